@@ -1,0 +1,78 @@
+import type { Fields, Form } from './fields';
+import type { Visitor } from './visitors';
+import type { User, World } from './world/types';
+
+/** One call of the operator's API, as the handlers in `calls/` see it. */
+export interface Call {
+  /** Values of the `{name}` parts of the path. */
+  params: Record<string, string>;
+  query: Fields;
+  /** The fields of a JSON body; empty when the body is an array or missing. */
+  body: Fields;
+  /** The whole JSON body, for those that are arrays or nested records. */
+  json: unknown;
+  form: Form;
+  /** The bearer token sent, or ''. */
+  token: string;
+  /** The signed-in user, if any. */
+  user: User | undefined;
+  /** The signed-in user; without one the call fails with 401. */
+  requireUser: () => User;
+  /** The sample data of this visitor. Change it freely: later calls see the change. */
+  world: World;
+  /** What belongs to the visitor besides the world: SMS codes, uploads. */
+  visitor: Visitor;
+}
+
+export type Handler = (call: Call) => unknown;
+
+/** Handlers by method and path, such as `'GET /app/trip/v1/getTrip'` or `'DELETE /app/workOrder/{id}'`. */
+export type Calls = Record<string, Handler>;
+
+/** Rows of a list with the number of all rows of the query. */
+export class Page {
+  readonly rows: unknown[];
+  readonly total: number;
+
+  constructor(rows: unknown[], total: number) {
+    this.rows = rows;
+    this.total = total;
+  }
+}
+
+export const page = (rows: unknown[], total: number) => new Page(rows, total);
+
+/** The page that `pageNum` and `pageSize` of the query ask for. */
+export function pageOf(all: unknown[], query: Fields): Page {
+  const size = Math.max(1, query.int('pageSize', 10));
+  const start = (Math.max(1, query.int('pageNum', 1)) - 1) * size;
+  return page(all.slice(start, start + size), all.length);
+}
+
+export class Failure extends Error {
+  readonly code: number;
+  readonly status: number;
+  readonly data: unknown;
+
+  constructor(code: number, msg: string, status: number, data: unknown) {
+    super(msg);
+    this.code = code;
+    this.status = status;
+    this.data = data;
+  }
+}
+
+/** To be thrown: answers with this code and message. The HTTP status stays 200 unless given. */
+export function failure({
+  code = 500,
+  msg,
+  status = 200,
+  data = null,
+}: {
+  code?: number;
+  msg: string;
+  status?: number;
+  data?: unknown;
+}): Failure {
+  return new Failure(code, msg, status, data);
+}

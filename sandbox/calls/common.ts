@@ -1,0 +1,91 @@
+import { randomInt, randomUUID } from 'node:crypto';
+import { type Call, type Calls, failure } from '../call';
+import { picture } from '../media/addresses';
+import { keepUpload } from '../uploads';
+import { uid } from '../world/ids';
+import type { User, World } from '../world/types';
+import { nations } from './nations';
+
+const usersOf = ({ users }: World) => [...users.values()];
+
+/** What the app stores about the login. */
+const loginPayload = ({ token, phone, nickName, avatarUrl, identify, clientId }: User) => ({
+  token,
+  needBindPhone: false,
+  phone,
+  nickName,
+  avatarUrl,
+  identify,
+  clientId,
+  userId: clientId,
+});
+
+function newUser(phone: string): User {
+  const clientId = uid('user', phone);
+  return {
+    clientId,
+    token: randomUUID(),
+    phone,
+    nickName: `旅行者${phone.slice(-4)}`,
+    avatarUrl: picture('avatar', clientId),
+    identify: clientId.slice(-8),
+    location: '北京',
+  };
+}
+
+/** The user of the phone number in the body, once its SMS code proved right; a new number becomes a new user. */
+function loginByPhone({ body, world, visitor }: Call) {
+  const phone = body.text('phone');
+  const code = visitor.smsCodes.get(phone);
+  // The app reads a failed login's payload too, and takes only an object.
+  if (!code) throw failure({ msg: '验证码已失效，请重新获取', data: {} });
+  if (body.text('smsCode') !== code) throw failure({ msg: '验证码错误，请重新输入', data: {} });
+  visitor.smsCodes.delete(phone);
+  const user = usersOf(world).find(each => each.phone === phone) ?? newUser(phone);
+  world.users.set(user.clientId, user);
+  return loginPayload(user);
+}
+
+export const common: Calls = {
+  'POST /app/common/sendSms': ({ body, visitor }) => {
+    const phone = body.text('phone');
+    const form = body.text('nationCode', '86') === '86' ? /^1\d{10}$/ : /^\d{5,14}$/;
+    if (!form.test(phone)) throw failure({ msg: '请输入正确的手机号' });
+    const code = String(randomInt(100_000, 1_000_000));
+    visitor.smsCodes.set(phone, code);
+    console.info(`短信验证码 ${phone}: ${code}`);
+  },
+
+  'POST /app/common/loginBySms': loginByPhone,
+
+  'POST /app/common/weChatLogin': ({ body, world, visitor }) => {
+    const code = body.text('code');
+    if (code === '') throw failure({ msg: '微信授权已失效，请重试' });
+    if (!code.startsWith('bind-')) return loginPayload(usersOf(world)[0] as User);
+    const token = randomUUID();
+    visitor.bindTokens.add(token);
+    return { token, needBindPhone: true };
+  },
+
+  'POST /app/common/bindPhone': call => {
+    if (!call.visitor.bindTokens.has(call.token)) throw failure({ msg: '微信授权已失效，请重试', data: {} });
+    const payload = loginByPhone(call);
+    call.visitor.bindTokens.delete(call.token);
+    return payload;
+  },
+
+  'GET /app/common/smsNationList': () => nations,
+
+  'POST /app/common/logout': ({ requireUser }) => {
+    requireUser().token = randomUUID();
+  },
+
+  'POST /app/common/cancelAccount': ({ requireUser, world }) => {
+    world.users.delete(requireUser().clientId);
+  },
+
+  'POST /app/common/uploadAvatar': call => keepUpload(call, 'file', 'image'),
+  'POST /app/common/uploadImage': call => keepUpload(call, 'imageFile', 'image'),
+  'POST /app/common/uploadTripRemarkImg': call => keepUpload(call, 'file', 'image'),
+  'POST /app/common/uploadWorkOrderVideo': call => keepUpload(call, 'file', 'video'),
+};

@@ -1,0 +1,21 @@
+import type { Fault } from './faults';
+import type { Fields } from './fields';
+import type { Visitor } from './visitors';
+
+/** What tests may ask of the sandbox itself; no part of the operator's API. */
+export const controls: Record<string, (visitor: Visitor, query: Fields, json: unknown) => unknown> = {
+  'POST /sandbox/faults': ({ faults }, _query, json) => {
+    faults.push(json as Fault);
+  },
+
+  'DELETE /sandbox/faults': ({ faults }) => {
+    faults.length = 0;
+  },
+
+  /** The calls that arrived so far, oldest first; with `path` only those to it. */
+  'GET /sandbox/requests': ({ requests }, query) =>
+    requests.filter(({ path }) => !query.has('path') || path === query.text('path')),
+
+  /** The SMS code last sent to a phone number. */
+  'GET /sandbox/sms': ({ smsCodes }, query) => ({ code: smsCodes.get(query.text('phone')) ?? null }),
+};

@@ -1,0 +1,38 @@
+import { setTimeout as wait } from 'node:timers/promises';
+import { failure } from './call';
+
+/** A failure that a test asked for. */
+export interface Fault {
+  /** The path it befalls; a `*` at the end stands for any rest. */
+  path: string;
+  /** Milliseconds before the answer. */
+  delay?: number;
+  /** HTTP status of the answer. */
+  status?: number;
+  /** Code in the body of the answer. */
+  code?: number;
+  msg?: string;
+  /** The connection breaks without an answer. */
+  cut?: boolean;
+  /** How many requests it befalls; all until cleared when left out. */
+  times?: number;
+}
+
+export class ConnectionCut extends Error {}
+
+const befalls = (fault: Fault, path: string) =>
+  fault.path.endsWith('*') ? path.startsWith(fault.path.slice(0, -1)) : path === fault.path;
+
+/** Lets the request suffer the first fault asked for its path: it waits, throws, or does nothing. */
+export async function sufferFault(faults: Fault[], path: string): Promise<void> {
+  const fault = faults.find(each => befalls(each, path));
+  if (!fault) return;
+  if (fault.times !== undefined) {
+    fault.times -= 1;
+    if (fault.times <= 0) faults.splice(faults.indexOf(fault), 1);
+  }
+  if (fault.delay) await wait(fault.delay);
+  if (fault.cut) throw new ConnectionCut();
+  const { status = 200, code = status === 200 ? 200 : status, msg = '服务器开小差了，请稍后再试' } = fault;
+  if (status !== 200 || code !== 200) throw failure({ status, code, msg });
+}

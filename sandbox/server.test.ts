@@ -1,0 +1,183 @@
+import { createServer, type Server } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { page, pageOf } from './call';
+import { Fields } from './fields';
+import { serve } from './server';
+
+let server: Server;
+let origin: string;
+let worlds = 0;
+
+beforeAll(async () => {
+  vi.spyOn(console, 'info').mockImplementation(() => {});
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  server = createServer(async (request, response) => {
+    if (!(await serve(request, response))) response.writeHead(404).end('page');
+  });
+  await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve));
+  origin = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
+});
+
+afterAll(() => server.close());
+
+beforeEach(() => {
+  worlds += 1;
+});
+
+afterEach(() => send('DELETE', '/sandbox/faults'));
+
+interface Options {
+  json?: unknown;
+  form?: FormData;
+  token?: string;
+  world?: string;
+}
+
+function send(method: string, path: string, { json, form, token, world = `test-${worlds}` }: Options = {}) {
+  return fetch(origin + path, {
+    method,
+    headers: {
+      cookie: `sandbox-world=${world}`,
+      ...(json !== undefined && { 'Content-Type': 'application/json' }),
+      ...(token && { Authorization: `Bearer ${token}` }),
+    },
+    body: form ?? (json === undefined ? undefined : JSON.stringify(json)),
+  });
+}
+
+const read = async (method: string, path: string, options?: Options) => (await send(method, path, options)).json();
+
+async function smsCode(phone: string, options: Options = {}): Promise<string> {
+  await read('POST', '/app/common/sendSms', { ...options, json: { phone, nationCode: '86' } });
+  return (await read('GET', `/sandbox/sms?phone=${phone}`, options)).code;
+}
+
+async function login(phone: string, options: Options = {}) {
+  const code = await smsCode(phone, options);
+  return (await read('POST', '/app/common/loginBySms', { ...options, json: { phone, smsCode: code } })).data;
+}
+
+describe('answers', () => {
+  it('come in the envelope, below the overseas prefix too', async () => {
+    for (const prefix of ['', '/api']) {
+      const { code, data } = await read('GET', `${prefix}/app/common/smsNationList`);
+      expect(code).toBe(200);
+      expect(data).toContainEqual(expect.objectContaining({ cnName: '冰岛', phoneCode: '354', pinyin: 'bingdao' }));
+    }
+  });
+
+  it('tell an unknown call from a page of the app', async () => {
+    expect((await send('GET', '/app/common/nothing')).status).toBe(404);
+    expect(await (await send('GET', '/dest/1')).text()).toBe('page');
+  });
+
+  it('cut lists into pages and count all rows', () => {
+    const cut = (query: Record<string, string>) => pageOf(['a', 'b', 'c', 'd', 'e'], new Fields(Object.entries(query)));
+    expect(cut({ pageNum: '2', pageSize: '2' })).toEqual(page(['c', 'd'], 5));
+    expect(cut({ pageNum: '4', pageSize: '2' })).toEqual(page([], 5));
+    expect(cut({})).toEqual(page(['a', 'b', 'c', 'd', 'e'], 5));
+  });
+});
+
+describe('login', () => {
+  it('takes the SMS code once, and no other', async () => {
+    const phone = '13900001111';
+    const code = await smsCode(phone);
+    const attempt = (smsCode: string) => read('POST', '/app/common/loginBySms', { json: { phone, smsCode } });
+
+    const wrong = await attempt(code === '123456' ? '654321' : '123456');
+    expect(wrong).toMatchObject({ code: 500, msg: '验证码错误，请重新输入', data: {} });
+    expect((await attempt(code)).data).toMatchObject({ phone, needBindPhone: false, token: expect.any(String) });
+    expect((await attempt(code)).code).toBe(500);
+  });
+
+  it('knows a phone number again, and ends with the logout', async () => {
+    const first = await login('13900001111');
+    expect((await login('13900001111')).clientId).toBe(first.clientId);
+    expect((await read('POST', '/app/common/logout', { token: first.token })).code).toBe(200);
+    expect((await read('POST', '/app/common/logout', { token: first.token })).code).toBe(401);
+    expect((await read('POST', '/app/common/logout')).code).toBe(401);
+  });
+
+  it('binds a phone number to a new WeChat account, whose token opens nothing else', async () => {
+    const json = { code: 'bind-1', state: 'login' };
+    const { needBindPhone, token } = (await read('POST', '/app/common/weChatLogin', { json })).data;
+    expect(needBindPhone).toBe(true);
+    expect((await read('POST', '/app/common/logout', { token })).code).toBe(401);
+
+    const phone = '13900002222';
+    const bind = { phone, smsCode: await smsCode(phone) };
+    expect((await read('POST', '/app/common/bindPhone', { json: bind, token: 'made up' })).code).toBe(500);
+    expect((await read('POST', '/app/common/bindPhone', { json: bind, token })).data).toMatchObject({ phone });
+  });
+});
+
+describe('worlds', () => {
+  it('of two visitors know nothing of each other', async () => {
+    const { token } = await login('13900001111', { world: 'one' });
+    expect((await read('POST', '/app/common/logout', { token, world: 'two' })).code).toBe(401);
+    expect((await read('POST', '/app/common/logout', { token, world: 'one' })).code).toBe(200);
+  });
+});
+
+describe('uploads', () => {
+  it('load from the address returned, in part too', async () => {
+    const form = new FormData();
+    form.set('file', new File(['picture'], 'me.png', { type: 'image/png' }));
+    const { data: address } = await read('POST', '/app/common/uploadAvatar', { form });
+    expect(address).toMatch(`${origin}/uploads/`);
+
+    const path = address.slice(origin.length);
+    const whole = await send('GET', `${path}?/webp/thumbnail/400x`);
+    expect([whole.headers.get('Content-Type'), await whole.text()]).toEqual(['image/png', 'picture']);
+    const headers = { cookie: `sandbox-world=test-${worlds}`, range: 'bytes=2-3' };
+    const part = await fetch(address, { headers });
+    expect([part.status, part.headers.get('Content-Range'), await part.text()]).toEqual([206, 'bytes 2-3/7', 'ct']);
+  });
+
+  it('refuse what a browser would run', async () => {
+    const form = new FormData();
+    form.set('file', new File(['<script>'], 'me.svg', { type: 'image/svg+xml' }));
+    expect((await read('POST', '/app/common/uploadAvatar', { form })).code).toBe(500);
+  });
+});
+
+describe('faults', () => {
+  const path = '/app/common/smsNationList';
+
+  it('befall their path as often as asked', async () => {
+    await send('POST', '/sandbox/faults', { json: { path, status: 503, times: 1 } });
+    await send('POST', '/sandbox/faults', { json: { path: '/app/common/*', code: 60001, msg: '稍后再试' } });
+    expect((await send('GET', path)).status).toBe(503);
+    expect(await read('GET', path)).toMatchObject({ code: 60001, msg: '稍后再试' });
+    expect((await read('GET', path, { world: 'calm' })).code).toBe(200);
+    await send('DELETE', '/sandbox/faults');
+    expect((await read('GET', path)).code).toBe(200);
+  });
+
+  it('break the connection', async () => {
+    await send('POST', '/sandbox/faults', { json: { path, cut: true } });
+    await expect(send('GET', path)).rejects.toThrow('fetch failed');
+  });
+});
+
+it('tells which calls arrived, without the token and with all digits of long ids', async () => {
+  const json = [{ feedsId: 0 }];
+  await fetch(`${origin}/api/app/common/sendSms?a=1`, {
+    method: 'POST',
+    headers: { cookie: `sandbox-world=test-${worlds}`, Authorization: 'Bearer secret' },
+    body: JSON.stringify(json).replace(':0', ':1798234567890123456'),
+  });
+  const seen = await read('GET', '/sandbox/requests?path=/app/common/sendSms');
+  expect(seen).toEqual([
+    expect.objectContaining({
+      method: 'POST',
+      overseas: true,
+      query: { a: '1' },
+      body: [{ feedsId: '1798234567890123456' }],
+      headers: expect.objectContaining({ authorization: 'Bearer …' }),
+    }),
+  ]);
+  expect(JSON.stringify(seen)).not.toContain('secret');
+});
