@@ -1,6 +1,7 @@
 import type { Fault } from './faults';
 import type { Upload } from './uploads';
 import type { World } from './world/types';
+import { createWorld } from './world/world';
 
 export interface SeenRequest {
   method: string;
@@ -23,26 +24,6 @@ export interface Visitor {
   faults: Fault[];
   requests: SeenRequest[];
 }
-
-const createWorld = (): World => ({
-  users: new Map(),
-  destinations: new Map(),
-  cities: new Map(),
-  pois: new Map(),
-  articles: new Map(),
-  explains: new Map(),
-  trips: new Map(),
-  likes: [],
-  applications: [],
-  feeds: [],
-  bills: [],
-  comments: [],
-  chat: [],
-  chatPins: [],
-  weChatGroups: [],
-  banners: [],
-  tours: new Map(),
-});
 
 const maxVisitors = 40;
 const visitors = new Map<string, Visitor>();

@@ -1,7 +1,15 @@
 import type { PictureKind } from './addresses';
+import { Canvas } from './canvas';
+import type { MoodName } from './moods';
+import { mountain } from './nature';
+
+const painters: Record<string, { moods: readonly MoodName[]; paint: (canvas: Canvas) => string[] }> = {
+  mountain: { moods: ['morning', 'day', 'golden', 'sunset', 'dusk', 'night', 'mist'], paint: mountain },
+};
 
 /** The drawing of a kind as SVG; the same seed always gives the same one. */
 export function drawPicture(kind: PictureKind, seed: string): string {
-  const hue = [...`${kind}${seed}`].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) % 360, 7);
-  return `<svg xmlns="http://www.w3.org/2000/svg" width="900" height="675"><rect width="900" height="675" fill="hsl(${hue} 40% 70%)"/></svg>`;
+  const painter = painters[kind] ?? (painters.mountain as (typeof painters)[string]);
+  const canvas = new Canvas(`${kind}/${seed}`, painter.moods);
+  return canvas.finish(painter.paint(canvas), canvas.random.chance(0.5));
 }

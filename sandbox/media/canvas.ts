@@ -1,0 +1,99 @@
+import { mix } from './color';
+import { type Mood, type MoodName, moods } from './moods';
+import { Random } from './random';
+
+export const width = 900;
+export const height = 675;
+
+export type Spot = [x: number, y: number];
+
+type Stop = [at: number, color: string, opacity?: number];
+
+const written = (value: number) => String(Math.round(value));
+
+const joined = (spots: Spot[]) => spots.map(([x, y]) => `${written(x)} ${written(y)}`).join('L');
+
+/** A closed outline with corners. */
+export const outline = (spots: Spot[]) => `M${joined(spots)}Z`;
+
+/** A curve through the middles between the spots, which pull it like a rope. */
+export function curve(spots: Spot[]): string {
+  const [first, ...rest] = spots as [Spot, ...Spot[]];
+  const last = rest.at(-1) as Spot;
+  const bends = rest.slice(0, -1).map(([x, y], i) => {
+    const [nextX, nextY] = rest[i + 1] as Spot;
+    return `Q${written(x)} ${written(y)} ${written((x + nextX) / 2)} ${written((y + nextY) / 2)}`;
+  });
+  return `M${joined([first])}${bends.join('')}L${joined([last])}`;
+}
+
+/** The land below a curve. */
+export const below = (spots: Spot[], bottom = height) =>
+  `${curve(spots)}V${written(bottom)}H${written((spots[0] as Spot)[0])}Z`;
+
+const opacityOf = (opacity: number) => (opacity === 1 ? '' : ` opacity="${opacity.toFixed(2)}"`);
+
+export const fill = (d: string, color: string, opacity = 1) => `<path d="${d}" fill="${color}"${opacityOf(opacity)}/>`;
+
+export const stroke = (d: string, color: string, thick: number, opacity = 1) =>
+  `<path d="${d}" fill="none" stroke="${color}" stroke-width="${thick}" stroke-linecap="round" stroke-linejoin="round"${opacityOf(opacity)}/>`;
+
+export const box = (x: number, y: number, w: number, h: number, color: string, opacity = 1, corner = 0) =>
+  `<rect x="${written(x)}" y="${written(y)}" width="${written(w)}" height="${written(h)}" fill="${color}"${corner ? ` rx="${corner}"` : ''}${opacityOf(opacity)}/>`;
+
+export const oval = (x: number, y: number, rx: number, ry: number, color: string, opacity = 1) =>
+  `<ellipse cx="${written(x)}" cy="${written(y)}" rx="${written(rx)}" ry="${written(ry)}" fill="${color}"${opacityOf(opacity)}/>`;
+
+export const disc = (x: number, y: number, r: number, color: string, opacity = 1) => oval(x, y, r, r, color, opacity);
+
+export const group = (parts: string[], transform = '') =>
+  `<g${transform && ` transform="${transform}"`}>${parts.join('')}</g>`;
+
+/** One picture in the making: its chance, its light, and the gradients that its shapes refer to. */
+export class Canvas {
+  readonly random: Random;
+  readonly mood: Mood;
+  #definitions: string[] = [];
+
+  constructor(seed: string, moodNames: readonly MoodName[]) {
+    this.random = new Random(seed);
+    this.mood = moods[this.random.pick(moodNames)];
+  }
+
+  define(make: (id: string) => string): string {
+    const id = `d${this.#definitions.length}`;
+    this.#definitions.push(make(id));
+    return id;
+  }
+
+  /** A gradient from top to bottom of the shape, or from left to right. */
+  gradient(stops: Stop[], across = false): string {
+    const id = this.define(
+      id => `<linearGradient id="${id}"${across ? '' : ' x2="0" y2="1"'}>${stopsOf(stops)}</linearGradient>`,
+    );
+    return `url(#${id})`;
+  }
+
+  /** A gradient from the middle of the shape outwards. */
+  glow(stops: Stop[]): string {
+    return `url(#${this.define(id => `<radialGradient id="${id}">${stopsOf(stops)}</radialGradient>`)})`;
+  }
+
+  /** A colour under this picture's light, and `distance` (0 to 1) away in its haze. */
+  lit(color: string, distance = 0): string {
+    return mix(mix(color, this.mood.light, this.mood.strength), this.mood.haze, distance);
+  }
+
+  finish(parts: string[], mirrored = false): string {
+    const size = `width="${width}" height="${height}" viewBox="0 0 ${width} ${height}"`;
+    return `<svg xmlns="http://www.w3.org/2000/svg" ${size}><defs>${this.#definitions.join('')}</defs>${mirrored ? group(parts, `matrix(-1 0 0 1 ${width} 0)`) : parts.join('')}</svg>`;
+  }
+}
+
+const stopsOf = (stops: Stop[]) =>
+  stops
+    .map(
+      ([at, color, opacity]) =>
+        `<stop offset="${at}" stop-color="${color}"${opacity === undefined ? '' : ` stop-opacity="${opacity}"`}/>`,
+    )
+    .join('');
