@@ -1,0 +1,40 @@
+import { type CSSProperties, useEffect, useSyncExternalStore } from 'react';
+import styles from './app_root.module.css';
+import {
+  type AppTextSizeLevel,
+  displaySettingsProvider,
+  resolveAppTextScale,
+  textSizeLevels,
+} from './features/profile/data/display_settings';
+import { onLeavingForeground } from './platform/lifecycle';
+import { StackView } from './routes/stack_view';
+import { RestoreCoordinator } from './services/restore_coordinator';
+import { useValue } from './utils/notifier';
+import { ToastHost } from './widgets/toast';
+
+/** Everything on the screen: the stack of pages, and what lies above all of them. */
+export function AppRoot() {
+  const { textSizeLevel } = useValue(displaySettingsProvider());
+  const width = useSyncExternalStore(onResize, appWidth);
+  useEffect(() => onLeavingForeground(() => RestoreCoordinator.instance.schedulePersistActiveSnapshot()), []);
+
+  const scales = {
+    '--text-scale': resolveAppTextScale(textSizeLevel, width),
+    '--text-scale-damped': resolveAppTextScale(oneLevelBelow(textSizeLevel), width),
+  };
+  return (
+    <div className={styles.app} data-text-scale="" style={scales as CSSProperties}>
+      <StackView />
+      <ToastHost />
+    </div>
+  );
+}
+
+const oneLevelBelow = (level: AppTextSizeLevel) =>
+  textSizeLevels[Math.max(0, textSizeLevels.indexOf(level) - 1)] ?? 'normal';
+
+const appWidth = () => Math.min(innerWidth, 430);
+function onResize(listener: () => void) {
+  addEventListener('resize', listener);
+  return () => removeEventListener('resize', listener);
+}

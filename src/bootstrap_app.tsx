@@ -1,0 +1,35 @@
+import { createRoot } from 'react-dom/client';
+import { AppRoot } from './app_root';
+import { AppConfig } from './config/app_config';
+import { exitApp, onBackKey } from './platform/lifecycle';
+import { followHistory, nav, type RouteTable } from './routes/navigator';
+import { AgreementBootstrap } from './services/agreement_bootstrap';
+import { StorageUtil } from './utils/storage_util';
+
+/** Starts the app. Nothing here waits for the network or for an SDK. */
+export async function bootstrapApp(routes: RouteTable) {
+  AppConfig.init();
+  const isAgreed = await readConsent();
+  nav.start(routes, firstLocation());
+  followHistory();
+  onBackKey(() => nav.back() || exitApp());
+  createRoot(document.getElementById('app') as HTMLElement).render(<AppRoot />);
+  requestAnimationFrame(() => {
+    if (isAgreed) AgreementBootstrap.ensureInitialized();
+  });
+}
+
+async function readConsent(): Promise<boolean> {
+  try {
+    await StorageUtil.init();
+    return StorageUtil.getBool('privacy_agreement_accepted') ?? false;
+  } catch (error) {
+    console.debug(`Storage init failed: ${error}`);
+    return false;
+  }
+}
+
+function firstLocation() {
+  const { pathname, search } = location;
+  return pathname === '/' && !search ? '/splash' : pathname + search;
+}

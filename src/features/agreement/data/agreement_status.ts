@@ -1,0 +1,49 @@
+import { exitApp } from '../../../platform/lifecycle';
+import { AgreementBootstrap } from '../../../services/agreement_bootstrap';
+import { DeviceUtil } from '../../../utils/device_util';
+import { Notifier, provider } from '../../../utils/notifier';
+import { StorageUtil } from '../../../utils/storage_util';
+
+const key = 'privacy_agreement_accepted';
+
+/** The stored consent to the privacy agreement. Nothing but clearing the whole store takes it back. */
+export class AgreementApi {
+  async loadAgreed(): Promise<boolean> {
+    await StorageUtil.init();
+    return StorageUtil.getBool(key) ?? false;
+  }
+  async setAgreed() {
+    await StorageUtil.init();
+    await StorageUtil.setBool(key, true);
+  }
+  exitApp() {
+    return exitApp();
+  }
+}
+
+export const agreementApiProvider = provider(() => new AgreementApi());
+
+/** Whether the user has agreed; undefined until the store has answered. */
+export class AgreementStatusNotifier extends Notifier<{ agreed?: boolean }> {
+  /** Completes with the first answer of the store. */
+  readonly ready: Promise<boolean>;
+
+  constructor(private readonly api: AgreementApi) {
+    super({ agreed: StorageUtil.getBool(key) });
+    this.ready = this.load();
+  }
+  private async load() {
+    const agreed = await this.api.loadAgreed().catch(() => false);
+    if (!this.state.agreed) this.set({ agreed });
+    return agreed;
+  }
+
+  async agree() {
+    await this.api.setAgreed();
+    DeviceUtil.clearRequestHeadersCache();
+    AgreementBootstrap.ensureInitialized();
+    this.set({ agreed: true });
+  }
+}
+
+export const agreementStatusProvider = provider(() => new AgreementStatusNotifier(agreementApiProvider()));

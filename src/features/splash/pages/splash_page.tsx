@@ -1,0 +1,39 @@
+import { useEffect, useState } from 'react';
+import { nav } from '../../../routes/navigator';
+import { useEntry } from '../../../routes/stack_view';
+import { RestoreCoordinator } from '../../../services/restore_coordinator';
+import { delay } from '../../../utils/promises';
+import styles from './splash_page.module.css';
+
+const startImage = '/images/app_start_image.svg';
+
+/** Shows the start image for a moment, then gives way to the first real page. */
+export function SplashPage() {
+  const entry = useEntry();
+  const [isImageReady, setImageReady] = useState(false);
+
+  useEffect(() => {
+    const show = async () => {
+      try {
+        await loadImage(startImage);
+        setImageReady(true);
+      } catch (error) {
+        console.debug(`Splash image precache failed: ${error}`);
+      }
+      await delay(1200);
+      const location = await RestoreCoordinator.instance.resolveInitialLocation();
+      if (nav.entries.includes(entry)) nav.go(location);
+      // A link or notification has opened its page meanwhile: nobody would take the restored edit up.
+      else await RestoreCoordinator.instance.abandonPendingRestore();
+    };
+    show();
+  }, [entry]);
+
+  return <div className={styles.splash}>{isImageReady && <img src={startImage} alt="" />}</div>;
+}
+
+async function loadImage(address: string) {
+  const image = new Image();
+  image.src = address;
+  await image.decode();
+}

@@ -1,0 +1,5 @@
+import './theme/theme.css';
+import { bootstrapApp } from './bootstrap_app';
+import { routes } from './routes/app_router';
+
+bootstrapApp(routes);

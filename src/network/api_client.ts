@@ -1,0 +1,73 @@
+import { regionalBaseUrl } from '../config/server_host_config';
+import { SessionManager } from '../services/session_manager';
+import { DeviceUtil } from '../utils/device_util';
+import { integerOf, isObject, type Json, textOf, writeJson } from '../utils/json';
+import { StorageUtil } from '../utils/storage_util';
+import { ApiException } from './api_exception';
+import { type ApiResponse, apiResponseFromJson, type Parser } from './api_response';
+import { send, TransportError, type TransportResponse } from './transport';
+
+export type Query = Record<string, string | number | boolean | undefined>;
+
+export interface ApiRequest<T> {
+  method: 'GET' | 'POST' | 'DELETE';
+  path: string;
+  query?: Query;
+  /** A value for a JSON body, or a form for an upload. */
+  data?: unknown;
+  headers?: Record<string, string>;
+  parse: Parser<T>;
+  cancel?: AbortSignal;
+}
+
+export class ApiClient {
+  constructor(private readonly baseUrl: string) {}
+
+  async request<T>({ method, path, query = {}, data, headers = {}, parse, cancel }: ApiRequest<T>) {
+    const sent = new Headers(headers);
+    const isForm = data instanceof FormData; // the browser then names the type, with its boundary
+    if (!isForm && !sent.has('Content-Type')) sent.set('Content-Type', 'application/json');
+    for (const [name, value] of Object.entries(await DeviceUtil.getRequestHeaders()))
+      if (!sent.has(name)) sent.set(name, headerText(value));
+    const token = StorageUtil.getString('auth_token');
+    if (token && !sent.has('Authorization')) sent.set('Authorization', `Bearer ${token}`);
+    const usedToken = sent.get('Authorization')?.replace(/^Bearer /, '') ?? '';
+
+    let answer: TransportResponse;
+    try {
+      const body = data === undefined || isForm ? (data as FormData | undefined) : writeJson(data);
+      const url = regionalBaseUrl(this.baseUrl) + path + queryText(query);
+      answer = await send(url, { method, headers: sent, body, cache: 'no-store' }, cancel);
+    } catch (error) {
+      if (!(error instanceof TransportError)) throw error;
+      const status = error.response?.status;
+      await SessionManager.handleUnauthorized(status, { usedToken });
+      throw new ApiException(messageOf(error), { status, error });
+    }
+    return this.judge(answer, apiResponseFromJson(answer.body, parse), usedToken);
+  }
+
+  private async judge<T>({ status }: TransportResponse, response: ApiResponse<T>, usedToken: string) {
+    const { code, msg } = response;
+    await SessionManager.handleUnauthorized(status, { errorCode: code, usedToken });
+    if (code === undefined || code === 200) return response;
+    throw new ApiException(msg ?? '请求失败', { status, code });
+  }
+}
+
+function queryText(query: Query) {
+  const given = Object.entries(query).filter(([, value]) => value !== undefined);
+  return given.length ? `?${new URLSearchParams(given.map(([name, value]) => [name, String(value)]))}` : '';
+}
+
+/** Headers carry ASCII only; a model's name may not. */
+function headerText(value: string) {
+  return value.replace(/[^\x20-\x7e]+/g, part => encodeURIComponent(part));
+}
+
+function messageOf(error: TransportError): string {
+  const body: Json | undefined = error.response?.body;
+  const isForUser = isObject(body) && integerOf(body['code']) === 60001;
+  const told = isForUser ? (textOf(body['msg']) ?? textOf(body['message'])) : undefined;
+  return told || error.message || '网络异常';
+}

@@ -1,0 +1,27 @@
+import type { TransportError } from './transport';
+
+/** The one error of server calls; its message is meant for the user. */
+export class ApiException extends Error {
+  override readonly name = 'ApiException';
+  /** HTTP status, when an answer arrived. */
+  readonly status?: number;
+  /** The envelope's code, when the server reported the failure there. */
+  readonly code?: number;
+  readonly error?: TransportError;
+
+  constructor(message: string, details: { status?: number; code?: number; error?: TransportError } = {}) {
+    super(message);
+    this.status = details.status;
+    this.code = details.code;
+    this.error = details.error;
+  }
+
+  override toString() {
+    return `ApiException(status=${this.status ?? 'unknown'}, code=${this.code ?? 'unknown'}, message=${this.message})`;
+  }
+}
+
+/** Whether the caller itself gave the request up: such a failure is never answered from a stored copy. */
+export function isCancellation(error: unknown): boolean {
+  return error instanceof ApiException && error.error?.kind === 'cancel';
+}

@@ -1,0 +1,34 @@
+import { integerOnly, isObject, type Json, listOf, textOf } from '../utils/json';
+
+/** Makes a payload into what the caller wants. It runs before the code is judged, so it also sees missing payloads. */
+export type Parser<T> = (payload: Json | undefined) => T;
+
+/** The envelope around every answer of the server. */
+export interface ApiResponse<T = unknown> {
+  readonly code?: number;
+  readonly msg?: string;
+  readonly data: T;
+  readonly rows?: Json[];
+  readonly total?: number;
+  /** The whole body. */
+  readonly raw: Json | undefined;
+}
+
+export function apiResponseFromJson<T>(body: Json | undefined, parse: Parser<T>): ApiResponse<T> {
+  if (!isObject(body)) return { data: parse(body), raw: body };
+  const payload = Object.hasOwn(body, 'rows') ? body['rows'] : body['data'];
+  return {
+    data: parse(payload),
+    code: integerOnly(body['code']),
+    msg: textOf(body['msg']) ?? textOf(body['message']),
+    rows: Array.isArray(body['rows']) ? listOf(body['rows']) : undefined,
+    total: integerOnly(body['total']),
+    raw: body,
+  };
+}
+
+/** An answer made from a stored copy, since the server could not be reached. */
+export function offlineResponse<T>(raw: Json, parse: Parser<T>): ApiResponse<T> {
+  return { ...apiResponseFromJson(raw, parse), code: offlineCode, msg: 'offline_cache' };
+}
+export const offlineCode = -1;

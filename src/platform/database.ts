@@ -1,0 +1,43 @@
+/** One IndexedDB database holds the device's files and preferences. Each change is one transaction: whole or absent. */
+type Store = 'files' | 'preferences';
+
+let database: Promise<IDBDatabase> | undefined;
+
+function open(): Promise<IDBDatabase> {
+  if (!database) {
+    const opening = indexedDB.open('app', 1);
+    opening.onupgradeneeded = () => {
+      for (const name of ['files', 'preferences']) opening.result.createObjectStore(name);
+    };
+    database = result(opening).then(db => {
+      db.onclose = forget; // the browser may close it, for example when storage is cleared
+      return db;
+    });
+    database.catch(forget);
+  }
+  return database;
+}
+function forget() {
+  database = undefined;
+}
+
+export function result<T>(request: IDBRequest<T>): Promise<T> {
+  return new Promise((resolve, reject) => {
+    request.onsuccess = () => resolve(request.result);
+    request.onerror = () => reject(request.error);
+  });
+}
+
+export async function read<T>(store: Store, work: (s: IDBObjectStore) => Promise<T>): Promise<T> {
+  return work((await open()).transaction(store).objectStore(store));
+}
+
+/** Completes once the change is stored; a full device is a failure. */
+export async function change(store: Store, work: (s: IDBObjectStore) => void): Promise<void> {
+  const transaction = (await open()).transaction(store, 'readwrite');
+  work(transaction.objectStore(store));
+  await new Promise<void>((resolve, reject) => {
+    transaction.oncomplete = () => resolve();
+    transaction.onabort = () => reject(transaction.error);
+  });
+}

@@ -1,0 +1,42 @@
+import { change, read, result } from './database';
+
+/** The app's own folders on the device. */
+export const documentsDirectory = '/documents';
+export const temporaryDirectory = '/temporary';
+
+/** The device's files by absolute path. Folders need not be made: they are the beginnings of paths. */
+export const files = {
+  write: async (path: string, data: Blob) => {
+    await change('files', s => s.put(data, path));
+    forgetUrl(path);
+  },
+  delete: async (path: string) => {
+    await change('files', s => s.delete(path));
+    forgetUrl(path);
+  },
+  deleteFolder: async (path: string) => {
+    await change('files', s => s.delete(below(path)));
+    for (const known of urls.keys()) if (known.startsWith(`${path}/`)) forgetUrl(known);
+  },
+  read: (path: string): Promise<Blob | undefined> => read('files', s => result(s.get(path))),
+  list: (folder: string): Promise<string[]> =>
+    read('files', async s => (await result(s.getAllKeys(below(folder)))).map(String)),
+  /** An address for <img>, <video> and <audio>, the same one until the file changes. */
+  url: async (path: string): Promise<string | undefined> => {
+    const file = urls.has(path) ? undefined : await files.read(path);
+    if (file?.size && !urls.has(path)) urls.set(path, URL.createObjectURL(file));
+    return urls.get(path);
+  },
+};
+
+const urls = new Map<string, string>();
+
+function forgetUrl(path: string) {
+  const url = urls.get(path);
+  if (url) URL.revokeObjectURL(url);
+  urls.delete(path);
+}
+
+function below(folder: string) {
+  return IDBKeyRange.bound(`${folder}/`, `${folder}0`, false, true); // "0" follows "/"
+}

@@ -1,0 +1,33 @@
+import { registerPlugin, WebPlugin } from '@capacitor/core';
+
+/** One of the app's own channels to its native host. */
+export interface HostChannel {
+  /** Fails when the host has no such channel or method, or reports an error. */
+  invoke(method: string, args?: object): Promise<unknown>;
+  onCall(method: string, handle: (argument: unknown) => void): void;
+}
+
+type Plugin = {
+  [method: string]: (args?: object) => Promise<{ value?: unknown } | undefined>;
+} & { addListener(event: string, handle: (data: { value?: unknown }) => void): Promise<unknown> };
+
+/** What stands for the host in a plain browser. */
+export class BrowserHost extends WebPlugin {
+  /** Plays a call from the host to the app. */
+  call(method: string, value?: unknown) {
+    this.notifyListeners(method, { value }, true);
+  }
+}
+
+/** On Android the host's plugin of that name answers; in a plain browser the methods of `browser` do. */
+export function hostChannel(name: string, browser: BrowserHost = new BrowserHost()): HostChannel {
+  const plugin = registerPlugin<Plugin>(name, { web: browser });
+  return {
+    invoke: async (method, args) => (await plugin[method]?.(args))?.value,
+    onCall: (method, handle) => {
+      plugin
+        .addListener(method, data => handle(data.value))
+        .catch(error => console.debug(`Host channel ${name} is unavailable: ${error}`));
+    },
+  };
+}

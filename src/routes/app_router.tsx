@@ -1,0 +1,140 @@
+import { type ComponentType, lazy } from 'react';
+import { SplashPage } from '../features/splash/pages/splash_page';
+import { integerOf, numberOf } from '../utils/json';
+import type { Route, RouteTable, Transition } from './navigator';
+import { PlaceholderPage } from './placeholder_page';
+import { RouteErrorPage } from './route_error';
+import type { PoiAroundPageArgs } from './route_types';
+import { TabScaffold } from './tab_scaffold';
+
+type Load<A> = () => Promise<{ default: ComponentType<A & object> }>;
+
+/** A page whose code is loaded when it is first opened. It receives its arguments as props. */
+export function page<A>(load: Load<A>, fromQuery?: (query: URLSearchParams) => A, transition?: Transition): Route<A> {
+  const Page = lazy(load) as unknown as ComponentType<object>;
+  return { build: args => <Page {...(args as object)} />, fromQuery, transition };
+}
+/** A page that is still to be built. */
+function planned<A>(name: string, fromQuery?: (query: URLSearchParams) => A): Route<A> {
+  return { build: () => <PlaceholderPage name={name} />, fromQuery };
+}
+
+const text = (query: URLSearchParams, name: string) => query.get(name) ?? '';
+const optional = (query: URLSearchParams, name: string) => query.get(name) ?? undefined;
+const isTrue = (query: URLSearchParams, name: string) => query.get(name) === 'true';
+
+const tripUid = (q: URLSearchParams) => ({ tripUid: text(q, 'tripUid') });
+const bookUid = (q: URLSearchParams) => ({ bookUid: text(q, 'bookUid') });
+const noTrip = () => ({ tripUid: '' });
+const noDestination = () => ({ countryUid: '', destName: '' });
+const aroundNowhere = (): PoiAroundPageArgs => ({
+  mode: 'poiAround',
+  start: { poiUid: '', cnName: '', lat: 0, lng: 0 },
+  showExpanded: false,
+});
+
+export const routes: RouteTable = {
+  tabs: ['/home', '/destination', '/routebook', '/profile'],
+  shell: <TabScaffold />,
+  notFound: { build: () => <RouteErrorPage /> },
+  pages: {
+    '/splash': { build: () => <SplashPage />, transition: 'none' },
+    '/home/search': planned('搜索', q => ({ destUid: optional(q, 'destUid'), keyword: optional(q, 'keyword') })),
+    '/routebook/offline-progress': {
+      build: args => (args.rootKey ? <PlaceholderPage name="离线下载" /> : <RouteErrorPage />),
+      fromQuery: q => ({ rootKey: text(q, 'rootKey').trim() }),
+    },
+    '/auth': planned('登录'),
+    '/bind-phone': planned('绑定手机号', () => ({ token: '' })),
+    '/sign-phone-area-select': planned('选择国家和地区代码'),
+    '/settings': planned('设置'),
+    '/app-update-log': planned('更新日志'),
+    '/cache/manage': planned('下载管理'),
+    '/profile/edit': planned('编辑资料'),
+    '/profile/pv': planned('足迹'),
+    '/messages': planned('消息'),
+    '/order/list': planned('订单'),
+    '/order/detail': planned('订单详情', q => ({ orderUid: text(q, 'orderUid') })),
+    '/roadbook/budget': planned('预算'),
+    '/about-us': planned('关于我们'),
+    '/service-privacy': planned('服务协议及隐私政策', q => ({ target: optional(q, 'target') })),
+    '/chat-group-map': planned('聊天群地图'),
+    '/package-tour-list': planned('自驾小团'),
+    '/package-tour/detail': planned('小团详情', q => ({ routeUid: text(q, 'routeUid') })),
+    '/roadbook/detail': planned('路书', bookUid),
+    '/roadbook/image': planned('路书图片', bookUid),
+    '/guide': planned('使用指南'),
+    '/customer-service': planned('客服问答'),
+    '/destination/chat-group': planned('聊天群', q => ({
+      destUid: text(q, 'destUid'),
+      destName: text(q, 'destName'),
+      destCover: text(q, 'destCover'),
+    })),
+    '/destination/group-poster': planned('群海报', q => ({
+      groupName: text(q, 'groupName'),
+      wxGroupQrImage: text(q, 'wxGroupQrImage'),
+    })),
+    '/destination/select': planned('选择目的地'),
+    '/destination/city-list': planned('城市列表', noDestination),
+    '/destination/city-detail': planned('城市详情', () => ({ cityUid: '' })),
+    '/destination/strategy': planned('攻略', noDestination),
+    '/destination/explain': planned('讲解', () => ({ countryUid: '' })),
+    '/ai-chat': planned('AI旅行助手', q => ({
+      destUid: text(q, 'destUid'),
+      destName: text(q, 'destName'),
+      presetPrompt: optional(q, 'presetPrompt'),
+    })),
+    '/itinerary/article': planned('行程攻略', tripUid),
+    '/roadbook/article': planned('攻略文章', q => ({ articleUid: text(q, 'articleUid') })),
+    '/poi/detail': planned('地点详情', q => ({ poiUid: text(q, 'poiUid') })),
+    '/common-location': planned('位置', q => ({
+      lat: numberOf(q.get('lat')) ?? 0,
+      lng: numberOf(q.get('lng')) ?? 0,
+      cnName: text(q, 'cnName'),
+      enName: optional(q, 'enName'),
+      address: optional(q, 'address'),
+      phone: optional(q, 'phone'),
+      coverImage: optional(q, 'coverImage'),
+    })),
+    '/common-location-pick': planned('地图选点', () => ({ title: '地图选点' })),
+    '/around': { ...planned('周边', aroundNowhere), transition: 'none' },
+    '/poi/images': planned('图片', () => ({ images: [], title: '' })),
+    '/poi/comment': planned('评论', () => ({ poiUid: '', poiName: '' })),
+    '/poi/website': planned('网页', q => ({ url: text(q, 'url'), title: q.get('title') ?? '官网' })),
+    '/trip/detail': planned('行程详情', tripUid),
+    '/trip/detail/browse': planned('行程详情', tripUid),
+    '/trip/edit': planned('编辑行程', q => ({
+      tripUid: text(q, 'tripUid') === 'add' ? '' : text(q, 'tripUid'),
+      createDraft: isTrue(q, 'createDraft'),
+      useCreateDraftCache: isTrue(q, 'useCreateDraftCache'),
+    })),
+    '/trip/toc': planned('行程目录'),
+    '/trip/edit/toc': planned('编辑目录', () => ({ initialDayIndex: 0, currentDayIndex: 0 })),
+    '/trip/paper-order': planned('纸质路书', noTrip),
+    '/trip/paper/example': planned('纸质路书样例'),
+    '/coupon/select': planned('选择优惠券', () => ({ goodsPrice: 0, orderType: '' })),
+    '/coupon/list': planned('优惠券'),
+    '/trip/explain': planned('行程讲解', noTrip),
+    '/itinerary/images': planned('行程图片', noTrip),
+    '/itinerary/bookkeeping': planned('记账', q => ({
+      sourceType: q.get('sourceType') ?? 'trip',
+      sourceUid: q.get('sourceUid') ?? q.get('tripUid') ?? text(q, 'bookUid'),
+      sourceName: q.get('sourceName') ?? text(q, 'tripName'),
+      coverImage: text(q, 'coverImage'),
+      initialTab: q.get('initialTab') === 'add' ? 'add' : 'bills',
+      notMine: isTrue(q, 'notMine'),
+    })),
+    '/itinerary/poster': planned('行程海报', noTrip),
+    '/itinerary/feed-detail': planned('行程动态', noTrip),
+    '/itinerary/poi-select': planned('选择地点', () => ({ tripUid: '', mode: 'add', dayIndex: 0 })),
+    '/itinerary/poi-edit': planned('编辑地点', () => ({ mode: 'add', dayIndex: 0 })),
+    '/trip/info-edit': planned('行程信息', () => ({ tripUid: '', coverSourceTripUid: '' })),
+    '/itinerary/collaborator/manage': {
+      build: args => (args ? <PlaceholderPage name="协作者" /> : <RouteErrorPage text="协作者页面参数错误" />),
+    },
+    '/itinerary/collaborator/apply': planned('协作申请'),
+    '/profile/feedback': planned('意见反馈'),
+    '/profile/feedback/create': planned('提交反馈'),
+    '/profile/feedback/detail': planned('反馈详情', q => ({ workOrderId: integerOf(q.get('workOrderId')) ?? 0 })),
+  },
+};

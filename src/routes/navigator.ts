@@ -1,0 +1,257 @@
+import type { ReactNode } from 'react';
+import type { RouteTypes } from './route_types';
+
+export type Path = keyof RouteTypes;
+type Args<P extends Path> = RouteTypes[P]['args'];
+type Result<P extends Path> = RouteTypes[P]['result'];
+type ArgsOf<P extends Path> = undefined extends Args<P> ? [args?: Args<P>] : [args: Args<P>];
+
+export type Transition = 'slide' | 'none' | 'fade' | 'sheet';
+
+export interface ShowOptions {
+  transition?: Transition;
+  /** Colour behind a dialog or sheet. */
+  barrier?: string;
+  /** Whether a tap on the barrier acts like the back button (default true). */
+  dismissible?: boolean;
+}
+
+export interface Route<A> {
+  build(args: A): ReactNode;
+  /** Makes the arguments from the address when the page is opened without them. */
+  fromQuery?(query: URLSearchParams): A;
+  transition?: Transition;
+}
+
+export interface RouteTable {
+  /** Paths that lead into the shell, in the order of its tabs. */
+  tabs: readonly Path[];
+  shell: ReactNode;
+  notFound: Route<unknown>;
+  pages: { [P in Path]?: Route<Args<P>> };
+}
+
+/** One thing on the stack: a page, or a dialog or sheet that leaves the page below visible. */
+export interface Entry extends Required<ShowOptions> {
+  readonly id: number;
+  readonly kind: 'page' | 'popup';
+  /** Path of the route table; "shell" for the tabs, '' for a page outside of the table. */
+  readonly path: string;
+  /** Address shown while the entry is on top. */
+  readonly location: string;
+  readonly content: ReactNode;
+  readonly close: (result?: unknown) => void;
+}
+
+export interface RouteAware {
+  /** Another page now lies above this page. */
+  didPushNext?(): void;
+  /** The pages above this page are gone. */
+  didPopNext?(): void;
+  /** This page was closed; it stays drawn until its transition ends. */
+  didPop?(): void;
+}
+
+type Content = (close: (result?: never) => void) => ReactNode;
+
+let lastId = 0;
+
+/** The app's one stack of pages, dialogs and sheets. It knows no page: the route table is handed to `start`. */
+export class Navigator {
+  entries: readonly Entry[] = [];
+  /** The tab that shows, and the address with which each visited tab was last opened. */
+  tab = '';
+  tabLocations: Readonly<Record<string, string>> = {};
+  private routes!: RouteTable;
+  private readonly listeners = new Set<() => void>();
+  private readonly finish = new Map<Entry, (result?: unknown) => void>();
+  private readonly aware = new Map<Entry, Set<RouteAware>>();
+  private readonly guards = new Map<Entry, () => void>();
+
+  /** Called once, before the first frame. */
+  start(routes: RouteTable, location: string) {
+    this.routes = routes;
+    this.go(location);
+  }
+
+  get top(): Entry {
+    return this.entries.at(-1) as Entry; // never empty after start
+  }
+  get topPage(): Entry | undefined {
+    return this.entries.findLast(e => e.kind === 'page');
+  }
+  get canPop() {
+    return this.entries.length > 1;
+  }
+
+  /** Opens a page of the route table; resolves with what it is closed with, or undefined. */
+  push<P extends Path>(path: P, ...[args]: ArgsOf<P>): Promise<Result<P> | undefined> {
+    return this.open(this.routeEntry(path, args)) as Promise<Result<P> | undefined>;
+  }
+  /** The same from an address such as /poi/detail?poiUid=3 (links, notifications). */
+  pushLocation(location: string): Promise<unknown> {
+    return this.open(this.routeEntry(location));
+  }
+  /** Puts a page of the route table in the place of the top entry. */
+  replace<P extends Path>(path: P, ...[args]: ArgsOf<P>) {
+    this.update([...this.entries.slice(0, -1), this.routeEntry(path, args)]);
+  }
+  /** Opens a page that is not in the route table. */
+  pushPage<R>(page: (close: (result?: R) => void) => ReactNode, transition: Transition = 'slide') {
+    return this.open(this.entry('page', '', this.top.location, page as Content, { transition })) as Promise<
+      R | undefined
+    >;
+  }
+  /** Opens a dialog or sheet. */
+  show<R>(popup: (close: (result?: R) => void) => ReactNode, options: ShowOptions = {}) {
+    const entry = this.entry('popup', '', this.top.location, popup as Content, { transition: 'fade', ...options });
+    return this.open(entry) as Promise<R | undefined>;
+  }
+  /** Replaces the whole stack; a tab's path keeps the shell with all its tabs. */
+  go(location: string) {
+    const path = pathOf(location);
+    if (!this.isTab(path)) return this.update([this.routeEntry(location)]);
+    this.tab = path;
+    this.tabLocations = { ...this.tabLocations, [path]: location };
+    const shell =
+      this.entries.find(e => e.path === 'shell') ??
+      this.entry('page', 'shell', location, () => this.routes.shell, { transition: 'none' });
+    this.update([shell]);
+  }
+  /** Closes the top entry. */
+  pop(result?: unknown) {
+    if (this.canPop) this.top.close(result);
+  }
+  popUntil(test: (entry: Entry) => boolean) {
+    let count = this.entries.length;
+    while (count > 1 && !test(this.entries[count - 1] as Entry)) count--;
+    this.update(this.entries.slice(0, count));
+  }
+  /** What the system's back button does; false when there is nothing to close and the app should leave. */
+  back(): boolean {
+    const guard = this.guards.get(this.top);
+    if (!guard && !this.canPop) return false;
+    if (guard) guard();
+    else this.pop();
+    return true;
+  }
+  isTab(path: string) {
+    return (this.routes.tabs as readonly string[]).includes(path);
+  }
+  knows(path: string) {
+    return this.isTab(path) || Object.hasOwn(this.routes.pages, path);
+  }
+
+  /** While set, the system's back button calls `onBack` instead of closing the entry. */
+  guard(entry: Entry, onBack: () => void) {
+    this.guards.set(entry, onBack);
+    return () => {
+      if (this.guards.get(entry) === onBack) this.guards.delete(entry);
+    };
+  }
+  observe(entry: Entry, page: RouteAware) {
+    const pages = this.aware.get(entry) ?? new Set();
+    this.aware.set(entry, pages.add(page));
+    return () => {
+      pages.delete(page);
+    };
+  }
+  subscribe = (listener: () => void) => {
+    this.listeners.add(listener);
+    return () => {
+      this.listeners.delete(listener);
+    };
+  };
+  getEntries = () => this.entries;
+  getTab = () => this.tab;
+
+  private entry(kind: Entry['kind'], path: string, location: string, content: Content, options: ShowOptions): Entry {
+    const close = (result?: unknown) => {
+      const rest = this.entries.filter(e => e !== entry);
+      if (rest.length && rest.length < this.entries.length) this.update(rest, result);
+    };
+    const entry: Entry = {
+      transition: 'slide',
+      barrier: 'rgb(0 0 0 / .5)',
+      dismissible: true,
+      ...options,
+      id: ++lastId,
+      kind,
+      path,
+      location,
+      close,
+      content: content(close),
+    };
+    return entry;
+  }
+
+  private routeEntry(location: string, args?: unknown): Entry {
+    const path = pathOf(location);
+    const route = Object.hasOwn(this.routes.pages, path)
+      ? (this.routes.pages[path as Path] as Route<unknown>)
+      : this.routes.notFound;
+    const build = () => route.build(args ?? route.fromQuery?.(queryOf(location)));
+    return this.entry('page', path, location, build, { transition: route.transition ?? 'slide' });
+  }
+
+  private open(entry: Entry) {
+    return new Promise(resolve => {
+      this.finish.set(entry, resolve);
+      this.update([...this.entries, entry]);
+    });
+  }
+
+  private update(next: readonly Entry[], result?: unknown) {
+    const before = this.entries;
+    const was = this.topPage;
+    this.entries = next;
+    for (const gone of before.filter(e => !next.includes(e))) {
+      for (const page of this.aware.get(gone) ?? []) page.didPop?.();
+      this.finish.get(gone)?.(result);
+      for (const map of [this.finish, this.aware, this.guards]) map.delete(gone);
+    }
+    // Pages learn of the pages above them, not of dialogs and sheets.
+    const is = this.topPage;
+    if (was && is && was !== is) {
+      if (next.includes(was)) for (const page of this.aware.get(was) ?? []) page.didPushNext?.();
+      else if (before.includes(is)) for (const page of this.aware.get(is) ?? []) page.didPopNext?.();
+    }
+    for (const listener of this.listeners) listener();
+  }
+}
+
+// Addresses may come from outside, so a broken one must not throw as `new URL` would.
+function pathOf(location: string) {
+  return location.split(/[?#]/, 1)[0] || '/';
+}
+function queryOf(location: string) {
+  return new URLSearchParams(/\?([^#]*)/.exec(location)?.[1]);
+}
+
+export const nav = new Navigator();
+
+/** The browser's history follows the stack, one item per entry; its back button becomes `nav.back()`. */
+export function followHistory() {
+  let at: number = history.state?.at ?? 0;
+  let moving = false;
+  const settle = () => {
+    if (moving) return;
+    const want = nav.entries.length - 1;
+    if (at > want) {
+      moving = true; // history.go answers later, with a popstate
+      history.go(want - at);
+      return;
+    }
+    while (at < want) history.pushState({ at: ++at }, '', nav.entries[at]?.location);
+    history.replaceState({ at }, '', nav.top.path === 'shell' ? nav.tabLocations[nav.tab] : nav.top.location);
+  };
+  addEventListener('popstate', event => {
+    const from = at;
+    at = event.state?.at ?? 0;
+    if (moving) moving = false;
+    else if (at < from) nav.back();
+    settle();
+  });
+  nav.subscribe(settle);
+  settle();
+}

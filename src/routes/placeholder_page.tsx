@@ -1,0 +1,21 @@
+import { nav } from './navigator';
+import { useEntry } from './stack_view';
+
+/** Stands for the pages that are still to be built. */
+export function PlaceholderPage({ name }: { name: string }) {
+  const { path } = useEntry();
+  return (
+    <div style={{ display: 'grid', placeContent: 'center', height: '100%', gap: '.3rem', textAlign: 'center' }}>
+      <p>“{name}”正在建设中</p>
+      {path !== 'shell' && (
+        <button
+          type="button"
+          style={{ color: 'var(--primary)' }}
+          onClick={() => (nav.canPop ? nav.pop() : nav.go('/home'))}
+        >
+          返回
+        </button>
+      )}
+    </div>
+  );
+}

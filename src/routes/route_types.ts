@@ -1,0 +1,259 @@
+// The arguments and results of every page, by its path. A page is opened by path, so this is all that openers need.
+
+interface Page<Args = undefined, Result = void> {
+  args: Args;
+  result: Result;
+}
+
+export interface HomeSearchArgs {
+  destUid?: string;
+  /** Searched at once when it is not blank. */
+  keyword?: string;
+}
+export interface RoutebookOfflineProgressPageArgs {
+  rootKey: string;
+}
+export interface BindPhoneArgs {
+  /** Token of the WeChat login that asked for a phone number. */
+  token: string;
+}
+export interface OrderDetailArgs {
+  orderUid: string;
+}
+export interface PackageTourDetailArgs {
+  routeUid: string;
+}
+export interface RoadbookArgs {
+  bookUid: string;
+}
+export interface DestinationChatGroupArgs {
+  destUid: string;
+  destName: string;
+  destCover: string;
+}
+export interface DestinationGroupPosterArgs {
+  groupName: string;
+  /** Web address or local path of the group's QR poster. */
+  wxGroupQrImage: string;
+}
+export interface DestinationCityListArgs {
+  countryUid: string;
+  destName: string;
+}
+export interface DestinationCityDetailArgs {
+  cityUid: string;
+  /** The tab to open: 1 sights, 2 stays, 3 food, 5 other places, -1 explanations, -2 trips. */
+  type?: number;
+}
+export interface DestinationStrategyListArgs {
+  countryUid: string;
+  destName: string;
+  /** The section to scroll to. */
+  cityUid?: string;
+}
+export interface DestinationExplainArgs {
+  countryUid: string;
+}
+export interface AiChatPageArgs {
+  destUid: string;
+  destName: string;
+  /** Sent as the first question. */
+  presetPrompt?: string;
+}
+export interface TripUidArgs {
+  tripUid: string;
+}
+export interface RoadbookArticleArgs {
+  articleUid: string;
+}
+export interface PoiDetailArgs {
+  poiUid: string;
+  scrollToParking?: boolean;
+  /** The trip from which the page is opened. */
+  tripUid?: string;
+}
+export interface CommonLocationArgs {
+  cnName: string;
+  enName?: string;
+  address?: string;
+  phone?: string;
+  lat: number;
+  lng: number;
+  /** Web address or local path. */
+  coverImage?: string;
+}
+export interface CommonLocationPickArgs {
+  initialLatitude?: number;
+  initialLongitude?: number;
+  title: string;
+}
+export interface CommonLocationPickResult {
+  latitude: number;
+  longitude: number;
+}
+export interface PoiAroundPoint {
+  poiUid: string;
+  cnName: string;
+  enName?: string;
+  lat: number;
+  lng: number;
+}
+export interface PoiAroundPageArgs {
+  /** Around one place, or along the leg from one stop to the next. */
+  mode: 'poiAround' | 'routeAround';
+  start: PoiAroundPoint;
+  end?: PoiAroundPoint;
+  travelMode?: number;
+  showExpanded: boolean;
+  /** Kind of facility shown first. */
+  type?: number;
+  tripUid?: string;
+}
+export interface PoiImageArgs {
+  images: readonly string[];
+  title: string;
+}
+export interface PoiCommentArgs {
+  poiUid: string;
+  poiName: string;
+}
+export interface PoiWebsiteArgs {
+  url: string;
+  title: string;
+}
+export interface TripDetailBrowseArgs {
+  tripUid: string;
+  isCollaborativeTrip?: boolean;
+}
+export interface TripEditArgs {
+  /** Empty for a new trip. */
+  tripUid: string;
+  createDraft?: boolean;
+  /** The trip opened becomes a new trip of the user when it is saved. */
+  useCreateDraftCache?: boolean;
+  isCollaborativeTrip?: boolean;
+  /** Day -1 is the list of places not yet planned. */
+  scrollTarget?: { dayIndex: number; poiIndex: number };
+  initialDayIndex?: number;
+}
+export interface TripEditTocArgs {
+  initialDayIndex: number;
+  currentDayIndex: number;
+}
+export interface CouponSelectArgs {
+  /** In fen. */
+  goodsPrice: number;
+  orderType: string;
+  /** The coupon chosen so far. */
+  code?: string;
+}
+export interface CouponSelectResult {
+  code: string;
+  price: number;
+}
+export interface ItineraryBookkeepingArgs {
+  sourceType: string;
+  sourceUid: string;
+  sourceName: string;
+  coverImage: string;
+  initialTab: 'add' | 'bills';
+  /** The trip is someone else's: its book can be used only after copying the trip. */
+  notMine: boolean;
+}
+export interface ItineraryFeedDetailArgs {
+  tripUid: string;
+  authorClientId?: string;
+}
+export interface ItineraryPoiSelectArgs {
+  tripUid: string;
+  mode: 'add' | 'replace';
+  dayIndex: number;
+  replacePoiIndex?: number;
+  cityUid?: string;
+  destUid?: string;
+  place?: string;
+}
+export interface ItineraryPoiEditArgs {
+  mode: 'add' | 'edit' | 'replace';
+  dayIndex: number;
+  poiIndex?: number;
+}
+/** Where in the trip a place was put. */
+export interface PoiPlaceResult {
+  dayIndex: number;
+  poiIndex: number;
+}
+export interface TripInfoEditArgs {
+  tripUid: string;
+  coverSourceTripUid: string;
+}
+
+export interface RouteTypes {
+  '/splash': Page;
+  '/home': Page;
+  '/destination': Page;
+  '/routebook': Page;
+  '/profile': Page;
+  '/home/search': Page<HomeSearchArgs>;
+  '/routebook/offline-progress': Page<RoutebookOfflineProgressPageArgs>;
+  '/auth': Page;
+  '/bind-phone': Page<BindPhoneArgs>;
+  '/sign-phone-area-select': Page<undefined, string>;
+  '/settings': Page;
+  '/app-update-log': Page;
+  '/cache/manage': Page;
+  '/profile/edit': Page;
+  '/profile/pv': Page;
+  '/messages': Page;
+  '/order/list': Page;
+  '/order/detail': Page<OrderDetailArgs>;
+  '/roadbook/budget': Page;
+  '/about-us': Page;
+  '/service-privacy': Page<{ target?: string }>;
+  '/chat-group-map': Page;
+  '/package-tour-list': Page;
+  '/package-tour/detail': Page<PackageTourDetailArgs>;
+  '/roadbook/detail': Page<RoadbookArgs>;
+  '/roadbook/image': Page<RoadbookArgs>;
+  '/guide': Page;
+  '/customer-service': Page;
+  '/destination/chat-group': Page<DestinationChatGroupArgs>;
+  '/destination/group-poster': Page<DestinationGroupPosterArgs>;
+  '/destination/select': Page<undefined, boolean>;
+  '/destination/city-list': Page<DestinationCityListArgs>;
+  '/destination/city-detail': Page<DestinationCityDetailArgs>;
+  '/destination/strategy': Page<DestinationStrategyListArgs>;
+  '/destination/explain': Page<DestinationExplainArgs>;
+  '/ai-chat': Page<AiChatPageArgs>;
+  '/itinerary/article': Page<TripUidArgs>;
+  '/roadbook/article': Page<RoadbookArticleArgs>;
+  '/poi/detail': Page<PoiDetailArgs>;
+  '/common-location': Page<CommonLocationArgs>;
+  '/common-location-pick': Page<CommonLocationPickArgs, CommonLocationPickResult>;
+  '/around': Page<PoiAroundPageArgs>;
+  '/poi/images': Page<PoiImageArgs>;
+  '/poi/comment': Page<PoiCommentArgs>;
+  '/poi/website': Page<PoiWebsiteArgs>;
+  '/trip/detail': Page<TripDetailBrowseArgs>;
+  '/trip/detail/browse': Page<TripDetailBrowseArgs>;
+  '/trip/edit': Page<TripEditArgs>;
+  '/trip/toc': Page<undefined, { dayIndex: number }>;
+  '/trip/edit/toc': Page<TripEditTocArgs, number>;
+  '/trip/paper-order': Page<TripUidArgs>;
+  '/trip/paper/example': Page;
+  '/coupon/select': Page<CouponSelectArgs, CouponSelectResult>;
+  '/coupon/list': Page;
+  '/trip/explain': Page<TripUidArgs>;
+  '/itinerary/images': Page<TripUidArgs>;
+  '/itinerary/bookkeeping': Page<ItineraryBookkeepingArgs>;
+  '/itinerary/poster': Page<TripUidArgs>;
+  '/itinerary/feed-detail': Page<ItineraryFeedDetailArgs>;
+  '/itinerary/poi-select': Page<ItineraryPoiSelectArgs, PoiPlaceResult>;
+  '/itinerary/poi-edit': Page<ItineraryPoiEditArgs, PoiPlaceResult>;
+  '/trip/info-edit': Page<TripInfoEditArgs>;
+  '/itinerary/collaborator/manage': Page<TripUidArgs | undefined>;
+  '/itinerary/collaborator/apply': Page;
+  '/profile/feedback': Page;
+  '/profile/feedback/create': Page<{ source?: string }, boolean>;
+  '/profile/feedback/detail': Page<{ workOrderId: number }, boolean>;
+}

@@ -1,0 +1,69 @@
+import { type ComponentType, lazy, Suspense, useState, useSyncExternalStore } from 'react';
+import { nav, type Path } from './navigator';
+import { PlaceholderPage } from './placeholder_page';
+import { DestinationTabIcon, HomeTabIcon, ProfileTabIcon, RoutebookTabIcon } from './tab_icons';
+import styles from './tab_scaffold.module.css';
+
+interface Tab {
+  path: Path;
+  label: string;
+  Icon: ComponentType<{ isSelected: boolean }>;
+  Page: ComponentType;
+  /** Quiet refreshes when the user comes back to the tab. */
+  refresh?: () => void;
+}
+
+const ProfilePage = lazy(() => import('../features/profile/pages/profile_page'));
+
+const tabs: Tab[] = [
+  { path: '/home', label: '主页', Icon: HomeTabIcon, Page: () => <PlaceholderPage name="主页" /> },
+  { path: '/destination', label: '目的地', Icon: DestinationTabIcon, Page: () => <PlaceholderPage name="目的地" /> },
+  { path: '/routebook', label: '我的路书', Icon: RoutebookTabIcon, Page: () => <PlaceholderPage name="我的路书" /> },
+  { path: '/profile', label: '个人中心', Icon: ProfileTabIcon, Page: ProfilePage },
+];
+
+/** The frame of the four main tabs. A tab's page is made when it is first shown, and then stays as it was left. */
+export function TabScaffold() {
+  const current = useSyncExternalStore(nav.subscribe, nav.getTab);
+  const [visited, setVisited] = useState<readonly string[]>([current]);
+  if (!visited.includes(current)) setVisited([...visited, current]);
+
+  const select = (tab: Tab) => {
+    if (tab.path === current) return;
+    nav.go(tab.path);
+    requestAnimationFrame(() => {
+      if (nav.tab === tab.path) tab.refresh?.();
+    });
+  };
+
+  return (
+    <div className={styles.scaffold}>
+      <div className={styles.pages}>
+        {tabs
+          .filter(tab => visited.includes(tab.path))
+          .map(({ path, Page }) => (
+            <div key={path} className={styles.page} hidden={path !== current} inert={path !== current}>
+              <Suspense fallback={null}>
+                <Page />
+              </Suspense>
+            </div>
+          ))}
+      </div>
+      <div className={styles.bar} role="tablist">
+        {tabs.map(tab => (
+          <button
+            key={tab.path}
+            type="button"
+            role="tab"
+            aria-selected={tab.path === current}
+            className={styles.tab}
+            onClick={() => select(tab)}
+          >
+            <tab.Icon isSelected={tab.path === current} />
+            <span>{tab.label}</span>
+          </button>
+        ))}
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,100 @@
+import { AppConfig } from '../config/app_config';
+import { settings } from '../config/settings';
+import { analytics } from '../platform/analytics';
+import { mapChannel, privacyChannel } from '../platform/sdk_start';
+import { within } from '../utils/promises';
+import { StorageUtil } from '../utils/storage_util';
+import { ApiService } from './api_service';
+import { MapKeyApi } from './map_key_api';
+import { PushService } from './push_service';
+
+let deferredStart: Promise<void> | undefined;
+let isMapStarted = false;
+let mapStart: Promise<void> | undefined;
+
+/** Starts the SDKs of the native host, once the user has agreed. No failure here stops the app. */
+export const AgreementBootstrap = {
+  /** Runs at most once per process, however it ends. */
+  ensureInitialized: async () => {
+    if (!(await isPrivacyAgreed())) return;
+    deferredStart ??= startAll();
+    await deferredStart;
+  },
+
+  /** What a map view awaits: whether the map SDK runs. A failed start is tried again by the next caller. */
+  ensureBaiduMapInitialized: async (): Promise<boolean> => {
+    if (isMapStarted) return true;
+    if (!(await isPrivacyAgreed())) return false;
+    await prepareHost();
+    return startMapSafely();
+  },
+};
+
+async function isPrivacyAgreed(): Promise<boolean> {
+  try {
+    await StorageUtil.init();
+    return StorageUtil.getBool('privacy_agreement_accepted') ?? false;
+  } catch (error) {
+    console.debug(`Privacy agreement status read failed: ${error}`);
+    return false;
+  }
+}
+
+async function startAll() {
+  await prepareHost();
+  await Promise.all([startMapSafely(), startAnalyticsSafely(), startPushSafely()]);
+}
+
+async function prepareHost() {
+  AppConfig.init();
+  await attempt('Native privacy consent grant failed', () => privacyChannel.invoke('grantPrivacyConsent'));
+  await attempt('Deferred plugin registration failed', () => privacyChannel.invoke('registerDeferredPlugins'));
+}
+
+async function startMapSafely(): Promise<boolean> {
+  const start = startMap();
+  const isStarted = await attempt('Baidu SDK init failed or timed out', () => within(8000, start));
+  if (!isStarted) forgetMapStart(start);
+  return isStarted;
+}
+/** Callers share the start that is under way. One that took too long goes on and still counts when it succeeds. */
+function startMap(): Promise<void> {
+  if (isMapStarted) return Promise.resolve();
+  if (mapStart) return mapStart;
+  const start = (async () => {
+    const apiKey = await new MapKeyApi(new ApiService()).getBaiduMapKey();
+    await mapChannel.invoke('initialize', { apiKey });
+    isMapStarted = true;
+  })();
+  start.catch(() => forgetMapStart(start));
+  mapStart = start;
+  return start;
+}
+function forgetMapStart(start: Promise<void>) {
+  if (mapStart === start) mapStart = undefined;
+}
+
+function startAnalyticsSafely() {
+  return attempt('Umeng SDK init failed or timed out', async () => {
+    await within(3000, analytics.start(settings.analyticsAppKey, 'official'));
+    analytics.collectPagesAutomatically().catch(() => {}); // nobody waits for it
+  });
+}
+
+function startPushSafely() {
+  return attempt('Push init failed or timed out', async () => {
+    await within(3000, PushService.instance.ensureInitialized());
+    await PushService.instance.syncAliasFromCachedSession();
+  });
+}
+
+/** Whether the step succeeded; a failure is only written down. */
+async function attempt(failure: string, step: () => Promise<unknown>): Promise<boolean> {
+  try {
+    await step();
+    return true;
+  } catch (error) {
+    console.debug(`${failure}: ${error}`);
+    return false;
+  }
+}

@@ -1,0 +1,152 @@
+import { isInForeground } from '../platform/lifecycle';
+import { restoreEligibilityChannel } from '../platform/restore_eligibility';
+import { integerOf, isObject, type JsonObject, parseJson, textOf, tryParseJson, writeJson } from '../utils/json';
+import { StorageUtil } from '../utils/storage_util';
+import { loginOwnerKey } from './login_owner';
+
+const snapshotKey = 'app_restore_snapshot';
+const schemaVersion = 3;
+const maximumAge = 24 * 60 * 60 * 1000;
+
+export type RestoreKind = 'tripEdit';
+
+/** What an open editor registers, so that it can be opened again after the system has ended the app. */
+export interface RestoreRegistration {
+  routeLocation: string;
+  rootUid: string;
+  kind: RestoreKind;
+  /** The page's state as plain JSON values. */
+  capture: () => JsonObject;
+}
+
+export interface RestoreIntent {
+  location: string;
+  rootUid: string;
+  kind: RestoreKind;
+  uiState: JsonObject;
+}
+
+/** Remembers an interrupted trip edit and hands it back once, at the next start. */
+export class RestoreCoordinator {
+  static readonly instance = new RestoreCoordinator();
+  private active: RestoreRegistration | undefined;
+  /** Until it is taken up or abandoned, no snapshot is written over the one it came from. */
+  private pending: RestoreIntent | undefined;
+  private isWriteScheduled = false;
+
+  registerActiveContent(registration: RestoreRegistration) {
+    const rootUid = registration.rootUid.trim();
+    if (!rootUid) return;
+    const routeLocation = restorableLocation(registration.routeLocation, rootUid);
+    this.active = { ...registration, rootUid, routeLocation };
+  }
+  /** An editor that closes in the background keeps its snapshot. */
+  unregisterActiveContent(uid: string) {
+    if (this.active?.rootUid !== uid.trim()) return;
+    this.active = undefined;
+    if (isInForeground()) StorageUtil.remove(snapshotKey);
+  }
+
+  /** Any number of calls in one turn of the event loop write once. */
+  schedulePersistActiveSnapshot() {
+    if (this.isWriteScheduled) return;
+    this.isWriteScheduled = true;
+    queueMicrotask(() => {
+      this.isWriteScheduled = false;
+      this.persistActiveSnapshot();
+    });
+  }
+  async persistActiveSnapshot() {
+    if (this.pending || !this.active) return;
+    try {
+      const { routeLocation, rootUid, kind, capture } = this.active;
+      const snapshot = {
+        schemaVersion,
+        savedAtMs: Date.now(),
+        routeLocation,
+        rootUid,
+        restoreKind: kind,
+        loggedIn: hasToken(),
+        userKey: currentUserKey() ?? null,
+        uiState: capture(),
+      };
+      await StorageUtil.setString(snapshotKey, writeJson(snapshot));
+    } catch (error) {
+      console.debug(`Persist restore snapshot failed: ${error}`);
+    }
+  }
+
+  /** Where the app starts: the interrupted edit, or the home tab. */
+  async resolveInitialLocation(): Promise<string> {
+    this.pending = (await shouldRestore()) ? readValidSnapshot() : undefined;
+    if (this.pending) return this.pending.location;
+    await StorageUtil.remove(snapshotKey);
+    return '/home';
+  }
+  /** Hands the interrupted edit of that trip to its editor, once. */
+  consumeIntent(uid: string): RestoreIntent | undefined {
+    const intent = this.pending;
+    if (intent?.rootUid !== uid.trim()) return undefined;
+    this.pending = undefined;
+    StorageUtil.remove(snapshotKey);
+    return intent;
+  }
+  async abandonPendingRestore() {
+    this.pending = undefined;
+    await StorageUtil.remove(snapshotKey);
+  }
+}
+
+/** The native host may forbid a restore; when it cannot be asked, it does not. */
+async function shouldRestore(): Promise<boolean> {
+  try {
+    return (await restoreEligibilityChannel.invoke('shouldRestore')) !== false;
+  } catch (error) {
+    console.debug(`Resolve app restore eligibility failed: ${error}`);
+    return true;
+  }
+}
+
+const hasToken = () => Boolean(StorageUtil.getString('auth_token'));
+const currentUserKey = () => loginOwnerKey(tryParseJson(StorageUtil.getString('user_info')));
+
+function readValidSnapshot(): RestoreIntent | undefined {
+  const stored = StorageUtil.getString(snapshotKey)?.trim();
+  if (!stored) return undefined;
+  try {
+    const snapshot = parseJson(stored);
+    return isObject(snapshot) ? intentOf(snapshot) : undefined;
+  } catch (error) {
+    console.debug(`Read restore snapshot failed: ${error}`);
+    return undefined;
+  }
+}
+
+function intentOf(snapshot: JsonObject): RestoreIntent | undefined {
+  if (snapshot['schemaVersion'] !== schemaVersion || snapshot['restoreKind'] !== 'tripEdit') return undefined;
+  const age = Date.now() - (integerOf(snapshot['savedAtMs']) ?? Number.NaN);
+  if (!(age >= 0 && age <= maximumAge)) return undefined;
+  if (snapshot['loggedIn'] === true && !hasToken()) return undefined;
+  const userKey = textOf(snapshot['userKey'])?.trim();
+  if (userKey && userKey !== currentUserKey()) return undefined;
+
+  const location = textOf(snapshot['routeLocation']) ?? '';
+  const rootUid = textOf(snapshot['rootUid'])?.trim() ?? '';
+  if (!rootUid || !isEditLocationOf(location, rootUid)) return undefined;
+  const uiState = isObject(snapshot['uiState']) ? snapshot['uiState'] : {};
+  return { location: restorableLocation(location, rootUid), rootUid, kind: 'tripEdit', uiState };
+}
+
+function isEditLocationOf(location: string, uid: string) {
+  const { path, query } = splitLocation(location);
+  return path === '/trip/edit' && (query.get('tripUid') ?? '').trim() === uid;
+}
+function restorableLocation(location: string, uid: string) {
+  const { path, query } = splitLocation(location);
+  if (!query.has('tripUid')) query.set('tripUid', uid);
+  return `${path}?${query}`;
+}
+function splitLocation(location: string) {
+  const [path = '', query = ''] = location.split('#', 1)[0]?.split(/\?(.*)/s) ?? [];
+  return { path, query: new URLSearchParams(query) };
+}

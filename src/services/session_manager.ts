@@ -1,0 +1,53 @@
+import { Events } from '../utils/events';
+import { within } from '../utils/promises';
+import { StorageUtil } from '../utils/storage_util';
+import { PushService } from './push_service';
+
+const loginKeys = [
+  'auth_token',
+  'user_info',
+  'profile_stats',
+  'routebook_my_book_cache',
+  'routebook_my_itinerary_cache',
+];
+
+let isClearing = false;
+
+/** Ends the login when the server no longer accepts it, and tells those who show it. */
+export const SessionManager = {
+  /** One event each time an existing login was cleared. */
+  onSessionCleared: new Events(),
+
+  /**
+   * Clears the login on a 401. A late answer to a request sent with an older token says nothing
+   * about the login made since, so `usedToken` must be the one that is stored now.
+   */
+  handleUnauthorized: async (
+    status: number | undefined,
+    { errorCode, usedToken }: { errorCode?: number; usedToken: string },
+  ) => {
+    if ((status !== 401 && errorCode !== 401) || isClearing) return;
+    if (usedToken !== (StorageUtil.getString('auth_token') ?? '')) return;
+    isClearing = true;
+    try {
+      await SessionManager.clearAuthSession();
+    } finally {
+      isClearing = false;
+    }
+  },
+
+  clearAuthSession: async () => {
+    const hadLogin = ['auth_token', 'user_info'].some(key => StorageUtil.getString(key)?.trim());
+    await Promise.all([releasePushAlias(), ...loginKeys.map(StorageUtil.remove)]);
+    if (hadLogin) SessionManager.onSessionCleared.emit();
+  },
+};
+
+/** The host may never answer; a logout must not hang on it. */
+export async function releasePushAlias() {
+  try {
+    await within(3000, PushService.instance.clearAlias());
+  } catch (error) {
+    console.debug(`Push alias release timed out: ${error}`);
+  }
+}

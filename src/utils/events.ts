@@ -1,0 +1,14 @@
+/** Listeners of one kind of event. */
+export class Events<T = void> {
+  private readonly listeners = new Set<(event: T) => void>();
+
+  listen(listener: (event: T) => void): () => void {
+    this.listeners.add(listener);
+    return () => {
+      this.listeners.delete(listener);
+    };
+  }
+  emit(event: T) {
+    for (const listener of [...this.listeners]) listener(event);
+  }
+}

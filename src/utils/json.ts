@@ -1,0 +1,96 @@
+/**
+ * A number whose digits a JavaScript number would change: an id of 19 digits, or "1200.0".
+ * It appears only where the server sent such a number; read values through the functions below.
+ */
+export class JsonNumber {
+  constructor(readonly text: string) {}
+  toString() {
+    return this.text;
+  }
+  toJSON() {
+    return mark + this.text;
+  }
+}
+
+export type Json = null | boolean | number | JsonNumber | string | Json[] | JsonObject;
+export type JsonObject = { [key: string]: Json | undefined };
+
+// Marked texts stand for numbers while the built-in parser and writer are at work.
+const mark = '\u0001#';
+const tokens = /"[^"\\]*(?:\\.[^"\\]*)*"|-?\d+(?:\.\d+)?(?:[eE][+-]?\d+)?/g;
+const needsCare = /\d{16}|\.\d*0(?!\d)/;
+const marked = /"\\u0001#(-?\d[\d.eE+-]*)"/g;
+
+/** JSON.parse that keeps the digits of every number. */
+export function parseJson(text: string): Json {
+  if (!needsCare.test(text)) return JSON.parse(text);
+  const careful = text.replace(tokens, token =>
+    token[0] === '"' || String(Number(token)) === token ? token : JSON.stringify(mark + token),
+  );
+  return JSON.parse(careful, (_, value) =>
+    typeof value === 'string' && value.startsWith(mark) ? new JsonNumber(value.slice(mark.length)) : value,
+  );
+}
+
+/** JSON.stringify that writes such numbers as they came. */
+export function writeJson(value: unknown): string {
+  return JSON.stringify(value).replace(marked, '$1');
+}
+
+/** The value of a text that may be missing, cut off or not JSON at all. */
+export function tryParseJson(text: string | undefined): Json | undefined {
+  try {
+    return text ? parseJson(text) : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+export function isObject(value: unknown): value is JsonObject {
+  return typeof value === 'object' && value !== null && !Array.isArray(value) && !(value instanceof JsonNumber);
+}
+export function isNumber(value: unknown): value is number | JsonNumber {
+  return typeof value === 'number' || value instanceof JsonNumber;
+}
+
+/** The value when it is a whole number; "12", 12.5 and 12.0 are none. */
+export function integerOnly(value: unknown): number | undefined {
+  if (value instanceof JsonNumber) return /^-?\d+$/.test(value.text) ? Number(value.text) : undefined;
+  return Number.isInteger(value) ? (value as number) : undefined;
+}
+
+/** The value as text, as the server wrote it; undefined when it is missing. */
+export function textOf(value: unknown): string | undefined {
+  if (value === undefined || value === null) return undefined;
+  return typeof value === 'object' && !(value instanceof JsonNumber) ? writeJson(value) : String(value);
+}
+
+/** A whole number: numbers are cut, texts are read. */
+export function integerOf(value: unknown): number | undefined {
+  if (isNumber(value)) return Math.trunc(Number(value));
+  return typeof value === 'string' && /^\s*[+-]?\d+\s*$/.test(value) ? Number(value) : undefined;
+}
+
+/** A number, also from a text. */
+export function numberOf(value: unknown): number | undefined {
+  if (isNumber(value)) return Number(value);
+  const read = typeof value === 'string' && value.trim() ? Number(value) : Number.NaN;
+  return Number.isFinite(read) ? read : undefined;
+}
+
+/** True, a number other than 0, or the texts "true" and "1". */
+export function flagOf(value: unknown): boolean {
+  return value === true || value === 'true' || value === '1' || (isNumber(value) && Number(value) !== 0);
+}
+
+/** The elements of a list; anything else is an empty one. */
+export function listOf(value: unknown): Json[] {
+  return Array.isArray(value) ? value : [];
+}
+/** The objects of a list; other elements are left out. */
+export function objectsOf(value: unknown): JsonObject[] {
+  return listOf(value).filter(isObject);
+}
+export function textsOf(value: unknown): string[] {
+  return listOf(value).map(element => textOf(element) ?? '');
+}

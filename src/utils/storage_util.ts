@@ -1,0 +1,39 @@
+import { openPreferences, type Preferences, type PreferenceValue } from '../platform/preferences';
+
+let store: Preferences | undefined;
+
+const read = <T extends PreferenceValue>(key: string, isKind: (value: unknown) => value is T): T | undefined => {
+  const value = store?.get(key);
+  return isKind(value) ? value : undefined;
+};
+const write = async (work: (opened: Preferences) => Promise<void>): Promise<boolean> => {
+  if (!store) return false;
+  try {
+    await work(store);
+    return true;
+  } catch (error) {
+    console.debug(`Preference store refused a write: ${error}`);
+    return false;
+  }
+};
+
+/** The app's settings, flags and small caches under one flat set of keys. Before `init`, reads find nothing. */
+export const StorageUtil = {
+  init: async () => {
+    store = await openPreferences();
+  },
+
+  getString: (key: string) => read(key, value => typeof value === 'string'),
+  getBool: (key: string) => read(key, value => typeof value === 'boolean'),
+  getInt: (key: string) => read(key, value => typeof value === 'number'),
+  getStringList: (key: string) => read(key, value => Array.isArray(value)),
+  containsKey: (key: string) => store?.has(key) ?? false,
+
+  /** Writes, `remove` and `clear` answer whether the device has stored the change. */
+  setString: (key: string, value: string) => write(s => s.set(key, value)),
+  setBool: (key: string, value: boolean) => write(s => s.set(key, value)),
+  setInt: (key: string, value: number) => write(s => s.set(key, value)),
+  setStringList: (key: string, value: string[]) => write(s => s.set(key, value)),
+  remove: (key: string) => write(s => s.remove(key)),
+  clear: () => write(s => s.clear()),
+};

@@ -1,0 +1,52 @@
+import { Check, LoaderCircle } from 'lucide-react';
+import { Notifier, useValue } from '../utils/notifier';
+import styles from './toast.module.css';
+
+interface Toast {
+  id: number;
+  text: string;
+  icon?: 'success' | 'loading';
+}
+
+class Toaster extends Notifier<{ shown?: Toast }> {
+  private lastId = 0;
+
+  /** A short message over whatever page shows; the next one takes its place. */
+  text(text: string, milliseconds = 2000) {
+    this.show({ text }, milliseconds);
+  }
+  success(text: string) {
+    this.show({ text, icon: 'success' }, 3000);
+  }
+  /** Stays until the answer is called or another toast comes. */
+  loading(text: string): () => void {
+    return this.show({ text, icon: 'loading' });
+  }
+
+  private show(toast: Omit<Toast, 'id'>, milliseconds?: number) {
+    const id = ++this.lastId;
+    const close = () => {
+      if (this.state.shown?.id === id) this.set({ shown: undefined });
+    };
+    this.set({ shown: { ...toast, id } });
+    if (milliseconds) setTimeout(close, milliseconds);
+    return close;
+  }
+}
+
+export const toast = new Toaster({});
+
+export function ToastHost() {
+  const { shown } = useValue(toast);
+  return (
+    <div className={styles.host} role="status">
+      {shown && (
+        <div key={shown.id} className={`${styles.toast} ${shown.icon ? styles.withIcon : ''}`}>
+          {shown.icon === 'success' && <Check size={36} />}
+          {shown.icon === 'loading' && <LoaderCircle size={36} className={styles.spinner} />}
+          {shown.text}
+        </div>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,19 @@
+import { expect, test } from './app';
+
+test('the app starts over the splash into the home tab, and text grows with the chosen size', async ({ app }) => {
+  const { page } = app;
+  await app.open('/');
+  await expect(page.locator('img[src*=app_start_image]')).toBeVisible();
+  await expect(page.getByRole('tab', { name: '主页' })).toHaveAttribute('aria-selected', 'true');
+
+  await page.getByRole('tab', { name: '个人中心' }).tap();
+  const title = page.getByRole('heading', { name: '更多功能' });
+  const size = () => title.evaluate(element => Number.parseFloat(getComputedStyle(element).fontSize));
+  await expect(title).toBeVisible();
+  const before = await size();
+  await page.getByRole('radio', { name: '特大' }).tap();
+  expect(await size()).toBeCloseTo(before * 1.12, 1);
+
+  await page.reload();
+  await expect(page.getByRole('radio', { name: '特大' })).toBeChecked();
+});
