@@ -1,8 +1,8 @@
-import { picture } from '../media/addresses';
+import { ownOrigin, picture } from '../media/addresses';
 import { uid } from './ids';
 import { otherDestinations } from './other_destinations';
-import type { CitySource, DestinationSource } from './sources';
-import type { City, Destination } from './types';
+import type { CitySource, DestinationSource, PlaceSource } from './sources';
+import type { City, Destination, Explain, Poi } from './types';
 
 export function makeDestination(source: DestinationSource, index: number): Destination {
   return {
@@ -67,3 +67,76 @@ export function makeCity(source: CitySource, destination: DestinationSource): Ci
     lat: source.at[1],
   };
 }
+
+function playTimeOf(minutes: number): string {
+  if (minutes < 60) return `约${minutes}分钟`;
+  const hours = minutes / 60;
+  return `约${Number.isInteger(hours) ? hours : hours.toFixed(1)}小时`;
+}
+
+export function makePoi(source: PlaceSource, city: City, rank: number): Poi {
+  const { type, cnName, enName, at, pictures, details } = source;
+  const [first] = pictures;
+  const kinds = first ? [...pictures, first] : pictures;
+  return {
+    poiUid: uid('poi', cnName),
+    cityUid: city.cityUid,
+    countryUid: city.countryUid,
+    cnName,
+    enName,
+    type,
+    label: details.label,
+    grade: details.grade,
+    hotelStar: details.star === undefined ? undefined : String(details.star),
+    altitude: details.altitude === undefined ? undefined : String(details.altitude),
+    sketch: details.sketch,
+    intro: details.intro,
+    address: details.address,
+    lng: at[0],
+    lat: at[1],
+    phone: details.phone,
+    website: details.website,
+    playTime: details.minutes === undefined ? undefined : playTimeOf(details.minutes),
+    useTime: details.minutes,
+    avePrice: details.price ?? 0,
+    costInfo: details.cost,
+    openTime: details.open,
+    actionTimeList: details.sessions ?? [],
+    actionTimeRemark: details.sessionRemark,
+    hotelInOutTime: details.inOut,
+    imageList: kinds.map((kind, index) => picture(kind, `${cnName}-${index + 1}`)),
+    tipList: details.tips ?? [],
+    // Editors name the best-known places of a city first.
+    hotValue: Math.max(60, 980 - rank * 118),
+    poiParkList: details.parking
+      ? [
+          {
+            name: `${cnName}停车场`,
+            remark: details.parking,
+            lng: Number((at[0] + 0.002).toFixed(3)),
+            lat: Number((at[1] - 0.001).toFixed(3)),
+            imageList: [picture('road', `${cnName}停车场`)],
+          },
+        ]
+      : [],
+    bookingImageList: details.sessions ? [picture('document', cnName)] : [],
+  };
+}
+
+/** Every city is spoken about, and so are its three best-known sights. */
+export function makeExplains(city: City, pois: Poi[]): Explain[] {
+  const explain = (about: { cnName: string; sketch: string }, poiUid?: string): Explain => ({
+    uid: uid('explain', about.cnName),
+    name: `${about.cnName}｜${about.sketch}`,
+    url: sound(about.cnName),
+    audioAuthor: city.lng < 130 && city.lng > 70 ? '讲解员阿宁' : '讲解员Luna',
+    countryUid: city.countryUid,
+    cityUid: city.cityUid,
+    poiUid,
+  });
+  const sights = pois.filter(poi => poi.type === 1).slice(0, 3);
+  return [explain(city), ...sights.map(poi => explain(poi, poi.poiUid))];
+}
+
+export const sound = (seed: string) => `${ownOrigin}media/sound/${encodeURIComponent(seed)}.mp3`;
+export const video = (seed: string) => `${ownOrigin}media/video/${encodeURIComponent(seed)}.mp4`;

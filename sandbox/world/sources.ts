@@ -26,3 +26,58 @@ export interface CitySource {
   intro: string;
   tips: string[];
 }
+
+export interface PlaceSource {
+  type: number;
+  cnName: string;
+  enName: string;
+  at: Point;
+  pictures: PictureKind[];
+  details: PlaceDetails;
+}
+
+interface PlaceDetails {
+  /** Comma-separated. */
+  label: string;
+  sketch: string;
+  intro: string;
+  address: string;
+  open?: string;
+  /** Average spending: yuan in China, else the local currency. */
+  price?: number;
+  cost?: string;
+  minutes?: number;
+  tips?: string[];
+  grade?: string;
+  star?: number;
+  altitude?: number;
+  phone?: string;
+  website?: string;
+  /** Check-in and check-out of a stay. */
+  inOut?: string;
+  /** The sessions of an activity. */
+  sessions?: string[];
+  sessionRemark?: string;
+  /** What to know about the car park. */
+  parking?: string;
+}
+
+const maker =
+  (type: number) =>
+  (cnName: string, enName: string, at: Point, pictures: PictureKind[], details: PlaceDetails): PlaceSource => ({
+    type,
+    cnName,
+    enName,
+    at,
+    pictures,
+    details,
+  });
+
+export const sight = maker(1);
+export const stay = maker(2);
+export const food = maker(3);
+export const activity = maker(4);
+export const other = maker(5);
+
+/** The places of a destination, by the city they belong to. */
+export type PlaceSources = Record<string, PlaceSource[]>;

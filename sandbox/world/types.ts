@@ -88,10 +88,6 @@ export interface Poi {
   imageList: string[];
   tipList: string[];
   hotValue: number;
-  /** Other places that serve instead of this one. */
-  alternativeUids: string[];
-  /** Other places that go well with this one. */
-  recommendedUids: string[];
   poiParkList: Parking[];
   bookingImageList: string[];
 }

@@ -1,0 +1,2 @@
+import type { PlaceSources } from '../sources';
+export const yunnanPlaces: PlaceSources = {};
