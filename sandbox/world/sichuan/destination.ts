@@ -92,7 +92,7 @@ export const sichuan: DestinationSource = {
     {
       cnName: '九寨沟',
       enName: 'Jiuzhaigou',
-      at: [104.236, 33.263],
+      at: [103.918, 33.265],
       pictures: ['lake', 'forest', 'river', 'snow'],
       sketch: '水的颜色，到这里才算说完',
       intro:
