@@ -1,13 +1,17 @@
 import { defineConfig } from '@playwright/test';
 import { chromium } from './tests/chromium';
 
+/** A server that runs already, for example `npm run dev`; without one the built app is served. */
+const running = process.env['BASE_URL'];
+const own = 'http://127.0.0.1:47342';
+
 export default defineConfig({
   testDir: 'tests/e2e',
   fullyParallel: true,
   forbidOnly: Boolean(process.env['CI']),
   reporter: 'list',
   use: {
-    baseURL: 'http://127.0.0.1:47342',
+    baseURL: running ?? own,
     launchOptions: { executablePath: chromium() },
     viewport: { width: 375, height: 812 },
     deviceScaleFactor: 2,
@@ -16,9 +20,7 @@ export default defineConfig({
     locale: 'zh-CN',
     timezoneId: 'Asia/Shanghai',
   },
-  webServer: {
-    command: 'vite build --logLevel error && vite preview',
-    url: 'http://127.0.0.1:47342',
-    reuseExistingServer: false,
-  },
+  webServer: running
+    ? undefined
+    : { command: 'vite build --logLevel error && vite preview', url: own, reuseExistingServer: false },
 });
