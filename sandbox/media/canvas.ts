@@ -11,20 +11,33 @@ type Stop = [at: number, color: string, opacity?: number];
 
 const written = (value: number) => String(Math.round(value));
 
-const joined = (spots: Spot[]) => spots.map(([x, y]) => `${written(x)} ${written(y)}`).join('L');
+const pair = (x: number, y: number) => `${x}${y < 0 ? '' : ' '}${y}`;
+
+/** A move to the first spot and steps to the others, which takes fewer letters than the places themselves. */
+function trail(spots: Spot[]): string {
+  const whole = spots.map(([x, y]) => [Math.round(x), Math.round(y)] as Spot);
+  const steps = whole.slice(1).flatMap(([x, y], i) => {
+    const [lastX, lastY] = whole[i] as Spot;
+    return x === lastX && y === lastY ? [] : [pair(x - lastX, y - lastY)];
+  });
+  return `M${pair(...(whole[0] as Spot))}l${steps.join(' ').replaceAll(' -', '-')}`;
+}
 
 /** A closed outline with corners. */
-export const outline = (spots: Spot[]) => `M${joined(spots)}Z`;
+export const outline = (spots: Spot[]) => `${trail(spots)}Z`;
+
+/** An open line with corners. */
+export const polyline = trail;
 
 /** A curve through the middles between the spots, which pull it like a rope. */
 export function curve(spots: Spot[]): string {
   const [first, ...rest] = spots as [Spot, ...Spot[]];
-  const last = rest.at(-1) as Spot;
+  const [lastX, lastY] = rest.at(-1) as Spot;
   const bends = rest.slice(0, -1).map(([x, y], i) => {
     const [nextX, nextY] = rest[i + 1] as Spot;
     return `Q${written(x)} ${written(y)} ${written((x + nextX) / 2)} ${written((y + nextY) / 2)}`;
   });
-  return `M${joined([first])}${bends.join('')}L${joined([last])}`;
+  return `M${written(first[0])} ${written(first[1])}${bends.join('')}L${written(lastX)} ${written(lastY)}`;
 }
 
 /** The land below a curve. */
@@ -53,11 +66,14 @@ export const group = (parts: string[], transform = '') =>
 export class Canvas {
   readonly random: Random;
   readonly mood: Mood;
+  /** Where the sun or moon stands; it is always left of the middle, so faces on the left are lit. */
+  readonly sunX: number;
   #definitions: string[] = [];
 
   constructor(seed: string, moodNames: readonly MoodName[]) {
     this.random = new Random(seed);
     this.mood = moods[this.random.pick(moodNames)];
+    this.sunX = this.random.between(200, 420);
   }
 
   define(make: (id: string) => string): string {

@@ -1,12 +1,10 @@
-import { box, type Canvas, disc, height, oval, width } from './canvas';
+import { box, type Canvas, disc, height, oval, stroke, width } from './canvas';
 import { mix } from './color';
 
 function stars({ random }: Canvas, horizon: number): string {
-  const dots = random.times(70, () => {
-    const y = random.next() ** 1.6 * horizon;
-    return disc(random.between(0, width), y, random.pick([1, 1, 1, 2]), '#ffffff', random.between(0.3, 0.9));
-  });
-  return dots.join('');
+  const some = (count: number) =>
+    random.times(count, () => `M${random.int(0, width)} ${Math.round(random.next() ** 1.5 * horizon)}h0`).join('');
+  return stroke(some(70), '#ffffff', 2, 0.55) + stroke(some(22), '#ffffff', 3.4, 0.85);
 }
 
 /** A soft heap of cloud, flatter and wider towards its foot. */
@@ -21,7 +19,7 @@ function cloud({ random }: Canvas, x: number, y: number, wide: number, puff: str
 }
 
 /** Sky down to the horizon, with sun or moon and clouds. */
-export function sky(canvas: Canvas, horizon: number, { clouds = true, sunX = 0 } = {}): string {
+export function sky(canvas: Canvas, horizon: number, { clouds = true } = {}): string {
   const { random, mood } = canvas;
   const [top, middle, low] = mood.sky;
   const parts = [
@@ -39,7 +37,7 @@ export function sky(canvas: Canvas, horizon: number, { clouds = true, sunX = 0 }
   ];
   if (mood.dark) parts.push(stars(canvas, horizon * 0.8));
 
-  const x = sunX || random.between(190, 430);
+  const x = canvas.sunX;
   const y = mood.sunAt * height;
   const halo = canvas.glow([
     [0, mood.sun, 0.75],

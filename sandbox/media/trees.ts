@@ -1,23 +1,23 @@
-import { type Canvas, fill, type Spot } from './canvas';
+import { type Canvas, fill, outline, type Spot } from './canvas';
 import type { Random } from './random';
 
 /** Outline of a fir with its foot at the spot. */
 function fir(random: Random, [x, y]: Spot, tall: number): string {
-  const tiers = 4;
   const half = tall * random.between(0.15, 0.21);
-  const left: string[] = [];
-  const right: string[] = [];
-  for (let tier = 1; tier <= tiers; tier++) {
-    const wide = (half * tier) / tiers;
-    const at = y - tall + (tall * 0.92 * tier) / tiers;
-    left.push(
-      `L${(x - wide).toFixed(0)} ${at.toFixed(0)}L${(x - wide * 0.5).toFixed(0)} ${(at - tall * 0.035).toFixed(0)}`,
-    );
-    right.unshift(
-      `L${(x + wide * 0.5).toFixed(0)} ${(at - tall * 0.035).toFixed(0)}L${(x + wide).toFixed(0)} ${at.toFixed(0)}`,
-    );
-  }
-  return `M${x.toFixed(0)} ${(y - tall).toFixed(0)}${left.join('')}L${x.toFixed(0)} ${y.toFixed(0)}${right.join('')}Z`;
+  const sides = [1, 2, 3, 4].flatMap(tier => {
+    const wide = (half * tier) / 4;
+    const at = y - tall * (1 - 0.23 * tier);
+    return [
+      [wide, at],
+      [wide * 0.5, at - tall * 0.035],
+    ] as Spot[];
+  });
+  return outline([
+    [x, y - tall],
+    ...sides.map(([wide, at]): Spot => [x - wide, at]),
+    [x, y],
+    ...sides.reverse().map(([wide, at]): Spot => [x + wide, at]),
+  ]);
 }
 
 /** Firs standing at these spots, in one shape. */
