@@ -22,5 +22,10 @@ export default defineConfig({
   },
   webServer: running
     ? undefined
-    : { command: 'vite build --logLevel error && vite preview', url: own, reuseExistingServer: false },
+    : {
+        command: 'vite build --logLevel error && vite preview',
+        url: own,
+        cwd: process.cwd(),
+        reuseExistingServer: false,
+      },
 });
