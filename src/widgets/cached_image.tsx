@@ -1,0 +1,77 @@
+import { ImageOff } from 'lucide-react';
+import { type CSSProperties, type ReactNode, useState } from 'react';
+import styles from './cached_image.module.css';
+import { displayedImages, useAppImage } from './image_source';
+
+interface Size {
+  /** Numbers are pixels, texts any CSS length. */
+  width?: number | string;
+  height?: number | string;
+}
+
+interface Props extends Size {
+  /** A web address, or the path of a file on the device. */
+  imageUrl: string;
+  fit?: CSSProperties['objectFit'];
+  /** Shown while the picture loads. */
+  placeholder?: ReactNode;
+  /** Shown when it cannot be loaded. */
+  errorView?: ReactNode;
+  /** Sizes may also come from a class. */
+  className?: string;
+  alt?: string;
+}
+
+/** A picture of the server or of the device. A new address starts a new picture. */
+export const AppCachedNetworkImage = (props: Props) => <Picture key={props.imageUrl} {...props} />;
+
+function Picture({ imageUrl, width, height, fit = 'cover', placeholder, errorView, className = '', alt = '' }: Props) {
+  const source = useAppImage(imageUrl);
+  // A picture seen before comes back at once, without a placeholder flashing up.
+  const [isKnown] = useState(() => displayedImages.has(imageUrl));
+  const [status, setStatus] = useState<'loading' | 'arrived' | 'shown' | 'failed'>('loading');
+
+  const hasFailed = status === 'failed' || source.status === 'failed';
+  if (hasFailed && !errorView) return null;
+  return (
+    <div className={`${styles.frame} ${className}`} style={{ width, height }}>
+      {hasFailed && errorView}
+      {!hasFailed && !isKnown && status !== 'shown' && placeholder}
+      {!hasFailed && source.value && (
+        <img
+          src={source.value}
+          alt={alt}
+          className={isKnown || status !== 'loading' ? styles.picture : `${styles.picture} ${styles.hidden}`}
+          style={{ objectFit: fit }}
+          loading={isKnown ? 'eager' : 'lazy'}
+          decoding={isKnown ? 'sync' : 'async'}
+          draggable={false}
+          onLoad={() => {
+            displayedImages.remember(imageUrl);
+            setStatus(isKnown ? 'shown' : 'arrived');
+          }}
+          onTransitionEnd={() => setStatus('shown')}
+          onError={() => setStatus('failed')}
+        />
+      )}
+    </div>
+  );
+}
+
+/** A picture box of fixed size for cards. */
+export function NetworkImageBox({ imageUrl, width, height }: Size & { imageUrl: string }) {
+  const fallback = (
+    <div className={styles.fallback}>
+      <ImageOff size={22} strokeWidth={1.5} />
+    </div>
+  );
+  return (
+    <div className={styles.box} style={{ width, height }}>
+      {imageUrl ? (
+        <AppCachedNetworkImage imageUrl={imageUrl} width="100%" height="100%" errorView={fallback} />
+      ) : (
+        fallback
+      )}
+    </div>
+  );
+}

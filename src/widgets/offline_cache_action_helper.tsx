@@ -1,0 +1,52 @@
+import { CircleCheckBig, X } from 'lucide-react';
+import { nav } from '../routes/navigator';
+import { AppActionSheet } from './action_sheet';
+import styles from './offline_cache_action_helper.module.css';
+
+export type OfflineCacheMenuAction = 'loading' | 'cache' | 'manage' | 'share' | 'feedback';
+
+/** What pages with an offline copy of their content share around it. */
+export const OfflineCacheActionHelper = {
+  /** The "更多操作" sheet; `manifest` describes the downloaded copy, if there is one. */
+  showMoreSheet: (isDownloading: boolean, manifest?: { totalBytes: number }) =>
+    AppActionSheet.show<OfflineCacheMenuAction>('更多操作', [
+      offlineOption(isDownloading, manifest),
+      { label: '分享给朋友', value: 'share' },
+      { label: '问题反馈', value: 'feedback' },
+    ]),
+
+  formatBytes: (bytes: number): string => {
+    if (bytes < 1) return '0K';
+    const kilobytes = bytes / 1024;
+    return kilobytes < 1024 ? `${rounded(kilobytes)}K` : `${rounded(kilobytes / 1024)}M`;
+  },
+
+  showCacheSuccessDialog: () =>
+    nav.show<void>(close => <CacheSuccessDialog onClose={() => close()} />, { dismissible: false }),
+
+  openCacheManage: () => nav.push('/cache/manage'),
+};
+
+function offlineOption(isDownloading: boolean, manifest?: { totalBytes: number }) {
+  if (isDownloading) return { label: '下载中，请稍候~', value: 'loading', enabled: false } as const;
+  if (!manifest) return { label: '下载到本地(没网也能看)', value: 'cache' } as const;
+  return { label: `已下载(${OfflineCacheActionHelper.formatBytes(manifest.totalBytes)})`, value: 'manage' } as const;
+}
+
+const rounded = (amount: number) => amount.toFixed(amount < 100 ? 1 : 0);
+
+const CacheSuccessDialog = ({ onClose }: { onClose: () => void }) => (
+  <div className={styles.dialog} role="alertdialog" aria-label="下载成功">
+    <button type="button" className={styles.close} aria-label="关闭" onClick={onClose}>
+      <X size={20} />
+    </button>
+    <CircleCheckBig size={44} strokeWidth={1.6} className={styles.icon} />
+    <h2 className={styles.title}>下载成功</h2>
+    <p className={styles.text}>
+      已下载到本地，可在<strong>个人中心-下载管理</strong>中查看。
+    </p>
+    <button type="button" className={styles.confirm} onClick={onClose}>
+      我知道啦
+    </button>
+  </div>
+);

@@ -1,0 +1,74 @@
+import { ChevronLeft, Ellipsis, Share2 } from 'lucide-react';
+import type { ReactNode } from 'react';
+import { nav } from '../routes/navigator';
+import { useEntry } from '../routes/stack_view';
+import styles from './page_nav.module.css';
+
+interface Props {
+  title: string;
+  /** What the back item does; without it the page is closed. */
+  onBack?: () => void;
+  showShare?: boolean;
+  onShare?: () => void;
+  showMore?: boolean;
+  onMore?: () => void;
+  /** The page's own item; it takes the place of "more" and "share". */
+  rightItem?: ReactNode;
+  onRightTap?: () => void;
+}
+
+/** The white top bar of pushed pages. */
+export function PageNav({ title, onBack = () => nav.pop(), ...right }: Props) {
+  const isFirst = nav.entries[0] === useEntry();
+  return (
+    <header className={styles.bar}>
+      <AppCaptureTitle />
+      <h1 className={styles.title}>{title}</h1>
+      {!isFirst && <BackNavItem onTap={onBack} />}
+      <div className={styles.right}>
+        <RightItem {...right} />
+      </div>
+    </header>
+  );
+}
+
+function RightItem({ rightItem, onRightTap, showMore, onMore, showShare, onShare }: Omit<Props, 'title' | 'onBack'>) {
+  if (rightItem && onRightTap)
+    return (
+      <button type="button" className={styles.item} onClick={onRightTap}>
+        {rightItem}
+      </button>
+    );
+  if (rightItem) return <div className={styles.item}>{rightItem}</div>;
+  if (showMore) return <MoreNavItem onTap={onMore} />;
+  if (showShare) return <ShareNavItem onTap={onShare} />;
+  return null;
+}
+
+interface ItemProps {
+  onTap?: () => void;
+}
+
+/** The items take the colour of the text around them, so that they also serve on bars over a picture. */
+export const BackNavItem = ({ onTap }: ItemProps) => (
+  <button type="button" className={styles.item} aria-label="返回" onClick={onTap}>
+    <ChevronLeft size={30} strokeWidth={1.7} />
+  </button>
+);
+export const ShareNavItem = ({ onTap }: ItemProps) => (
+  <button type="button" className={styles.item} aria-label="分享" onClick={onTap}>
+    <Share2 size={20} strokeWidth={1.8} />
+  </button>
+);
+export const MoreNavItem = ({ onTap }: ItemProps) => (
+  <button type="button" className={styles.item} aria-label="更多" onClick={onTap}>
+    <Ellipsis size={26} />
+  </button>
+);
+
+/** The app's name in small type under the status bar: it stays readable on screenshots that users share. */
+export const AppCaptureTitle = () => (
+  <div className={styles.caption} aria-hidden="true">
+    栖岚驿旅行
+  </div>
+);
