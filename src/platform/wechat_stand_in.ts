@@ -1,0 +1,134 @@
+import styles from './wechat_stand_in.module.css';
+import { type WeChatResponse, weChatCode } from './wechat_types';
+
+type Request = Record<string, unknown>;
+
+interface Sheet {
+  title: string;
+  content: (Node | string)[];
+  /** The user picks one; the first is picked already. */
+  choices?: string[];
+  confirm: string;
+  refuse?: string;
+}
+type Answer = { is: 'confirmed' | 'refused' | 'left'; choice: number };
+
+/** Shows what WeChat would ask, and gives what it would answer. */
+export async function visitWeChat(purpose: 'chat' | WeChatResponse['kind'], request: object) {
+  if (purpose === 'chat') await ask(customerServiceChat());
+  else return visits[purpose](request as Request);
+}
+
+const visits: Record<WeChatResponse['kind'], (request: Request) => Promise<WeChatResponse>> = {
+  login: async ({ state }) => {
+    const { is, choice } = await ask({
+      title: `${document.title} 申请使用`,
+      content: [text(styles.lead, '你的微信昵称、头像')],
+      choices: ['常用微信号（已绑定手机号）', '新微信号（未绑定手机号）'],
+      confirm: '允许',
+      refuse: '拒绝',
+    });
+    if (is !== 'confirmed')
+      return { kind: 'login', errCode: is === 'refused' ? weChatCode.refused : weChatCode.cancelled };
+    // The sandbox asks accounts whose code begins so to bind a phone number.
+    const code = `${choice === 1 ? 'bind-' : ''}${crypto.randomUUID()}`;
+    return { kind: 'login', errCode: weChatCode.success, code, state: String(state) };
+  },
+
+  payment: async () => {
+    const { is, choice } = await ask({
+      title: '微信支付',
+      content: [text(styles.lead, `向 ${document.title} 付款`)],
+      choices: ['零钱', '储蓄卡（余额不足）'],
+      confirm: '确认支付',
+      refuse: '取消支付',
+    });
+    if (is !== 'confirmed') return { kind: 'payment', errCode: weChatCode.cancelled };
+    return { kind: 'payment', errCode: choice === 0 ? weChatCode.success : weChatCode.failed };
+  },
+
+  share: async request => {
+    const isTimeline = request['scene'] === 'timeline';
+    const { is } = await ask({
+      title: isTimeline ? '发表到朋友圈' : '发送给朋友',
+      content: [card(request)],
+      confirm: isTimeline ? '发表' : '发送',
+      refuse: '取消',
+    });
+    return { kind: 'share', errCode: is === 'confirmed' ? weChatCode.success : weChatCode.cancelled };
+  },
+
+  miniProgram: async ({ path }) => {
+    await ask({
+      title: '小程序',
+      content: [text(styles.lead, '已打开小程序页面'), text(styles.note, String(path))],
+      confirm: `返回${document.title}`,
+    });
+    return { kind: 'miniProgram', errCode: weChatCode.success };
+  },
+};
+
+const customerServiceChat = (): Sheet => ({
+  title: '旅行顾问',
+  content: [text(styles.bubble, '您好，我是您的旅行顾问。想去哪里、几个人、玩几天？告诉我，我来为您安排。')],
+  confirm: `返回${document.title}`,
+});
+
+/** A native WeChat covers the whole app, so its sheets lie above everything and hold the back button. */
+function ask({ title, content, choices = [], confirm, refuse }: Sheet): Promise<Answer> {
+  const dialog = element('dialog', styles.sheet);
+  const options = choices.map((label, i) => {
+    const radio = element('input', styles.radio);
+    Object.assign(radio, { type: 'radio', name: 'wechat', checked: i === 0 });
+    return { radio, row: element('label', styles.choice, label, radio) };
+  });
+  const buttons = element('div', styles.buttons);
+  dialog.append(
+    element('header', styles.header, element('i', styles.logo), '微信'),
+    text(styles.title, title),
+    ...content,
+    ...options.map(({ row }) => row),
+    buttons,
+  );
+
+  return new Promise(resolve => {
+    const close = (is: Answer['is']) => {
+      dialog.remove();
+      resolve({ is, choice: options.findIndex(({ radio }) => radio.checked) });
+    };
+    const button = (label: string, is: Answer['is'], className?: string) => {
+      const made = element('button', className, label);
+      made.onclick = () => close(is);
+      buttons.append(made);
+    };
+    if (refuse) button(refuse, 'refused', styles.refuse);
+    button(confirm, 'confirmed', styles.confirm);
+    dialog.oncancel = () => close('left');
+    dialog.onclick = event => event.target === dialog && close('left');
+    document.body.append(dialog);
+    dialog.showModal();
+  });
+}
+
+function card({ title, description, thumbnail, path }: Request) {
+  const words = element('div', styles.words);
+  words.append(text(styles.cardTitle, String(title)), text(styles.note, path ? '小程序' : String(description)));
+  const made = element('div', styles.card, words);
+  if (typeof thumbnail === 'string') made.append(picture(thumbnail));
+  return made;
+}
+function picture(base64: string) {
+  const made = element('img', styles.picture);
+  // The sandbox draws its pictures as SVG.
+  made.src = `data:image/${base64.startsWith('PHN2Zy') ? 'svg+xml' : 'jpeg'};base64,${base64}`;
+  return made;
+}
+
+const text = (className: string | undefined, content: string) => element('p', className, content);
+
+function element<K extends keyof HTMLElementTagNameMap>(tag: K, className?: string, ...content: (Node | string)[]) {
+  const made = document.createElement(tag);
+  made.className = className ?? '';
+  made.append(...content);
+  return made;
+}

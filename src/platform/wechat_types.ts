@@ -1,0 +1,34 @@
+/** Codes with which WeChat answers. */
+export const weChatCode = { success: 0, failed: -1, cancelled: -2, refused: -4 } as const;
+
+/** What WeChat reports after the user acted there. Every listener sees every response. */
+export type WeChatResponse =
+  | { kind: 'login'; errCode: number; code?: string; state?: string }
+  | { kind: 'payment' | 'share' | 'miniProgram'; errCode: number };
+
+export interface Card {
+  title: string;
+  description: string;
+  webPageUrl: string;
+  /** A small picture: at most 32,768 bytes for a web page, 65,536 for a mini program. */
+  thumbnail?: Uint8Array;
+}
+export interface WebPageShare extends Card {
+  scene: 'chat' | 'timeline';
+}
+/** Goes to a chat. The web page opens where mini programs do not. */
+export interface MiniProgramShare extends Card {
+  userName: string;
+  path: string;
+}
+
+/** The parameters of a payment as the server prepared them. */
+export interface WeChatPayment {
+  appId: string;
+  partnerId: string;
+  prepayId: string;
+  packageValue: string;
+  nonceStr: string;
+  timeStamp: number;
+  sign: string;
+}
