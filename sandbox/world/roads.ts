@@ -1,0 +1,150 @@
+import { bent, distanceOf, lengthOf, type Place, placeOf, pointOf } from './geometry';
+import { hokkaidoRoads } from './hokkaido/roads';
+import { icelandRoads } from './iceland/roads';
+import { newZealandRoads } from './newzealand/roads';
+import { norwayRoads } from './norway/roads';
+import { qingganRoads } from './qinggan/roads';
+import { sichuanRoads } from './sichuan/roads';
+import type { Point } from './types';
+import { xinjiangRoads } from './xinjiang/roads';
+import { yunnanRoads } from './yunnan/roads';
+
+export interface Leg {
+  /** Kilometres. */
+  distance: number;
+  /** Minutes. */
+  duration: number;
+  path: Point[];
+}
+
+/** A piece of road between two points of the sources, with the bends that they leave out. */
+interface Road {
+  ends: [string, string];
+  line: Point[];
+  length: number;
+}
+
+/** Where one enters the network: a point of a road's line. */
+interface Access {
+  road: Road;
+  index: number;
+  gap: number;
+}
+
+const roads: Road[] = [];
+const roadsAt = new Map<string, Road[]>();
+
+for (const source of [
+  xinjiangRoads,
+  sichuanRoads,
+  yunnanRoads,
+  qingganRoads,
+  icelandRoads,
+  norwayRoads,
+  newZealandRoads,
+  hokkaidoRoads,
+].flat()) {
+  const points = source.split(', ').map(text => text.split(' ').map(Number) as Point);
+  points.slice(1).forEach((to, index) => {
+    const from = points[index] as Point;
+    const line = bent([from, to], 3);
+    const road: Road = { ends: [from.join(), to.join()], line, length: lengthOf(line) };
+    roads.push(road);
+    for (const end of road.ends) roadsAt.set(end, [...(roadsAt.get(end) ?? []), road]);
+  });
+}
+
+function accessFrom(place: Place): Access {
+  let nearest: Access | undefined;
+  for (const road of roads)
+    road.line.forEach((point, index) => {
+      const [lng, lat] = point;
+      // A cheap test first: far-off roads are most of them.
+      if (Math.abs(lat - place.lat) > 1 || Math.abs(lng - place.lng) > 3) return;
+      const gap = distanceOf(place, placeOf(point));
+      if (!nearest || gap < nearest.gap) nearest = { road, index, gap };
+    });
+  return nearest ?? { road: roads[0] as Road, index: 0, gap: Number.POSITIVE_INFINITY };
+}
+
+/** The piece of a road's line between two of its points, in that order. */
+const piece = ({ line }: Road, from: number, to: number) =>
+  from <= to ? line.slice(from, to + 1) : line.slice(to, from + 1).reverse();
+
+/** The way from a point of the network to another, or nothing when the network does not join them. */
+function wayBetween(start: Access, end: Access): Point[] | undefined {
+  if (start.road === end.road) return piece(start.road, start.index, end.index);
+  const last = end.road.line.length - 1;
+  const open = new Map<string, { km: number; line: Point[] }>();
+  const done = new Set<string>();
+  const reach = (key: string, line: Point[], km: number) => {
+    const known = open.get(key);
+    if (!done.has(key) && (!known || km < known.km)) open.set(key, { km, line });
+  };
+  const toEnds = (road: Road, index: number) =>
+    [piece(road, index, 0), piece(road, index, road.line.length - 1)] as const;
+  toEnds(start.road, start.index).forEach((line, side) => {
+    reach(start.road.ends[side] as string, line, lengthOf(line));
+  });
+  const goal = 'goal';
+  while (open.size > 0) {
+    const [key, { km, line }] = [...open].reduce((best, each) => (each[1].km < best[1].km ? each : best));
+    if (key === goal) return line;
+    open.delete(key);
+    done.add(key);
+    for (const road of roadsAt.get(key) ?? []) {
+      const forward = road.ends[0] === key;
+      const go = (to: number) => piece(road, forward ? 0 : last, to).slice(1);
+      const onward = go(forward ? last : 0);
+      reach(forward ? road.ends[1] : road.ends[0], [...line, ...onward], km + road.length);
+      if (road === end.road) {
+        const rest = go(end.index);
+        reach(goal, [...line, ...rest], km + lengthOf([...line.slice(-1), ...rest]));
+      }
+    }
+  }
+  return undefined;
+}
+
+function roadLine(from: Place, to: Place): Point[] {
+  const direct = distanceOf(from, to);
+  const [start, end] = [accessFrom(from), accessFrom(to)];
+  const way = start.gap + end.gap < Math.max(60, direct) && direct > 2 ? wayBetween(start, end) : undefined;
+  const line = way && [pointOf(from), ...way, pointOf(to)];
+  return line && lengthOf(line) < direct * 4 + 10 ? line : [pointOf(from), pointOf(to)];
+}
+
+/** As many points as a map needs to draw a leg well, and no more. */
+function evened(line: Point[]): Point[] {
+  if (line.length < 20) return evened(bent(line, 1));
+  const count = Math.min(60, line.length);
+  return Array.from(
+    { length: count },
+    (_, index) => line[Math.round((index * (line.length - 1)) / (count - 1))] as Point,
+  );
+}
+
+/** Minutes for a way by travel mode: 1 car, 2 public transport, 3 walk, 4 cycling, 5 plane, 6 ship, 7 train, 8 cable car. */
+function minutesFor(km: number, travelMode: number): number {
+  const speed = [0, 40 + Math.min(km, 100) * 0.3, 30, 4.5, 15, 700, 28, 80, 18][travelMode] ?? 50;
+  const waiting = [0, 0, 8, 0, 0, 75, 20, 10, 5][travelMode] ?? 0;
+  return Math.max(1, Math.round((km / speed) * 60 + waiting));
+}
+
+const known = new Map<string, Leg>();
+
+/** The way from one place to another: along the sample's roads where it has some, else a winding line. */
+export function legBetween(from: Place, to: Place, travelMode = 1): Leg {
+  const key = [from.lng, from.lat, to.lng, to.lat, travelMode].join();
+  const leg = known.get(key) ?? newLeg(from, to, travelMode);
+  if (known.size > 5000) known.clear();
+  known.set(key, leg);
+  return structuredClone(leg);
+}
+
+function newLeg(from: Place, to: Place, travelMode: number): Leg {
+  const byRoad = travelMode === 1 || travelMode === 2 || travelMode === 4;
+  const line = byRoad ? roadLine(from, to) : [pointOf(from), pointOf(to)];
+  const distance = Math.round(lengthOf(line.length < 4 ? bent(line, 3) : line) * 10) / 10;
+  return { distance, duration: minutesFor(distance, travelMode), path: evened(line) };
+}
