@@ -17,6 +17,22 @@ export const settings = {
   mapKeyPrefix: env['VITE_MAP_KEY_PREFIX'] ?? 'sandbox-map-key',
   analyticsAppKey: env['VITE_ANALYTICS_APP_KEY'] ?? '',
 
+  /** As registered with WeChat and WeCom. */
+  weChatAppId: env['VITE_WECHAT_APP_ID'] ?? 'sandbox-app',
+  weChatUniversalLink: env['VITE_WECHAT_UNIVERSAL_LINK'] ?? `${ownOrigin}/app/wx/`,
+  weChatLoginState: env['VITE_WECHAT_LOGIN_STATE'] ?? 'login',
+  weChatMiniProgram: env['VITE_WECHAT_MINI_PROGRAM'] ?? 'sandbox-mini-program',
+  weComCorpId: env['VITE_WECOM_CORP_ID'] ?? 'sandbox-corp',
+  /** The customer-service account, and the page on which an advisor is added as a contact. */
+  customerServiceUrl: env['VITE_CUSTOMER_SERVICE_URL'] ?? `${ownOrigin}/sandbox/customerService`,
+  addAdvisorUrl: env['VITE_ADD_ADVISOR_URL'] ?? `${ownOrigin}/sandbox/advisor`,
+
+  /** What a shared card opens and shows when the page names nothing. */
+  sharePage: env['VITE_SHARE_PAGE'] ?? `${ownOrigin}/`,
+  shareImage: env['VITE_SHARE_IMAGE'] ?? `${ownOrigin}/media/mountain/share.jpg`,
+  /** Tells about the newest version of the app. */
+  appInfoPage: env['VITE_APP_INFO_PAGE'] ?? `${ownOrigin}/appInfo`,
+
   /** Shown where the device knows no package information. */
   appVersion: env['VITE_APP_VERSION'] ?? '1.0.0+29',
 };
