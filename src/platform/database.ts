@@ -34,7 +34,9 @@ export async function read<T>(store: Store, work: (s: IDBObjectStore) => Promise
 
 /** Completes once the change is stored; a full device is a failure. */
 export async function change(store: Store, work: (s: IDBObjectStore) => void): Promise<void> {
-  const transaction = (await open()).transaction(store, 'readwrite');
+  // A file must be on the disk before an index names it; preferences are written often and may follow later.
+  const durability = store === 'files' ? 'strict' : 'relaxed';
+  const transaction = (await open()).transaction(store, 'readwrite', { durability });
   work(transaction.objectStore(store));
   await new Promise<void>((resolve, reject) => {
     transaction.oncomplete = () => resolve();

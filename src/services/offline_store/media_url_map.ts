@@ -1,0 +1,33 @@
+import { isObject, textOf, tryParseJson } from '../../utils/json';
+import { StorageUtil } from '../../utils/storage_util';
+
+export const mediaUrlMapKey = 'routebook_offline_image_url_path_map';
+
+let known = { text: '', paths: new Map<string, string>() };
+
+/** Into which file an address was downloaded. Read anew only when the stored text has changed. */
+function load(): ReadonlyMap<string, string> {
+  const text = StorageUtil.getString(mediaUrlMapKey) ?? '';
+  if (text !== known.text) known = { text, paths: parse(text) };
+  return known.paths;
+}
+function parse(text: string) {
+  const stored = tryParseJson(text);
+  const entries = Object.entries(isObject(stored) ? stored : {});
+  const trimmed = entries.map(([url, path]) => [url.trim(), textOf(path)?.trim() ?? ''] as const);
+  return new Map(trimmed.filter(([url, path]) => url && path));
+}
+function save(paths: ReadonlyMap<string, string>) {
+  return StorageUtil.setString(mediaUrlMapKey, JSON.stringify(Object.fromEntries(paths)));
+}
+
+export const mediaUrlMap = {
+  pathOf: (url: string) => load().get(url),
+  record: async (url: string, path: string) => {
+    if (url && load().get(url) !== path) await save(new Map(load()).set(url, path));
+  },
+  forgetFile: async (path: string) => {
+    const kept = [...load()].filter(([, each]) => each !== path);
+    if (kept.length < load().size) await save(new Map(kept));
+  },
+};

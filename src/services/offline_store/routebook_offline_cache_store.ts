@@ -1,0 +1,151 @@
+import { files } from '../../platform/files';
+import { isObject, type Json, tryParseJson, writeJson } from '../../utils/json';
+import { provider } from '../../utils/notifier';
+import { StorageUtil } from '../../utils/storage_util';
+import { downloadMedia } from './download_media';
+import { isInOfflineStore, mediaPath, offlinePath, payloadPath } from './file_names';
+import { mediaUrlMap } from './media_url_map';
+import { payloadKeysOfRoot, RoutebookOfflineCacheKeys, type RoutebookOfflineRootType } from './offline_cache_keys';
+import {
+  downloadTaskFromJson,
+  manifestFromJson,
+  type RoutebookOfflineDownloadTask,
+  type RoutebookOfflineManifest,
+} from './offline_records';
+
+export const manifestMapKey = 'routebook_offline_manifest_map';
+export const downloadTaskMapKey = 'routebook_offline_download_task_map';
+
+interface MediaSource {
+  /** Folder of the record that the file belongs to. */
+  scope: string;
+  /** The address as the record names it: the file is found again by it. */
+  url: string;
+  /** Where the file is fetched from. */
+  downloadUrl: string;
+}
+
+/**
+ * Server payloads and files kept for reading without a network.
+ * Reads answer undefined for whatever is missing or broken; a failed write, as on a full device, throws.
+ */
+export class RoutebookOfflineCacheStore {
+  async readJson(key: string): Promise<Json | undefined> {
+    return tryParseJson(await (await readFile(payloadPath(key)))?.text());
+  }
+  async writeJson(key: string, value: unknown) {
+    await files.write(payloadPath(key), new Blob([writeJson(value)], { type: 'application/json' }));
+  }
+  /** For copies made on the way, whose failure must not fail the request. */
+  async tryWriteJson(key: string, value: unknown): Promise<boolean> {
+    try {
+      await this.writeJson(key, value);
+      return true;
+    } catch (error) {
+      console.debug(`Offline copy was not stored: ${error}`);
+      return false;
+    }
+  }
+  deleteJson(key: string) {
+    return files.delete(payloadPath(key));
+  }
+  async deleteRootTempData(type: RoutebookOfflineRootType, uid: string) {
+    for (const key of payloadKeysOfRoot(type, uid)) await this.deleteJson(key);
+  }
+
+  /** Answers the file's absolute path. */
+  async writeBinaryFile(bytes: Uint8Array<ArrayBuffer>, relativePath: string): Promise<string> {
+    const path = offlinePath(relativePath);
+    if (!path) throw new Error(`relativePath is ${/^[\s/]*$/.test(relativePath) ? 'empty' : 'not allowed'}`);
+    await files.write(path, new Blob([bytes]));
+    return path;
+  }
+  async readBinaryFilePath(relativePath: string): Promise<string | undefined> {
+    const path = offlinePath(relativePath);
+    return (await readFile(path)) && path;
+  }
+  async readBinaryFileBytes(relativePath: string): Promise<Uint8Array<ArrayBuffer> | undefined> {
+    const file = await readFile(offlinePath(relativePath));
+    return file && new Uint8Array(await file.arrayBuffer());
+  }
+
+  /** The local copy of a picture, video or sound, fetched only when no earlier download has it. */
+  async cacheArticleBinary({ scope, url, downloadUrl }: MediaSource, cancel?: AbortSignal): Promise<string> {
+    const source = downloadUrl.trim();
+    const earlier = mediaUrlMap.pathOf(source);
+    if (await readFile(earlier)) return earlier as string;
+    if (earlier) await mediaUrlMap.forgetFile(earlier);
+
+    const path = mediaPath(scope, url, source);
+    if (!path) throw new Error('scope is not allowed');
+    if (!(await readFile(path))) await files.write(path, await downloadMedia(source, cancel));
+    await mediaUrlMap.record(source, path);
+    return path;
+  }
+  async getCachedArticleBinaryPath({ scope, url, downloadUrl }: MediaSource): Promise<string | undefined> {
+    if (!scope.trim() || !url.trim()) return undefined;
+    const path = mediaPath(scope, url, downloadUrl);
+    return (await readFile(path)) && path;
+  }
+  async deleteFilePath(path: string) {
+    await mediaUrlMap.forgetFile(path);
+    if (isInOfflineStore(path)) await files.delete(path);
+  }
+
+  /** Finished downloads by root key. */
+  async loadManifestMap() {
+    return loadIndex(manifestMapKey, manifestFromJson);
+  }
+  /** False when the device refused the change: the download must not count as finished then. */
+  saveManifestMap(manifests: ReadonlyMap<string, RoutebookOfflineManifest>): Promise<boolean> {
+    return saveIndex(manifestMapKey, manifests);
+  }
+  /** Running, paused and failed downloads by root key. */
+  async loadDownloadTaskMap() {
+    return loadIndex(downloadTaskMapKey, downloadTaskFromJson);
+  }
+  saveDownloadTaskMap(tasks: ReadonlyMap<string, RoutebookOfflineDownloadTask>): Promise<boolean> {
+    return saveIndex(downloadTaskMapKey, tasks);
+  }
+
+  async calculateManifestBytes(manifest: RoutebookOfflineManifest): Promise<number> {
+    const { rootType, rootUid, detailCacheKey, mapCacheKey, poiUidList, articleUidList } = manifest;
+    const keys = [
+      detailCacheKey,
+      ...(mapCacheKey ? [mapCacheKey] : []),
+      ...(rootType === 'itinerary' ? [RoutebookOfflineCacheKeys.itineraryArticleList(rootUid)] : []),
+      ...poiUidList.map(RoutebookOfflineCacheKeys.poiDetail),
+      ...articleUidList.map(RoutebookOfflineCacheKeys.articleDetail),
+    ];
+    const paths = [...keys.map(payloadPath), ...manifest.articleImagePathList, ...manifest.downloadFilePathList];
+    let total = 0;
+    for (const path of paths) total += (await files.read(path))?.size ?? 0;
+    return total;
+  }
+}
+
+export const routebookOfflineCacheStoreProvider = provider(() => new RoutebookOfflineCacheStore());
+
+/** The file when it exists and has content. */
+async function readFile(path: string | undefined): Promise<Blob | undefined> {
+  try {
+    const file = path ? await files.read(path) : undefined;
+    return file?.size ? file : undefined;
+  } catch (error) {
+    console.debug(`Offline file was not read: ${error}`);
+    return undefined;
+  }
+}
+
+function loadIndex<T>(key: string, fromJson: (json: Json | undefined) => T | undefined): Map<string, T> {
+  const stored = tryParseJson(StorageUtil.getString(key));
+  const index = new Map<string, T>();
+  for (const [rootKey, json] of Object.entries(isObject(stored) ? stored : {})) {
+    const record = fromJson(json);
+    if (record) index.set(rootKey, record);
+  }
+  return index;
+}
+function saveIndex(key: string, index: ReadonlyMap<string, object>) {
+  return StorageUtil.setString(key, JSON.stringify(Object.fromEntries(index)));
+}
