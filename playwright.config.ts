@@ -26,6 +26,7 @@ export default defineConfig({
         command: 'vite build --logLevel error && vite preview',
         url: own,
         cwd: process.cwd(),
+        env: { WITH_GALLERY: 'yes' },
         reuseExistingServer: false,
       },
 });

@@ -7,6 +7,10 @@ export default defineConfig({
   plugins: [react(), sandbox(), contentSecurityPolicy()],
   server: { host: '127.0.0.1', port: 47341, strictPort: true },
   preview: { host: '127.0.0.1', port: 47342, strictPort: true },
-  build: { target: 'chrome110', chunkSizeWarningLimit: 1200 },
+  build: {
+    target: 'chrome110',
+    chunkSizeWarningLimit: 1200,
+    rolldownOptions: { input: ['index.html', ...(process.env['WITH_GALLERY'] ? ['tests/gallery.html'] : [])] },
+  },
   test: { include: ['{src,sandbox}/**/*.test.{ts,tsx}'], environment: 'node', silent: 'passed-only' },
 });

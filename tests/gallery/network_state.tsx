@@ -1,0 +1,20 @@
+import { NetworkPoorHintBar, NetworkPoorTopHintBar, OfflineNoCacheView } from '../../src/widgets/network_state';
+import { AppTextScaleScope } from '../../src/widgets/text_scale_scope';
+import { toast } from '../../src/widgets/toast';
+
+export default function States() {
+  return (
+    <div style={{ display: 'flex', flexDirection: 'column', height: '100%' }}>
+      <NetworkPoorTopHintBar />
+      <p>页面文字</p>
+      <AppTextScaleScope>
+        <p>小一级的文字</p>
+      </AppTextScaleScope>
+      <AppTextScaleScope textScale={1}>
+        <p>不变的文字</p>
+      </AppTextScaleScope>
+      <OfflineNoCacheView onRefresh={() => toast.text('重新加载')} />
+      <NetworkPoorHintBar />
+    </div>
+  );
+}
