@@ -1,4 +1,5 @@
 import { BrowserHost, hostChannel } from './host';
+import type { Purpose } from './wechat_stand_in';
 import type { Card, MiniProgramShare, WebPageShare, WeChatPayment, WeChatResponse } from './wechat_types';
 
 /** Stands for an installed WeChat that asks at the screen. Like the real one it refuses an app that is not registered. */
@@ -17,7 +18,7 @@ export class WeChatHost extends BrowserHost {
   openMiniProgram = (request: object) => this.visit('miniProgram', request);
   openCustomerServiceChat = (request: object) => this.visit('chat', request);
 
-  private async visit(purpose: 'chat' | WeChatResponse['kind'], request: object) {
+  private async visit(purpose: Purpose, request: object) {
     if (!this.isRegistered) throw this.unavailable('WeChat: the application is not registered');
     const { visitWeChat } = await import('./wechat_stand_in');
     visitWeChat(purpose, request).then(response => response && this.call('onResponse', response));

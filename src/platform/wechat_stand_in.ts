@@ -13,13 +13,13 @@ interface Sheet {
 }
 type Answer = { is: 'confirmed' | 'refused' | 'left'; choice: number };
 
-/** Shows what WeChat would ask, and gives what it would answer. */
-export async function visitWeChat(purpose: 'chat' | WeChatResponse['kind'], request: object) {
-  if (purpose === 'chat') await ask(customerServiceChat());
-  else return visits[purpose](request as Request);
-}
+type Visit = (request: Request) => Promise<WeChatResponse | undefined>;
+export type Purpose = WeChatResponse['kind'] | 'chat' | 'contact';
 
-const visits: Record<WeChatResponse['kind'], (request: Request) => Promise<WeChatResponse>> = {
+/** Shows what WeChat would show, and gives what it would report afterwards. */
+export const visitWeChat = (purpose: Purpose, request: object = {}) => visits[purpose](request as Request);
+
+const visits: Record<Purpose, Visit> = {
   login: async ({ state }) => {
     const { is, choice } = await ask({
       title: `${document.title} 申请使用`,
@@ -66,13 +66,26 @@ const visits: Record<WeChatResponse['kind'], (request: Request) => Promise<WeCha
     });
     return { kind: 'miniProgram', errCode: weChatCode.success };
   },
-};
 
-const customerServiceChat = (): Sheet => ({
-  title: '旅行顾问',
-  content: [text(styles.bubble, '您好，我是您的旅行顾问。想去哪里、几个人、玩几天？告诉我，我来为您安排。')],
-  confirm: `返回${document.title}`,
-});
+  // WeChat tells nothing about these two.
+  chat: async () => {
+    await ask({
+      title: '旅行顾问',
+      content: [text(styles.bubble, '您好，我是您的旅行顾问。想去哪里、几个人、玩几天？告诉我，我来为您安排。')],
+      confirm: `返回${document.title}`,
+    });
+    return undefined;
+  },
+  contact: async () => {
+    await ask({
+      title: '添加顾问为联系人',
+      content: [text(styles.lead, '旅行顾问 · 企业微信')],
+      confirm: '添加到通讯录',
+      refuse: '取消',
+    });
+    return undefined;
+  },
+};
 
 /** A native WeChat covers the whole app, so its sheets lie above everything and hold the back button. */
 function ask({ title, content, choices = [], confirm, refuse }: Sheet): Promise<Answer> {

@@ -1,0 +1,17 @@
+import { AppLauncher } from '@capacitor/app-launcher';
+import { Capacitor } from '@capacitor/core';
+
+/** Hands an address to the app that the device has for it; answers whether one took it. */
+export async function launchExternal(url: string): Promise<boolean> {
+  if (Capacitor.isNativePlatform()) return (await AppLauncher.openUrl({ url })).completed;
+  if (url.startsWith('weixin:')) (await import('./wechat_stand_in')).visitWeChat('contact');
+  else followLink(url);
+  return true;
+}
+
+/** The browser asks other apps without leaving the page; a web page opens beside it and gets no hold on it. */
+function followLink(url: string) {
+  const link = document.createElement('a');
+  Object.assign(link, { href: url, rel: 'noopener', target: /^https?:/.test(url) ? '_blank' : '' });
+  link.click();
+}

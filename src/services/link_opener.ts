@@ -1,0 +1,24 @@
+import { launchExternal } from '../platform/external_apps';
+
+type Scheme = 'http' | 'https' | 'tel' | 'geo' | 'maps' | 'weixin';
+
+const web: readonly Scheme[] = ['http', 'https'];
+
+/**
+ * The address when it may be opened, or undefined. Every address from outside goes through here before a page,
+ * a frame or another app gets it: only web pages, unless the caller names other schemes.
+ */
+export function allowedAddress(address: string | undefined, schemes: readonly Scheme[] = web): string | undefined {
+  try {
+    const url = new URL(address?.trim() ?? '');
+    return schemes.some(scheme => url.protocol === `${scheme}:`) ? url.href : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** Opens an address outside of the app: in the browser, the dialler, WeChat. False when it may not or cannot be opened. */
+export async function openLink(address: string | undefined, schemes?: readonly Scheme[]): Promise<boolean> {
+  const allowed = allowedAddress(address, schemes);
+  return allowed !== undefined && (await launchExternal(allowed));
+}
