@@ -126,8 +126,8 @@ function evened(line: Point[]): Point[] {
 
 /** Minutes for a way by travel mode: 1 car, 2 public transport, 3 walk, 4 cycling, 5 plane, 6 ship, 7 train, 8 cable car. */
 function minutesFor(km: number, travelMode: number): number {
-  const speed = [0, 40 + Math.min(km, 100) * 0.3, 30, 4.5, 15, 700, 28, 80, 18][travelMode] ?? 50;
-  const waiting = [0, 0, 8, 0, 0, 75, 20, 10, 5][travelMode] ?? 0;
+  const speed = [0, 25 + Math.min(km, 75) * 0.6, 30, 4.5, 15, 700, 28, 80, 18][travelMode] ?? 50;
+  const waiting = [0, 1, 8, 0, 0, 75, 20, 10, 5][travelMode] ?? 0;
   return Math.max(1, Math.round((km / speed) * 60 + waiting));
 }
 
@@ -145,6 +145,8 @@ export function legBetween(from: Place, to: Place, travelMode = 1): Leg {
 function newLeg(from: Place, to: Place, travelMode: number): Leg {
   const byRoad = travelMode === 1 || travelMode === 2 || travelMode === 4;
   const line = byRoad ? roadLine(from, to) : [pointOf(from), pointOf(to)];
-  const distance = Math.round(lengthOf(line.length < 4 ? bent(line, 3) : line) * 10) / 10;
+  // A road winds more than its drawing.
+  const winding = byRoad ? 1.1 : 1;
+  const distance = Math.round(lengthOf(line.length < 4 ? bent(line, 3) : line) * winding * 10) / 10;
   return { distance, duration: minutesFor(distance, travelMode), path: evened(line) };
 }

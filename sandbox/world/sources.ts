@@ -81,3 +81,30 @@ export const other = maker(5);
 
 /** The places of a destination, by the city they belong to. */
 export type PlaceSources = Record<string, PlaceSource[]>;
+
+export interface DaySource {
+  /** Without titles the day is named after its cities, as the app does it. */
+  cnName?: string;
+  enName?: string;
+  /**
+   * Names of places, joined by ' > ', or ' 步行> ' and the like for other ways than by car. A place of the traveller's
+   * own is written 'name@lng,lat'. The day starts where the night before was spent.
+   */
+  stops: string;
+  tips?: string;
+  startTime?: string;
+}
+
+export interface TripSource {
+  name: string;
+  cover: PictureKind;
+  labelCity: string;
+  labelArea: string[];
+  labelPlay: string[];
+  /** The designer's word on the trip. */
+  note: string;
+  peopleCount: number;
+  likes: number;
+  hot?: boolean;
+  days: DaySource[];
+}

@@ -330,14 +330,17 @@ export interface Tour {
   hot: boolean;
 }
 
-/** All that the stand-in server knows. Each record stands once; lists and counts are made from these. */
+/**
+ * All that the stand-in server knows. Each record stands once; lists and counts are made from these. What is read-only
+ * here is shared between the visitors.
+ */
 export interface World {
   users: Map<string, User>;
-  destinations: Map<string, Destination>;
-  cities: Map<string, City>;
-  pois: Map<string, Poi>;
-  articles: Map<string, Article>;
-  explains: Map<string, Explain>;
+  destinations: ReadonlyMap<string, Destination>;
+  cities: ReadonlyMap<string, City>;
+  pois: ReadonlyMap<string, Poi>;
+  articles: ReadonlyMap<string, Article>;
+  explains: ReadonlyMap<string, Explain>;
   trips: Map<string, Trip>;
   likes: Like[];
   applications: CollaborationApplication[];
@@ -349,5 +352,5 @@ export interface World {
   chatPins: ChatPin[];
   weChatGroups: WeChatGroup[];
   banners: Banner[];
-  tours: Map<string, Tour>;
+  tours: ReadonlyMap<string, Tour>;
 }

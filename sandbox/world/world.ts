@@ -1,59 +1,54 @@
-import { hokkaido } from './hokkaido/destination';
-import { hokkaidoPlaces } from './hokkaido/places';
-import { iceland } from './iceland/destination';
-import { icelandPlaces } from './iceland/places';
-import { newZealand } from './newzealand/destination';
-import { newZealandPlaces } from './newzealand/places';
-import { norway } from './norway/destination';
-import { norwayPlaces } from './norway/places';
-import { qinggan } from './qinggan/destination';
-import { qingganPlaces } from './qinggan/places';
+import { contents } from './contents';
 import { makeCity, makeDestination, makeExplains, makeOtherDestinations, makePoi } from './records';
-import { sichuan } from './sichuan/destination';
-import { sichuanPlaces } from './sichuan/places';
-import type { DestinationSource, PlaceSources } from './sources';
-import type { City, Explain, Poi, World } from './types';
+import { makeTemplate, type Places } from './trip_records';
+import type { City, Destination, Explain, Poi, Trip, World } from './types';
 import { makeUsers } from './users';
-import { xinjiang } from './xinjiang/destination';
-import { xinjiangPlaces } from './xinjiang/places';
-import { yunnan } from './yunnan/destination';
-import { yunnanPlaces } from './yunnan/places';
 
-const sources: [DestinationSource, PlaceSources][] = [
-  [xinjiang, xinjiangPlaces],
-  [iceland, icelandPlaces],
-  [newZealand, newZealandPlaces],
-  [sichuan, sichuanPlaces],
-  [yunnan, yunnanPlaces],
-  [qinggan, qingganPlaces],
-  [hokkaido, hokkaidoPlaces],
-  [norway, norwayPlaces],
-];
+/** What editors wrote: made once, since no call changes it. */
+const editorial = makeEditorial();
 
-/** A fresh copy of the sample world; what a visitor writes changes only theirs. */
-export function createWorld(): World {
+function makeEditorial() {
+  const destinations: Destination[] = [];
   const cities: City[] = [];
   const pois: Poi[] = [];
   const explains: Explain[] = [];
-  for (const [destination, places] of sources)
+  contents.forEach(({ destination, places }, rank) => {
+    destinations.push(makeDestination(destination, rank));
     for (const source of destination.cities) {
       const city = makeCity(source, destination);
-      const ofCity = (places[source.cnName] ?? []).map((place, rank) => makePoi(place, city, rank));
+      const ofCity = (places[source.cnName] ?? []).map((place, placeRank) => makePoi(place, city, placeRank));
       cities.push(city);
       pois.push(...ofCity);
       explains.push(...makeExplains(city, ofCity));
     }
+  });
+  const named: Places = {
+    pois: byKey('cnName', pois),
+    cities: byKey('cityUid', cities),
+  };
+  const trips: Trip[] = contents.flatMap((content, index) =>
+    content.trips.map(trip => makeTemplate(trip, destinations[index] as Destination, named)),
+  );
+  return {
+    destinations: byKey('countryUid', [...destinations, ...makeOtherDestinations()]),
+    cities: named.cities,
+    pois: byKey('poiUid', pois),
+    explains: byKey('uid', explains),
+    trips,
+  };
+}
+
+/** A fresh copy of the sample world; what a visitor writes changes only theirs. */
+export function createWorld(): World {
+  const { destinations, cities, pois, explains, trips } = editorial;
   return {
     users: byKey('clientId', makeUsers()),
-    destinations: byKey('countryUid', [
-      ...sources.map(([destination], rank) => makeDestination(destination, rank)),
-      ...makeOtherDestinations(),
-    ]),
-    cities: byKey('cityUid', cities),
-    pois: byKey('poiUid', pois),
+    destinations,
+    cities,
+    pois,
     articles: new Map(),
-    explains: byKey('uid', explains),
-    trips: new Map(),
+    explains,
+    trips: byKey('tripUid', structuredClone(trips)),
     likes: [],
     applications: [],
     feeds: [],

@@ -1,0 +1,116 @@
+import type { TripSource } from '../sources';
+
+export const newZealandTrips: TripSource[] = [
+  {
+    name: '新西兰南岛环线12日',
+    cover: 'lake',
+    labelCity: '基督城往返',
+    labelArea: ['南岛'],
+    labelPlay: ['环岛自驾', '雪山湖泊', '徒步'],
+    note: '东边看湖，西边看雨林和冰川。米尔福德峡湾前后各住一晚蒂阿瑙，是整条线最不该省的两天。',
+    peopleCount: 2954,
+    likes: 1603,
+    hot: true,
+    days: [
+      {
+        cnName: '花园城市倒时差',
+        enName: 'Christchurch',
+        stops: '机场取车区 > 基督城植物园 步行> 纸教堂 步行> 河滨市场 步行> 雅芳河畔酒店',
+        startTime: '12:00',
+      },
+      {
+        cnName: '第一次看见牛奶蓝',
+        enName: 'Lake Tekapo',
+        stops: '费尔利肉派@170.83,-44.1 > 好牧羊人教堂 > 约翰山天文台 > 暗夜观星团 > 湖岸鲁冰花小屋',
+        tips: '左侧行驶第一天，慢一点，让后面的车先过。',
+      },
+      {
+        cnName: '走到冰川湖边',
+        enName: 'Hooker Valley',
+        stops: '普卡基湖观景台 > 胡克谷步道 > 库克山小屋@170.097,-43.735',
+      },
+      {
+        cnName: '翻过林迪斯山口',
+        enName: 'Lindis Pass to Wānaka',
+        stops: '林迪斯山口@169.64,-44.59 > 瓦纳卡孤树 > 湖边肉派房 > 湖湾假日公园',
+      },
+      {
+        cnName: '登山，或者迷路',
+        enName: 'Peak or Puzzle',
+        stops: '罗伊峰 > 迷宫世界 > 湖湾假日公园',
+        startTime: '06:30',
+      },
+      {
+        cnName: '最美的山路去皇后镇',
+        enName: 'Crown Range to Queenstown',
+        stops: '箭镇 > 卡瓦劳大桥蹦极 > 香烤大汉堡 > 瓦卡蒂普湖景公寓',
+      },
+      {
+        cnName: '湖岸公路的尽头',
+        enName: 'Glenorchy',
+        stops: '格林诺奇 > 天际缆车 > 湖滨冰淇淋 > 瓦卡蒂普湖景公寓',
+      },
+      { cnName: '去峡湾的门口睡一晚', enName: 'To Te Anau', stops: '萤火虫洞 > 峡湾门户汽车旅馆' },
+      {
+        cnName: '米尔福德峡湾',
+        enName: 'Milford Sound',
+        stops: '鹿肉派小站 > 镜湖 > 荷马隧道 > 米尔福德峡湾 > 峡湾门户汽车旅馆',
+        tips: '94号公路没有加油站。雨天瀑布更多，不必改期。',
+        startTime: '07:00',
+      },
+      { stops: '瓦卡蒂普湖景公寓' },
+      {
+        cnName: '回程再看一次雪山',
+        enName: 'Back via the Lakes',
+        stops: '普卡基湖观景台 > 湖景三文鱼饭 > 湖岸鲁冰花小屋',
+      },
+      { cnName: '最后的海风', enName: 'Akaroa', stops: '阿卡罗阿 > 雅芳河畔酒店' },
+    ],
+  },
+  {
+    name: '皇后镇与米尔福德5日',
+    cover: 'sea',
+    labelCity: '皇后镇往返',
+    labelArea: ['南岛'],
+    labelPlay: ['峡湾', '极限运动'],
+    note: '飞进飞出都在皇后镇，不走回头路。喜欢刺激的把第二天换成跳伞，其余不变。',
+    peopleCount: 1270,
+    likes: 664,
+    days: [
+      { stops: '天际缆车 > 香烤大汉堡 步行> 瓦卡蒂普湖景公寓', startTime: '14:00' },
+      { stops: '格林诺奇 > 箭镇 > 瓦卡蒂普湖景公寓' },
+      {
+        cnName: '向南，去蒂阿瑙',
+        enName: 'South to Te Anau',
+        stops: '金斯顿湖角@168.72,-45.33 > 萤火虫洞 > 峡湾门户汽车旅馆',
+      },
+      {
+        cnName: '峡湾里坐一次船',
+        enName: 'Milford by Boat',
+        stops: '镜湖 > 米尔福德峡湾 > 峡湾门户汽车旅馆',
+        startTime: '07:00',
+      },
+      { stops: '卡瓦劳大桥蹦极 > 湖滨冰淇淋' },
+    ],
+  },
+  {
+    name: '北岛亲子霍比特村4日',
+    cover: 'grassland',
+    labelCity: '奥克兰往返',
+    labelArea: ['北岛'],
+    labelPlay: ['亲子', '地热温泉'],
+    note: '带孩子第一次来新西兰的稳妥选择：每天一个大项目，下午四点前入住，晚上泡温泉。',
+    peopleCount: 938,
+    likes: 402,
+    days: [
+      { stops: '伊甸山 > 渔市码头 > 天空塔 步行> 高架桥港湾酒店', startTime: '11:00' },
+      { cnName: '走进圆圆的门', enName: 'Hobbiton', stops: '霍比特村 > 红木森林 > 地热泉温泉旅馆' },
+      {
+        cnName: '大地的调色盘',
+        enName: 'Geothermal Wonderland',
+        stops: '怀奥塔普地热公园 > 胡卡瀑布 > 毛利文化晚宴 > 地热泉温泉旅馆',
+      },
+      { cnName: '看完萤火虫回奥克兰', enName: 'Glowworms and Back', stops: '怀托摩萤火虫洞 > 高架桥港湾酒店' },
+    ],
+  },
+];

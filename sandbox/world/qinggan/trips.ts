@@ -1,0 +1,95 @@
+import type { TripSource } from '../sources';
+
+export const qingganTrips: TripSource[] = [
+  {
+    name: '青甘大环线8日',
+    cover: 'desert',
+    labelCity: '西宁往返',
+    labelArea: ['大环线'],
+    labelPlay: ['盐湖', '沙漠', '石窟'],
+    note: '逆时针的人多，我们顺时针走：先看湖，再看沙漠，最后一站丹霞刚好赶上日落。莫高窟门票务必最先订。',
+    peopleCount: 4736,
+    likes: 2874,
+    hot: true,
+    days: [
+      {
+        cnName: '酥油灯与青海湖',
+        enName: 'Kumbum and Qinghai Lake',
+        stops: '西宁站@101.815,36.62 > 塔尔寺 > 拉脊山 > 青海湖二郎剑 > 黑马河客栈@99.787,36.722',
+        startTime: '08:30',
+      },
+      {
+        cnName: '日出是湖，日落是盐',
+        enName: 'Heimahe and Chaka',
+        stops: '黑马河日出 > 橡皮山 > 茶卡盐湖 > 盐湖星空营地',
+        startTime: '05:40',
+      },
+      {
+        cnName: '一路向西进柴达木',
+        enName: 'Into the Qaidam',
+        stops: '德令哈午餐@97.36,37.37 > 大柴旦翡翠湖 > 柴旦湖景酒店',
+      },
+      {
+        cnName: '戈壁公路，水上雅丹',
+        enName: 'U-Road and Water Yardang',
+        stops: '315国道U型公路 > 乌素特水上雅丹 > 冷湖宾馆@93.33,38.74',
+        tips: '加满油再走，全天只有水上雅丹景区能吃到热饭。',
+      },
+      {
+        cnName: '穿过当金山到敦煌',
+        enName: 'Dangjin Pass to Dunhuang',
+        stops: '当金山口@94.27,39.3 > 鸣沙山月牙泉 > 沙洲夜市 > 沙丘边的院子',
+      },
+      { cnName: '一千年的颜色', enName: 'Mogao Caves', stops: '莫高窟 > 驴肉黄面馆 > 沙丘边的院子' },
+      {
+        cnName: '长城的最后一块砖',
+        enName: 'Jiayuguan to Danxia',
+        stops: '嘉峪关关城 > 七彩丹霞 > 丹霞口民宿',
+        startTime: '07:00',
+        tips: '五百多公里都是高速，争取下午五点前到丹霞。',
+      },
+      {
+        cnName: '翻祁连山回西宁',
+        enName: 'Over the Qilian Range',
+        stops: '甘州搓鱼面 > 扁都口 > 门源油菜花海 > 西门口驿站酒店',
+      },
+    ],
+  },
+  {
+    name: '祁连花海与青海湖5日',
+    cover: 'grassland',
+    labelCity: '西宁往返',
+    labelArea: ['祁连', '青海湖'],
+    labelPlay: ['花海', '亲子'],
+    note: '只在七月走的线。上旬先去门源，下旬先去祁连，错开一周，都能赶上花最满的时候。',
+    peopleCount: 1875,
+    likes: 946,
+    days: [
+      { stops: '西宁站@101.815,36.62 > 门源油菜花海 > 卓尔山 > 祁连藏羊火锅 > 八宝河畔客栈' },
+      { cnName: '骑马，晒太阳', enName: 'Horses and Sunshine', stops: '祁连草原骑马 > 扁都口 > 八宝河畔客栈' },
+      { stops: '岗什卡雪峰 > 西门口驿站酒店' },
+      { cnName: '绕着湖走一圈', enName: 'Around the Lake', stops: '青海湖二郎剑 > 茶卡盐湖 > 盐湖星空营地' },
+      { stops: '茶卡羊肉馆 > 塔尔寺 > 莫家街马忠酿皮 > 西门口驿站酒店' },
+    ],
+  },
+  {
+    name: '敦煌丝路3日',
+    cover: 'temple',
+    labelCity: '敦煌往返',
+    labelArea: ['敦煌'],
+    labelPlay: ['石窟', '沙漠', '人文'],
+    note: '一个周末加一天假就够。第一天看沙，第二天看窟，第三天去玉门关听风。',
+    peopleCount: 1320,
+    likes: 715,
+    days: [
+      { stops: '鸣沙山月牙泉 > 沙洲夜市 > 沙丘边的院子', startTime: '15:00' },
+      {
+        cnName: '跟着手电看飞天',
+        enName: 'Mogao Caves',
+        stops: '莫高窟 > 驴肉黄面馆 > 沙丘边的院子',
+        startTime: '08:30',
+      },
+      { cnName: '出关，一路向西', enName: 'Yumen Pass and Yardang', stops: '玉门关遗址 > 雅丹魔鬼城 > 沙丘边的院子' },
+    ],
+  },
+];

@@ -1,0 +1,98 @@
+import type { TripSource } from '../sources';
+
+export const sichuanTrips: TripSource[] = [
+  {
+    name: '川西小环线5日',
+    cover: 'snow',
+    labelCity: '成都往返',
+    labelArea: ['小环线', '四姑娘山'],
+    labelPlay: ['雪山', '藏寨', '新手友好'],
+    note: '第一次上高原就走这条。海拔慢慢升上去，住宿都在三千五百米以下，轿车也能开完全程。',
+    peopleCount: 5210,
+    likes: 3077,
+    hot: true,
+    days: [
+      {
+        cnName: '离雪山只有两百公里',
+        enName: 'To Mount Siguniang',
+        stops: '成都东站@104.141,30.629 > 映秀早餐@103.49,31.06 > 猫鼻梁观景台 > 牦牛肉石锅 > 日隆雪峰民宿',
+        startTime: '08:00',
+        tips: '过巴朗山隧道后别急着下车拍照，先在车里坐五分钟。',
+      },
+      { cnName: '双桥沟坐车看雪峰', enName: 'Shuangqiao Valley', stops: '双桥沟 > 甲居三姐妹碉楼' },
+      {
+        cnName: '藏寨、黑石林和草原',
+        enName: 'Villages, Stones and Grass',
+        stops: '甲居藏寨 > 墨石公园 > 塔公草原 > 新都桥雪山观景客栈',
+      },
+      {
+        cnName: '翻折多山回康定',
+        enName: 'Over Zheduo Pass',
+        stops: '新都桥 > 折多山垭口 > 康定牦牛杂汤 > 康定酒店@101.964,30.055',
+      },
+      { cnName: '大渡河边的铁索桥', enName: 'Luding Bridge and Home', stops: '泸定桥 > 老街钵钵鸡 > 玉林小院酒店' },
+    ],
+  },
+  {
+    name: '稻城亚丁大环线9日',
+    cover: 'lake',
+    labelCity: '成都往返',
+    labelArea: ['稻城亚丁', '大环线'],
+    labelPlay: ['雪山', '徒步', '秋色'],
+    note: '给亚丁留足两个整天，长线和短线分开走，身体和照片都会感谢你。',
+    peopleCount: 3342,
+    likes: 2218,
+    hot: true,
+    days: [
+      { stops: '成都东站@104.141,30.629 > 泸定桥 > 康定牦牛杂汤 > 康定酒店@101.964,30.055', startTime: '08:00' },
+      { cnName: '光影走廊新都桥', enName: 'Xinduqiao', stops: '折多山垭口 > 新都桥 > 新都桥雪山观景客栈' },
+      {
+        cnName: '天空之城理塘',
+        enName: 'Litang',
+        stops: '雅江午餐@101.01,30.03 > 勒通古镇 > 天空之城氧吧酒店',
+        tips: '今晚海拔四千米，选弥散供氧的房间，晚饭七分饱。',
+      },
+      {
+        cnName: '一千多个湖泊的石头山',
+        enName: 'Haizi Mountain to Yading',
+        stops: '长青春科尔寺 > 海子山 > 桑堆红草地 > 香格里拉镇云上居',
+      },
+      { cnName: '亚丁短线：珍珠海', enName: 'Yading Short Trail', stops: '亚丁景区 > 松茸土鸡汤 > 香格里拉镇云上居' },
+      {
+        cnName: '亚丁长线：牛奶海',
+        enName: 'Yading Long Trail',
+        stops: '亚丁景区 步行> 牛奶海 > 香格里拉镇云上居',
+        startTime: '06:30',
+        tips: '十点前要从洛绒牛场出发，体力不够就在草甸上坐一天，也很好。',
+      },
+      { stops: '海子山 > 毛垭藏式火锅 > 天空之城氧吧酒店' },
+      { cnName: '塔公寺背后的雅拉雪山', enName: 'Tagong', stops: '塔公草原 > 甲居藏寨 > 甲居三姐妹碉楼' },
+      {
+        cnName: '从丹巴回成都',
+        enName: 'Back to Chengdu',
+        stops: '梭坡古碉群 > 猫鼻梁观景台 > 玉林小院酒店',
+        startTime: '08:00',
+      },
+    ],
+  },
+  {
+    name: '九寨黄龙看水4日',
+    cover: 'lake',
+    labelCity: '成都往返',
+    labelArea: ['九寨沟'],
+    labelPlay: ['看水', '秋色', '亲子'],
+    note: '九寨沟给一整天，黄龙放在第三天上午。老人孩子都能走，十月下旬记得提前抢票。',
+    peopleCount: 2186,
+    likes: 1154,
+    days: [
+      { stops: '成都东站@104.141,30.629 > 都江堰 > 松潘古城 > 漳扎林间度假酒店', startTime: '07:30' },
+      {
+        cnName: '一整天，都在看水',
+        enName: 'Jiuzhaigou All Day',
+        stops: '五花海 > 诺日朗瀑布 > 阿布家洋芋糍粑 > 漳扎林间度假酒店',
+      },
+      { cnName: '神仙晾碗的地方', enName: 'Huanglong', stops: '黄龙五彩池 > 松潘酒店@103.601,32.64' },
+      { stops: '茂县午餐@103.85,31.68 > 宽窄巷子 > 玉林小院酒店' },
+    ],
+  },
+];

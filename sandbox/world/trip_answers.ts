@@ -1,0 +1,216 @@
+import { articleRef, explainRef } from './destination_answers';
+import { found } from './lookup';
+import type { Trip, TripStop, User, World } from './types';
+
+const labelsOf = ({ labelArea, labelPlay }: Trip) => [...labelArea, ...labelPlay];
+
+const avgMileageOf = ({ dayList }: Trip) =>
+  dayList.length ? Math.round(dayList.reduce((sum, day) => sum + (day.dayDistance ?? 0), 0) / dayList.length) : 0;
+
+const placesOf = (trip: Trip) =>
+  new Set([...trip.dayList.flatMap(day => day.dayPoiList), ...trip.planPoiList].map(stop => stop.poiUid));
+
+export const likeCountOf = (world: World, trip: Trip) =>
+  trip.earlierLikes + world.likes.filter(like => like.tripUid === trip.tripUid).length;
+
+/** The spoken explanations of the places that a trip visits, in the order of the visit. */
+const explainsOf = (world: World, trip: Trip) => {
+  const places = [...placesOf(trip)];
+  return [...world.explains.values()]
+    .filter(({ poiUid }) => poiUid !== undefined && places.includes(poiUid))
+    .sort((a, b) => places.indexOf(a.poiUid) - places.indexOf(b.poiUid));
+};
+
+export const tripExplains = (world: World, trip: Trip) => explainsOf(world, trip).map(explainRef);
+
+export const tripArticles = (world: World, trip: Trip) => {
+  const places = placesOf(trip);
+  return [...world.articles.values()]
+    .filter(article => article.countryUid === trip.destUid && article.poiUids.some(poiUid => places.has(poiUid)))
+    .map(articleRef);
+};
+
+function randomExplain(world: World, trip: Trip) {
+  const [explain] = explainsOf(world, trip);
+  if (!explain) return undefined;
+  const { name, url, audioAuthor, poiUid = '' } = explain;
+  return { name, url, audioAuthor, coverImage: world.pois.get(poiUid)?.imageList[0] };
+}
+
+export const tripBasicInfo = (world: World, trip: Trip) => ({
+  likeCount: likeCountOf(world, trip),
+  pv: trip.pv,
+  explainCount: explainsOf(world, trip).length,
+  randomExplain: randomExplain(world, trip),
+});
+
+const collaboratorsOf = (world: World, trip: Trip) =>
+  trip.collaborators.map(({ clientId, status }) => ({ avatar: found(world.users, clientId).avatarUrl, status }));
+
+const mayCoEdit = (trip: Trip, viewer?: User) =>
+  trip.collaborators.some(({ clientId, status }) => status && clientId === viewer?.clientId);
+
+/** A stop with what is known today about its place. */
+const stopWithDetails = (world: World, stop: TripStop) => {
+  const { poiUid = '' } = stop;
+  return {
+    ...stop,
+    articleList: [...world.articles.values()].filter(article => article.poiUids.includes(poiUid)).map(articleRef),
+    explainList: [...world.explains.values()].filter(explain => explain.poiUid === poiUid).map(explainRef),
+    cityArticleList: [...world.articles.values()]
+      .filter(article => article.cityUid !== undefined && article.cityUid === stop.cityUid)
+      .map(articleRef),
+    poiParkList: world.pois.get(poiUid)?.poiParkList ?? [],
+  };
+};
+
+export function tripDetail(world: World, tripUid: string, viewer?: User) {
+  const trip = world.trips.get(tripUid);
+  if (!trip) return undefined;
+  const { labelCity, labelArea, labelPlay, earlierLikes, collaborators, destUid, settlementCurrency, hot, ...fields } =
+    trip;
+  return {
+    ...fields,
+    ...tripBasicInfo(world, trip),
+    label: labelsOf(trip).join(','),
+    dayNumber: trip.dayList.length,
+    avgMileage: avgMileageOf(trip),
+    diy: trip.type === 3 && trip.clientId === viewer?.clientId,
+    isCollaborator: mayCoEdit(trip, viewer),
+    isLike: world.likes.some(like => like.tripUid === tripUid && like.clientId === viewer?.clientId),
+    goodsInfo: { destUid },
+    tripImageList: [],
+    collaborationsList: collaboratorsOf(world, trip),
+    dayList: trip.dayList.map(day => ({
+      ...day,
+      dayPoiList: day.dayPoiList.map(stop => stopWithDetails(world, stop)),
+    })),
+    planPoiList: trip.planPoiList.map(stop => stopWithDetails(world, stop)),
+    bookkeepingPreview: bookkeepingPreview(world, 'trip', tripUid),
+  };
+}
+
+export const tripCard = (trip: Trip) => ({
+  tripUid: trip.tripUid,
+  name: trip.name,
+  coverImage: trip.coverImage,
+  dayNumber: trip.dayList.length,
+  avgMileage: avgMileageOf(trip),
+  labelList: labelsOf(trip),
+  recommendInfo: trip.recommendInfo,
+});
+
+const templatesOf = (world: World, countryUid: string) =>
+  [...world.trips.values()].filter(trip => trip.type === 1 && trip.destUid === countryUid);
+
+export interface TripQuery {
+  countryUid: string;
+  minDay?: number;
+  maxDay?: number;
+  labelList?: string[];
+}
+
+/** The templates of a destination; of several labels of one kind any will do, but each kind asked for must fit. */
+export function searchTrips(world: World, { countryUid, minDay = 1, maxDay = 99, labelList = [] }: TripQuery) {
+  const offered = tripLabels(world, countryUid);
+  const fits = (labels: string[], offer: string[]) => {
+    const asked = labelList.filter(label => offer.includes(label));
+    return asked.length === 0 || asked.some(label => labels.includes(label));
+  };
+  return templatesOf(world, countryUid).filter(
+    trip =>
+      trip.dayList.length >= minDay &&
+      trip.dayList.length <= maxDay &&
+      fits(trip.labelCity, offered.labelCity) &&
+      fits(trip.labelArea, offered.labelArea) &&
+      fits(trip.labelPlay, offered.labelPlay),
+  );
+}
+
+export function tripLabels(world: World, countryUid: string) {
+  const trips = templatesOf(world, countryUid);
+  const all = (labels: (trip: Trip) => string[]) => [...new Set(trips.flatMap(labels))];
+  return {
+    labelCity: all(trip => trip.labelCity),
+    labelArea: all(trip => trip.labelArea),
+    labelPlay: all(trip => trip.labelPlay),
+  };
+}
+
+/** The user's own trips and those shared with them, the latest start first. */
+export const myTrips = (world: World, viewer: User) =>
+  [...world.trips.values()]
+    .filter(trip => (trip.type !== 1 && trip.clientId === viewer.clientId) || mayCoEdit(trip, viewer))
+    .sort((a, b) => (b.startDate ?? '').localeCompare(a.startDate ?? ''))
+    .map(trip => ({
+      tripUid: trip.tripUid,
+      name: trip.name,
+      coverImage: trip.coverImage,
+      startDate: trip.startDate,
+      dayNumber: trip.dayList.length,
+      type: trip.type,
+      isCollaborativeTrip: mayCoEdit(trip, viewer),
+      likeCount: likeCountOf(world, trip),
+      pv: trip.pv,
+      feedsCount: world.feeds.filter(feed => feed.tripUid === trip.tripUid).length,
+      collaborationsListVos: collaboratorsOf(world, trip),
+    }));
+
+/** The trips a user likes, the latest like first. */
+export const likedTrips = (world: World, viewer: User) =>
+  world.likes
+    .filter(like => like.clientId === viewer.clientId)
+    .map(like => found(world.trips, like.tripUid))
+    .reverse()
+    .map(trip => ({
+      tripUid: trip.tripUid,
+      name: trip.name,
+      coverImage: trip.coverImage,
+      dayNumber: trip.dayList.length,
+      avgMileage: avgMileageOf(trip),
+      label: labelsOf(trip).join(','),
+      place: trip.place,
+      recommendInfo: trip.recommendInfo,
+    }));
+
+/** Pictures of the places of a trip, by kind. */
+export function tripImages(world: World, trip: Trip) {
+  const pois = [...placesOf(trip)].flatMap(poiUid => world.pois.get(poiUid ?? '') ?? []);
+  const ofTypes = (...types: number[]) =>
+    pois
+      .filter(poi => types.includes(poi.type))
+      .flatMap(poi => poi.imageList.map(poiImage => ({ poiImage, poiName: poi.cnName, poiUid: poi.poiUid })));
+  return { scenicImage: ofTypes(1, 4), foodImage: ofTypes(3), hotelImage: ofTypes(2) };
+}
+
+const billRecord = ({ uid, type, val, currency, spentAt, rate, desc }: World['bills'][number]) => ({
+  uid,
+  type,
+  val,
+  currency,
+  spentAt,
+  rate,
+  desc,
+});
+
+const billsOf = (world: World, sourceType: string, sourceUid: string) =>
+  world.bills
+    .filter(bill => bill.sourceType === sourceType && bill.sourceUid === sourceUid)
+    .sort((a, b) => b.spentAt.localeCompare(a.spentAt));
+
+const settlementCurrencyOf = (world: World, sourceUid: string) =>
+  world.trips.get(sourceUid)?.settlementCurrency ?? 'CNY';
+
+export const bookkeepingDetail = (world: World, sourceType: string, sourceUid: string) => ({
+  settlementCurrency: settlementCurrencyOf(world, sourceUid),
+  bookkeepingList: billsOf(world, sourceType, sourceUid).map(billRecord),
+});
+
+export function bookkeepingPreview(world: World, sourceType: string, sourceUid: string) {
+  const bills = billsOf(world, sourceType, sourceUid);
+  return {
+    previewList: bills.slice(0, 3).map(billRecord),
+    settlementCurrency: settlementCurrencyOf(world, sourceUid),
+    total: Math.round(bills.reduce((sum, bill) => sum + bill.val * bill.rate, 0)),
+  };
+}
