@@ -7,6 +7,18 @@ export const height = 675;
 
 export type Spot = [x: number, y: number];
 
+/** Spots written as "x y x y …", moved to a place and scaled there. */
+export function spots(text: string, x = 0, y = 0, scale = 1): Spot[] {
+  const numbers = text.split(' ').map(Number);
+  return Array.from({ length: numbers.length / 2 }, (_, i) => [
+    x + (numbers[2 * i] as number) * scale,
+    y + (numbers[2 * i + 1] as number) * scale,
+  ]);
+}
+
+/** The left upper corner and the size of what a picture shows of its canvas. */
+export type View = [x: number, y: number, wide: number, tall: number];
+
 type Stop = [at: number, color: string, opacity?: number];
 
 const written = (value: number) => String(Math.round(value));
@@ -90,6 +102,11 @@ export class Canvas {
     return `url(#${id})`;
   }
 
+  /** These colours from top to bottom, evenly spread. */
+  fade(...colors: string[]): string {
+    return this.gradient(colors.map((color, i) => [i / (colors.length - 1), color]));
+  }
+
   /** A gradient from the middle of the shape outwards. */
   glow(stops: Stop[]): string {
     return `url(#${this.define(id => `<radialGradient id="${id}">${stopsOf(stops)}</radialGradient>`)})`;
@@ -100,9 +117,18 @@ export class Canvas {
     return mix(mix(color, this.mood.light, this.mood.strength), this.mood.haze, distance);
   }
 
-  finish(parts: string[], mirrored = false): string {
-    const size = `width="${width}" height="${height}" viewBox="0 0 ${width} ${height}"`;
-    return `<svg xmlns="http://www.w3.org/2000/svg" ${size}><defs>${this.#definitions.join('')}</defs>${mirrored ? group(parts, `matrix(-1 0 0 1 ${width} 0)`) : parts.join('')}</svg>`;
+  /** A cut of the canvas, at times closer than at others. */
+  someView(): View {
+    const share = this.random.between(0.8, 1);
+    const [x, y] = [this.random.between(0.2, 0.8), this.random.between(0.3, 0.9)];
+    return [x * (1 - share) * width, y * (1 - share) * height, width * share, height * share];
+  }
+
+  finish(parts: string[], view: View, isMirrored = false): string {
+    const [, , wide, tall] = view;
+    const size = `width="${width}" height="${Math.round((width * tall) / wide)}" viewBox="${view.map(Math.round).join(' ')}"`;
+    const drawing = isMirrored ? group(parts, `matrix(-1 0 0 1 ${width} 0)`) : parts.join('');
+    return `<svg xmlns="http://www.w3.org/2000/svg" ${size}><defs>${this.#definitions.join('')}</defs>${drawing}</svg>`;
   }
 }
 

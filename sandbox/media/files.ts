@@ -12,6 +12,7 @@ const isKind = (text: string): text is PictureKind => (pictureKinds as readonly 
 
 /** The picture, sound or document at this path of the operator's storage host. */
 export function fileAt(path: string): MediaFile | undefined {
-  const [, kind, seed] = /^\/media\/([a-z]+)\/([^/]+)\.jpg$/.exec(path) ?? [];
-  return kind && seed && isKind(kind) ? svg(drawPicture(kind, decodeURIComponent(seed))) : undefined;
+  const [, kind, west, seed] = /^\/media\/([a-z]+)\/(west\/)?([^/]+)\.jpg$/.exec(path) ?? [];
+  if (!kind || !seed || !isKind(kind)) return undefined;
+  return svg(drawPicture(kind, decodeURIComponent(seed), west ? 'west' : 'east'));
 }

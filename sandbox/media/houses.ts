@@ -22,26 +22,20 @@ export function windows(
   const { random, mood } = canvas;
   const stepX = wide / columns;
   const stepY = tall / rows;
-  const spots: Spot[] = random.times(columns * rows, i => [
+  const places: Spot[] = random.times(columns * rows, i => [
     x + stepX * ((i % columns) + 0.26),
     y + stepY * (Math.floor(i / columns) + 0.2),
   ]);
-  const isLit = spots.map(() => mood.dark && random.chance(0.7));
+  const isLit = places.map(() => mood.dark && random.chance(0.7));
   const pane = (lit: boolean) =>
     panes(
-      spots.filter((_, i) => isLit[i] === lit),
+      places.filter((_, i) => isLit[i] === lit),
       stepX * 0.48,
       stepY * 0.58,
     );
-  const frames = panes(
-    spots.map(([left, top]): Spot => [left - 2, top - 2]),
-    stepX * 0.48 + 4,
-    stepY * 0.58 + 4,
-  );
-  const glass = mood.dark ? '#3b4768' : canvas.lit('#6d8fa6');
-  return (
-    fill(frames, canvas.lit('#fbf6ea'), 0.9) + fill(pane(false), glass) + (mood.dark ? fill(pane(true), glowing) : '')
-  );
+  const glazed = (lit: boolean, glass: string) =>
+    `<path d="${pane(lit)}" fill="${glass}" stroke="${canvas.lit('#fbf6ea')}" stroke-width="3"/>`;
+  return glazed(false, mood.dark ? '#3b4768' : canvas.lit('#6d8fa6')) + (mood.dark ? glazed(true, glowing) : '');
 }
 
 /** A narrow merchant's house with its gable to the street. */
@@ -62,10 +56,7 @@ export function gableHouse(canvas: Canvas, x: number, foot: number, wide: number
         [x + wide, top],
         [x + wide, foot],
       ]),
-      canvas.gradient([
-        [0, lighter(wall, 0.1)],
-        [1, darker(wall, 0.08)],
-      ]),
+      canvas.fade(lighter(wall, 0.1), darker(wall, 0.08)),
     ),
     box(x + wide * 0.9, top, wide * 0.1, tall, darker(wall, 0.35), 0.5),
     stroke(
@@ -161,6 +152,34 @@ export function tiledHouse(canvas: Canvas, x: number, foot: number, wide: number
   ].join('');
 }
 
+/** A cabin by the water with a lit window. */
+export function cabin(canvas: Canvas, x: number, y: number, wide: number, color: string): string {
+  const wall = canvas.lit(color);
+  const tall = wide * 0.62;
+  const roof = canvas.lit('#47505a');
+  const pane = canvas.mood.dark ? '#ffd98a' : lighter(canvas.mood.sky[1], 0.3);
+  const frame = canvas.lit('#fdfaf2');
+  const window = (at: number) =>
+    box(x + at - wide * 0.075, y - tall * 0.72, wide * 0.15, tall * 0.36, frame) +
+    box(x + at - wide * 0.05, y - tall * 0.67, wide * 0.1, tall * 0.26, pane);
+  return [
+    box(x, y - tall, wide, tall, wall),
+    box(x + wide * 0.62, y - tall, wide * 0.38, tall, darker(wall, 0.28)),
+    fill(
+      outline([
+        [x - wide * 0.06, y - tall],
+        [x + wide * 0.1, y - tall * 1.62],
+        [x + wide * 0.84, y - tall * 1.62],
+        [x + wide * 1.06, y - tall],
+      ]),
+      roof,
+    ),
+    window(wide * 0.17),
+    window(wide * 0.44),
+    window(wide * 0.81),
+  ].join('');
+}
+
 /** A person seen from behind or from the side, small in the picture. */
 export function person(canvas: Canvas, x: number, foot: number, tall: number): string {
   const coat = canvas.lit(canvas.random.pick(['#c8553d', '#2f6f73', '#e0a83e', '#44567a', '#efe7d8', '#7b5a7a']));
@@ -175,3 +194,5 @@ export function person(canvas: Canvas, x: number, foot: number, tall: number): s
     disc(x, foot - tall * 0.89, tall * 0.085, canvas.lit('#4b3a33')),
   ].join('');
 }
+
+export const paints = ['#c9503c', '#e0a63f', '#f1e9d8', '#d98a5a', '#4f7f8c', '#b8432f', '#8aa37b', '#e7c77e'];

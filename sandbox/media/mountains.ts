@@ -88,6 +88,7 @@ export function mountains(canvas: Canvas, range: Range): string {
       : [x + random.between(-0.25, 0.25) * gap, foot - rise * random.between(0.4, 0.8)];
   });
 
+  const detail = distance > 0.5 ? 2 : 3;
   const ridge: Spot[] = [];
   const shades: string[] = [];
   const ribs: string[] = [];
@@ -98,8 +99,8 @@ export function mountains(canvas: Canvas, range: Range): string {
       top[0] + (next[0] - top[0]) * random.between(0.42, 0.6),
       low + (foot - low) * random.between(0.2, 0.5),
     ];
-    const down = broken(random, top, valley, rough, 3);
-    const up = broken(random, valley, next, rough, 3);
+    const down = broken(random, top, valley, rough, detail);
+    const up = broken(random, valley, next, rough, detail);
     ridge.push(...down, ...up);
 
     const lean = random.between(-0.2, 0.15) * gap;

@@ -1,4 +1,4 @@
-import { box, type Canvas, disc, height, oval, stroke, width } from './canvas';
+import { box, type Canvas, curve, disc, fill, height, oval, type Spot, stroke, width } from './canvas';
 import { mix } from './color';
 
 function stars({ random }: Canvas, horizon: number): string {
@@ -82,4 +82,25 @@ export function birds({ random, mood }: Canvas, x: number, y: number): string {
     return place + half + half;
   });
   return `<path d="${wings.join('')}" fill="none" stroke="${mood.shadow}" stroke-width="2" opacity=".6"/>`;
+}
+
+/** Curtains of light over the night sky. */
+export function northernLights(canvas: Canvas): string {
+  const { random } = canvas;
+  const curtains = random.times(3, i => {
+    const color = i === 1 ? '#8f7be0' : '#5ff0b0';
+    const light = canvas.gradient([
+      [0, color, 0],
+      [0.55, color, 0.3],
+      [0.86, color, 0.55],
+      [1, color, 0],
+    ]);
+    const hem = random.times(
+      8,
+      j => [-60 + j * 146, 190 + i * 44 + Math.sin(j * 1.2 + i * 2) * 44 + random.between(-20, 20)] as Spot,
+    );
+    const top = hem.map(([x, y]): Spot => [x + 50, y - random.between(130, 210)]).reverse();
+    return fill(`${curve(hem)}L${curve(top).slice(1)}Z`, light);
+  });
+  return curtains.join('');
 }

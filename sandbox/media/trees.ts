@@ -1,4 +1,6 @@
-import { type Canvas, fill, outline, type Spot } from './canvas';
+import { below, type Canvas, fill, outline, type Spot } from './canvas';
+import { darker } from './color';
+import { hillLine } from './mountains';
 import type { Random } from './random';
 
 /** Outline of a fir with its foot at the spot. */
@@ -39,4 +41,20 @@ export function alongLine(random: Random, line: Spot[], count: number): Spot[] {
     const [[ax, ay], [bx, by]] = [line[next - 1] as Spot, line[next] as Spot];
     return [x, ay + ((by - ay) * (x - ax)) / (bx - ax) + 4];
   });
+}
+
+/** Land below a line with firs along its edge. */
+export function woodedHill(
+  canvas: Canvas,
+  y: number,
+  swell: number,
+  tall: number,
+  count: number,
+  distance: number,
+): string {
+  const line = hillLine(canvas.random, y, swell);
+  const color = canvas.lit('#2f5a44', distance);
+  const foot = canvas.lit('#54805a', distance * 0.8);
+  const ground = distance > 0.2 ? canvas.fade(color, foot) : canvas.fade(color, darker(color, 0.35));
+  return firs(canvas, alongLine(canvas.random, line, count), tall, color) + fill(below(line), ground);
 }
