@@ -197,7 +197,7 @@ export interface RouteTypes {
   '/home/search': Page<HomeSearchArgs>;
   '/routebook/offline-progress': Page<RoutebookOfflineProgressPageArgs>;
   '/auth': Page;
-  '/bind-phone': Page<BindPhoneArgs>;
+  '/bind-phone': Page<BindPhoneArgs, true>;
   '/sign-phone-area-select': Page<undefined, string>;
   '/settings': Page;
   '/app-update-log': Page;

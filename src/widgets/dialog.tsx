@@ -2,9 +2,41 @@ import type { ReactNode } from 'react';
 import { nav, type ShowOptions } from '../routes/navigator';
 import styles from './dialog.module.css';
 
-interface ConfirmOptions extends ShowOptions {
+interface DialogOptions<R> extends ShowOptions {
   title?: string;
   message?: ReactNode;
+  /** The buttons, from left to right; the last one is the one to expect. */
+  choices: readonly { label: string; value: R; isDanger?: boolean }[];
+}
+
+/** Asks; resolves with the choice, or with nothing when the dialog was left. */
+export function showDialog<R>({ title, message, choices, ...show }: DialogOptions<R>): Promise<R | undefined> {
+  return nav.show<R>(
+    close => (
+      <div className={styles.dialog} role="alertdialog" aria-label={title}>
+        <div className={styles.body}>
+          {title && <h2 className={styles.title}>{title}</h2>}
+          {message && <div className={styles.message}>{message}</div>}
+        </div>
+        <div className={styles.actions}>
+          {choices.map(({ label, value, isDanger }) => (
+            <button
+              key={label}
+              type="button"
+              className={`${styles.action} ${isDanger ? styles.danger : ''}`}
+              onClick={() => close(value)}
+            >
+              {label}
+            </button>
+          ))}
+        </div>
+      </div>
+    ),
+    show,
+  );
+}
+
+interface ConfirmOptions extends Omit<DialogOptions<boolean>, 'choices'> {
   confirm?: string;
   /** Null leaves only the confirming button. */
   cancel?: string | null;
@@ -13,32 +45,9 @@ interface ConfirmOptions extends ShowOptions {
 
 /** Asks; true when confirmed, false when refused or left. */
 export async function showConfirm(options: ConfirmOptions): Promise<boolean> {
-  const { title, message, confirm = '确定', cancel = '取消', isDanger = false, ...show } = options;
-  const answer = await nav.show<boolean>(
-    close => (
-      <div className={styles.dialog} role="alertdialog" aria-label={title}>
-        <div className={styles.body}>
-          {title && <h2 className={styles.title}>{title}</h2>}
-          {message && <div className={styles.message}>{message}</div>}
-        </div>
-        <div className={styles.actions}>
-          {cancel && (
-            <button type="button" className={styles.action} onClick={() => close(false)}>
-              {cancel}
-            </button>
-          )}
-          <button
-            type="button"
-            className={`${styles.action} ${styles.confirm} ${isDanger ? styles.danger : ''}`}
-            onClick={() => close(true)}
-          >
-            {confirm}
-          </button>
-        </div>
-      </div>
-    ),
-    show,
-  );
+  const { confirm = '确定', cancel = '取消', isDanger = false, ...dialog } = options;
+  const refusal = cancel ? [{ label: cancel, value: false }] : [];
+  const answer = await showDialog({ ...dialog, choices: [...refusal, { label: confirm, value: true, isDanger }] });
   return answer ?? false;
 }
 

@@ -1,0 +1,93 @@
+import { ApiException } from '../../../network/api_exception';
+import type { ApiResponse } from '../../../network/api_response';
+import { type ApiService, apiServiceProvider } from '../../../services/api_service';
+import { loginOwnerKey } from '../../../services/login_owner';
+import { clearOfflineStore } from '../../../services/offline_store/clear_offline_store';
+import { PushService } from '../../../services/push_service';
+import { releasePushAlias } from '../../../services/session_manager';
+import { isObject, objectsOf, textOf, tryParseJson, writeJson } from '../../../utils/json';
+import { provider } from '../../../utils/notifier';
+import { StorageUtil } from '../../../utils/storage_util';
+import { type LoginPayload, loginPayloadFromJson, weChatPayloadOf, withBothAvatars } from './login_payload';
+import { smsNationFromJson } from './sms_nation';
+
+/** The account calls, and the login that the app keeps. */
+export class AuthApi {
+  constructor(private readonly api: ApiService) {}
+
+  async sendSms(phone: string, nationCode: string) {
+    try {
+      const data = { phone, nationCode: digitsOf(nationCode) };
+      return await this.api.post('/app/common/sendSms', { data });
+    } catch (error) {
+      throw error instanceof ApiException ? readable(error) : error;
+    }
+  }
+  loginBySms(phone: string, smsCode: string, nationCode = '') {
+    const data = { phone, smsCode, ...(nationCode.trim() && { nationCode: digitsOf(nationCode) }) };
+    return this.api.post('/app/common/loginBySms', { data, parse: loginPayloadFromJson });
+  }
+  async loginByWeChat(code: string, state: string): Promise<ApiResponse<LoginPayload | undefined>> {
+    const response = await this.api.post('/app/common/weChatLogin', { data: { code, state } });
+    return { ...response, data: weChatPayloadOf(response) };
+  }
+  /** Completes a WeChat login; `bindToken` is the token that it gave. */
+  bindPhone(nationCode: string, phone: string, smsCode: string, bindToken: string) {
+    const data = { phone, smsCode, ...(nationCode && { nationCode }) };
+    const headers = { Authorization: `Bearer ${bindToken}` };
+    return this.api.post('/app/common/bindPhone', { data, headers, parse: loginPayloadFromJson });
+  }
+  getSmsNationList() {
+    return this.api.get('/app/common/smsNationList', { parse: payload => objectsOf(payload).map(smsNationFromJson) });
+  }
+  logout() {
+    return this.api.post('/app/common/logout');
+  }
+  cancelAccount() {
+    return this.api.post('/app/common/cancelAccount');
+  }
+
+  async saveLoginSession(payload: LoginPayload) {
+    const user = withBothAvatars(payload);
+    const [before, now] = [this.getCachedUserInfo(), user].map(loginOwnerKey);
+    if (before && now && before !== now)
+      await Promise.all(['routebook_my_book_cache', 'routebook_my_itinerary_cache'].map(StorageUtil.remove));
+
+    const token = textOf(user['token']);
+    const isStored =
+      (!token || (await StorageUtil.setString('auth_token', token))) &&
+      (await StorageUtil.setString('user_info', writeJson(user)));
+    if (!isStored) {
+      // A new token must not stand beside the user before it.
+      await Promise.all(['auth_token', 'user_info'].map(StorageUtil.remove));
+      throw new Error('The device did not store the login');
+    }
+    PushService.instance.syncAliasFromUserInfo(user);
+  }
+  getCachedUserInfo(): LoginPayload | undefined {
+    const stored = tryParseJson(StorageUtil.getString('user_info'));
+    return isObject(stored) ? withBothAvatars(stored) : undefined;
+  }
+  /** Leaves the app as it was when installed: after a logout nothing of the user stays on the device. */
+  async clearLocalCache() {
+    try {
+      await Promise.all([releasePushAlias(), clearOfflineStore()]);
+    } finally {
+      await StorageUtil.clear();
+    }
+  }
+}
+
+export const authApiProvider = provider(() => new AuthApi(apiServiceProvider()));
+
+/** A calling code as the server wants it: "+852" is 852, nothing is China. */
+const digitsOf = (nationCode: string) => nationCode.trim().replace('+', '') || '86';
+
+const technicalWords = ['exception', 'java.', 'arraycopy', 'nullpointer'];
+
+/** The server may pass on the text of a crash; the user gets a plain one instead. */
+function readable(error: ApiException) {
+  const told = error.message.trim();
+  const isTechnical = technicalWords.some(word => told.toLowerCase().includes(word));
+  return new ApiException(told && !isTechnical ? told : '验证码发送失败，请稍候重试', error);
+}

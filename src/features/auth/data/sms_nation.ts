@@ -1,0 +1,52 @@
+import { type JsonObject, textOf } from '../../../utils/json';
+
+/** A country or region whose phone numbers receive SMS codes. */
+export interface SmsNationItem {
+  cnName: string;
+  enName: string;
+  pinyin: string;
+  /** For example "HK". */
+  code: string;
+  /** For example "852", with or without "+". */
+  phoneCode: string;
+}
+
+export function smsNationFromJson(json: JsonObject): SmsNationItem {
+  const text = (name: string) => textOf(json[name]) ?? '';
+  return {
+    cnName: text('cnName'),
+    enName: text('enName'),
+    pinyin: text('pinyin'),
+    code: text('code'),
+    phoneCode: text('phoneCode'),
+  };
+}
+
+export const displayName = ({ cnName, enName, code }: SmsNationItem) => cnName.trim() || enName.trim() || code;
+export const normalizedPhoneCode = ({ phoneCode }: SmsNationItem) => phoneCode.trim().replace(/^\++/, '');
+
+export interface NationGroup {
+  letter: string;
+  items: SmsNationItem[];
+}
+
+/** The list by first letters, as in an address book. An item without any Latin letter has no place in it. */
+export function groupItems(items: readonly SmsNationItem[]): NationGroup[] {
+  const groups = new Map<string, SmsNationItem[]>();
+  for (const item of items) {
+    const letter = firstLetter(sortKey(item)) ?? firstLetter(item.code);
+    if (letter) groups.set(letter, [...(groups.get(letter) ?? []), item]);
+  }
+  return [...groups]
+    .map(([letter, members]) => ({ letter, items: members.sort(inOrder) }))
+    .sort((a, b) => compare(a.letter, b.letter));
+}
+
+function sortKey({ pinyin, enName, code, cnName }: SmsNationItem) {
+  const key = [pinyin, enName, code, cnName].map(text => text.trim()).find(Boolean) ?? '';
+  return key.toUpperCase();
+}
+const firstLetter = (text: string) => /[a-z]/i.exec(text)?.[0].toUpperCase();
+const compare = (a: string, b: string) => (a < b ? -1 : a > b ? 1 : 0);
+const inOrder = (a: SmsNationItem, b: SmsNationItem) =>
+  compare(sortKey(a), sortKey(b)) || compare(displayName(a), displayName(b));

@@ -1,0 +1,27 @@
+import { SessionManager } from '../../../services/session_manager';
+import { Notifier, provider } from '../../../utils/notifier';
+import { StorageUtil } from '../../../utils/storage_util';
+import { type AuthApi, authApiProvider } from './auth_api';
+import type { LoginPayload } from './login_payload';
+
+export interface UserSessionState {
+  loggedIn: boolean;
+  userInfo?: LoginPayload;
+}
+
+/** The login as pages show it. Whoever opened the login page refreshes it afterwards. */
+export class UserSessionNotifier extends Notifier<UserSessionState> {
+  constructor(private readonly api: AuthApi) {
+    super(storedSession(api));
+    SessionManager.onSessionCleared.listen(() => this.refresh());
+  }
+  refresh() {
+    this.set(storedSession(this.api));
+  }
+}
+
+export const userSessionProvider = provider(() => new UserSessionNotifier(authApiProvider()));
+
+function storedSession(api: AuthApi): UserSessionState {
+  return { loggedIn: Boolean(StorageUtil.getString('auth_token')), userInfo: api.getCachedUserInfo() };
+}

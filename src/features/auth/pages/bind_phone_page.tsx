@@ -1,0 +1,33 @@
+import { hideKeyboard } from '../../../platform/keyboard';
+import type { BindPhoneArgs } from '../../../routes/route_types';
+import { useEntry } from '../../../routes/stack_view';
+import { KeyboardAwareScrollView } from '../../../widgets/keyboard_aware';
+import { PageNav } from '../../../widgets/page_nav';
+import { authApiProvider } from '../data/auth_api';
+import { PhoneLoginForm } from '../widgets/phone_login_form';
+import styles from './bind_phone_page.module.css';
+
+/** Gives a WeChat login the phone number that it lacks; closes with true when that is done. */
+export default function BindPhonePage({ token }: BindPhoneArgs) {
+  const entry = useEntry();
+  return (
+    <div className={styles.page}>
+      <PageNav title="" />
+      <KeyboardAwareScrollView keepBottomInset>
+        <div className={styles.content}>
+          <h2 className={styles.title}>绑定手机号</h2>
+          <p className={styles.hint}>未注册手机验证后自动登录</p>
+          <PhoneLoginForm
+            className={styles.form}
+            submitLabel="绑定手机号登录"
+            logIn={(phone, smsCode, nationCode = '') => authApiProvider().bindPhone(nationCode, phone, smsCode, token)}
+            onLoggedIn={() => {
+              hideKeyboard();
+              entry.close(true);
+            }}
+          />
+        </div>
+      </KeyboardAwareScrollView>
+    </div>
+  );
+}

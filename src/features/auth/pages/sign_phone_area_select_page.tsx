@@ -1,0 +1,63 @@
+import { IndexBar, SpinLoading } from 'antd-mobile';
+import { useEffect } from 'react';
+import { useEntry } from '../../../routes/stack_view';
+import { useValue } from '../../../utils/notifier';
+import { PageNav } from '../../../widgets/page_nav';
+import { toast } from '../../../widgets/toast';
+import { displayName, groupItems, normalizedPhoneCode, type SmsNationItem } from '../data/sms_nation';
+import { smsNationProvider } from '../data/sms_nation_list';
+import styles from './sign_phone_area_select_page.module.css';
+
+/** Chooses the calling code of a phone number; closes with it. */
+export default function SignPhoneAreaSelectPage() {
+  const nations = smsNationProvider();
+  const { loading, items, errorMessage } = useValue(nations);
+  const entry = useEntry();
+  useEffect(() => {
+    nations.init();
+  }, [nations]);
+
+  const retry = () => {
+    toast.text(errorMessage ?? '');
+    nations.init();
+  };
+
+  return (
+    <div className={styles.page}>
+      <PageNav title="选择国家和地区代码" />
+      <div className={styles.body}>
+        {loading && !items.length ? (
+          <SpinLoading color="primary" className={styles.centre} />
+        ) : errorMessage && !items.length ? (
+          <button type="button" className={styles.centre} onClick={retry}>
+            加载失败，点击重试
+          </button>
+        ) : (
+          <IndexBar>
+            {groupItems(items).map(group => (
+              <IndexBar.Panel key={group.letter} index={group.letter} title={group.letter}>
+                {group.items.map(item => (
+                  <NationRow
+                    key={`${item.code} ${displayName(item)}`}
+                    item={item}
+                    onTap={() => entry.close(normalizedPhoneCode(item))}
+                  />
+                ))}
+              </IndexBar.Panel>
+            ))}
+          </IndexBar>
+        )}
+      </div>
+    </div>
+  );
+}
+
+function NationRow({ item, onTap }: { item: SmsNationItem; onTap: () => void }) {
+  const phoneCode = normalizedPhoneCode(item);
+  return (
+    <button type="button" className={styles.row} onClick={onTap}>
+      <span className={styles.name}>{displayName(item)}</span>
+      {phoneCode && <span className={styles.code}>+{phoneCode}</span>}
+    </button>
+  );
+}

@@ -1,0 +1,101 @@
+import { useEffect, useRef, useState } from 'react';
+import { hideKeyboard } from '../../../platform/keyboard';
+import { nav } from '../../../routes/navigator';
+import { useEntry } from '../../../routes/stack_view';
+import { useValue } from '../../../utils/notifier';
+import { digitsInputFormatter } from '../../../utils/phone_input_util';
+import { FormattedInput } from '../../../widgets/formatted_input';
+import { toast } from '../../../widgets/toast';
+import { authApiProvider } from '../data/auth_api';
+import { type LogIn, PhoneLoginNotifier } from '../data/phone_login';
+import styles from './phone_login_form.module.css';
+
+interface Props {
+  submitLabel: string;
+  logIn: LogIn;
+  onLoggedIn: () => void;
+  /** Asked before anything is sent. */
+  ensureAgreed?: () => Promise<boolean>;
+  className?: string;
+}
+
+const phoneFormatter = digitsInputFormatter(20);
+const codeFormatter = digitsInputFormatter(6);
+
+/** Phone number, SMS code and the button that logs in with them. */
+export function PhoneLoginForm({ submitLabel, logIn, onLoggedIn, ensureAgreed, className = '' }: Props) {
+  const [form] = useState(() => new PhoneLoginNotifier(authApiProvider(), logIn));
+  useEffect(() => () => form.dispose(), [form]);
+  const { callingCode, phone, smsCode, secondsLeft, sending, submitting } = useValue(form);
+  const codeField = useRef<HTMLInputElement>(null);
+  const entry = useEntry();
+  const isOpen = () => nav.entries.includes(entry);
+
+  const chooseCallingCode = async () => {
+    hideKeyboard();
+    form.chooseCallingCode(await nav.push('/sign-phone-area-select'));
+  };
+
+  const sendCode = async () => {
+    if (ensureAgreed && !(await ensureAgreed())) return;
+    const failure = await form.sendCode();
+    if (!isOpen()) return;
+    toast.text(failure ?? '验证码已发送, 请稍候');
+    if (!failure) codeField.current?.focus();
+  };
+
+  const submit = async () => {
+    if (ensureAgreed && !(await ensureAgreed())) return;
+    const mistake = form.inputMistake();
+    if (mistake) return toast.text(mistake);
+    const closeToast = toast.loading('请稍候');
+    const failure = await form.submit();
+    closeToast();
+    if (!failure) onLoggedIn();
+    else if (isOpen()) toast.text(failure);
+  };
+
+  return (
+    <form
+      className={`${styles.form} ${className}`}
+      onSubmit={event => {
+        event.preventDefault();
+        submit();
+      }}
+    >
+      <div className={styles.row}>
+        <button type="button" className={styles.callingCode} aria-label="国家和地区代码" onClick={chooseCallingCode}>
+          +{callingCode}
+        </button>
+        <FormattedInput
+          type="tel"
+          autoComplete="tel-national"
+          aria-label="手机号"
+          placeholder="请输入手机号"
+          value={phone}
+          formatter={phoneFormatter}
+          onChange={text => form.change({ phone: text })}
+        />
+      </div>
+      <div className={styles.row}>
+        <FormattedInput
+          ref={codeField}
+          type="tel"
+          autoComplete="one-time-code"
+          enterKeyHint="done"
+          aria-label="验证码"
+          placeholder="请输入验证码"
+          value={smsCode}
+          formatter={codeFormatter}
+          onChange={text => form.change({ smsCode: text })}
+        />
+        <button type="button" className={styles.send} disabled={secondsLeft > 0 || sending} onClick={sendCode}>
+          {secondsLeft ? `${secondsLeft}s` : '获取验证码'}
+        </button>
+      </div>
+      <button type="submit" className={styles.submit} disabled={!phone.trim() || !smsCode.trim() || submitting}>
+        {submitLabel}
+      </button>
+    </form>
+  );
+}

@@ -1,0 +1,39 @@
+import { type CSSProperties, type ReactNode, type Ref, type TouchEvent, useSyncExternalStore } from 'react';
+import { hideKeyboard, keyboardHeight, onKeyboardChange } from '../platform/keyboard';
+import styles from './keyboard_aware.module.css';
+
+/** The height of the soft keyboard, 0 while it is hidden. The page is already that much lower. */
+export const useKeyboardHeight = () => useSyncExternalStore(onKeyboardChange, keyboardHeight);
+
+/** Moves its content smoothly when the soft keyboard comes and goes. */
+export function KeyboardInsetPadding({ children }: { children: ReactNode }) {
+  const inset = { '--keyboard': `${useKeyboardHeight()}px` };
+  return (
+    <div className={styles.padding} style={inset as CSSProperties}>
+      {children}
+    </div>
+  );
+}
+
+interface ScrollProps {
+  children: ReactNode;
+  /** Space around the content, as a CSS length of the lower edge matters most. */
+  className?: string;
+  ref?: Ref<HTMLDivElement>;
+  /** Keeps the content clear of the device's lower inset while no keyboard covers it. */
+  keepBottomInset?: boolean;
+}
+
+/** Scrolls a form in the space above the soft keyboard; dragging the form hides the keyboard. */
+export function KeyboardAwareScrollView({ children, className = '', ref, keepBottomInset = false }: ScrollProps) {
+  const isClear = useKeyboardHeight() > 0 || !keepBottomInset;
+  const drag = ({ target }: TouchEvent) => {
+    if (target !== document.activeElement) hideKeyboard();
+  };
+  return (
+    <div ref={ref} className={`${styles.scroll} ${className}`} onTouchMove={drag}>
+      {children}
+      {!isClear && <div className={styles.inset} />}
+    </div>
+  );
+}
