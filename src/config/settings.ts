@@ -15,6 +15,14 @@ export const settings = {
   /** Shared with the server, which scrambles the map key with them. */
   mapKeyScheme: env['VITE_MAP_KEY_SCHEME'] ?? 'xor-v1',
   mapKeyPrefix: env['VITE_MAP_KEY_PREFIX'] ?? 'sandbox-map-key',
+
+  /**
+   * Address of a raster tile server for real streets, with {z}, {x} and {y}; without one there is only the offline map.
+   * It must use the coordinate system of the API's places.
+   */
+  streetTiles: env['VITE_STREET_TILES'] ?? '',
+  streetTilesCredit: env['VITE_STREET_TILES_CREDIT'] ?? '',
+
   analyticsAppKey: env['VITE_ANALYTICS_APP_KEY'] ?? '',
 
   /** As registered with WeChat and WeCom. */
@@ -32,6 +40,9 @@ export const settings = {
   shareImage: env['VITE_SHARE_IMAGE'] ?? `${ownOrigin}/media/mountain/share.jpg`,
   /** Tells about the newest version of the app. */
   appInfoPage: env['VITE_APP_INFO_PAGE'] ?? `${ownOrigin}/appInfo`,
+
+  /** Links to this site, or to "www." before it, open the app. */
+  siteHost: env['VITE_SITE_HOST'] ?? new URL(ownOrigin).hostname,
 
   /** Shown where the device knows no package information. */
   appVersion: env['VITE_APP_VERSION'] ?? '1.0.0+29',
