@@ -1,0 +1,116 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { settings } from '../config/settings';
+import type { WeChat } from '../platform/wechat';
+import { shareConfigOf } from '../widgets/web_view_share';
+import { resizedAddress, WeChatShareService } from './wechat_share_service';
+
+/** Sizes of the pictures on the web, in KiB. */
+let sizes: Record<string, number>;
+const load = vi.fn(async (address: string) => {
+  const size = sizes[address.replace(/imageMogr2\/thumbnail\/(\d+)x\/format\/jpg/, '$1')];
+  return size === undefined ? new Response('', { status: 404 }) : new Response(new Uint8Array(size * 1024));
+});
+vi.stubGlobal('fetch', load);
+
+const sdk = {
+  registerApp: vi.fn(async () => {}),
+  isInstalled: vi.fn(async () => true),
+  shareWebPage: vi.fn(async (_: { thumbnail?: Uint8Array }) => true),
+  shareMiniProgram: vi.fn(async (_: { thumbnail?: Uint8Array }) => true),
+};
+const config = { title: '独库公路', description: '八日', webPageUrl: 'https://a.com/1', miniProgramPath: '' };
+const picture = 'https://a.com/p.jpg';
+const asked = () => load.mock.calls.map(([address]) => address.replace(/^.*(?:thumbnail\/(\d+).*)$/, '$1'));
+
+let service: WeChatShareService;
+beforeEach(() => {
+  vi.clearAllMocks();
+  sizes = {};
+  service = new WeChatShareService(sdk as unknown as WeChat);
+});
+
+describe('the card', () => {
+  test('is a mini program in a chat when there is a path, else and in the moments a web page', async () => {
+    await service.shareToSession({ ...config, miniProgramPath: '/trip?uid=1' });
+    expect(sdk.shareMiniProgram).toHaveBeenCalledWith({
+      title: '独库公路',
+      description: '八日',
+      webPageUrl: 'https://a.com/1',
+      thumbnail: undefined,
+      userName: settings.weChatMiniProgram,
+      path: '/trip?uid=1',
+    });
+    await service.shareToTimeline({ ...config, miniProgramPath: '/trip?uid=1' });
+    expect(sdk.shareWebPage).toHaveBeenLastCalledWith(expect.objectContaining({ scene: 'timeline' }));
+    await service.shareToSession({ ...config, miniProgramPath: '  ', webPageUrl: ' ' });
+    expect(sdk.shareWebPage).toHaveBeenLastCalledWith(
+      expect.objectContaining({ scene: 'chat', webPageUrl: settings.sharePage }),
+    );
+    expect(sdk.registerApp).toHaveBeenCalledTimes(1);
+  });
+
+  test.each([
+    [' https://a.com/now ', ' 页面 ', { title: '页面', webPageUrl: 'https://a.com/now' }],
+    ['about:blank', ' ', { title: '官网', webPageUrl: 'https://b.com/' }],
+  ])('of a web view at %j titled %j', (url, title, expected) => {
+    const view = { currentUrl: () => url, title: () => title };
+    expect(shareConfigOf(view, { title: '官网', url: 'https://b.com' })).toMatchObject(expected);
+    expect(shareConfigOf({ ...view, currentUrl: () => undefined }, { title: '', url: 'tel:1' })).toBeUndefined();
+  });
+});
+
+describe('its picture', () => {
+  const shownSize = (share: typeof sdk.shareWebPage) => (share.mock.lastCall?.[0].thumbnail?.length ?? 0) / 1024;
+
+  test('is the largest version within the limit, and each card has its own limit', async () => {
+    sizes = { [picture]: 100, [`${picture}?800`]: 70, [`${picture}?600`]: 66, [`${picture}?400`]: 40 };
+    sizes[`${picture}?300`] = 20;
+    const shared = { ...config, thumbUrl: ` ${picture} ` };
+    await service.shareToSession({ ...shared, miniProgramPath: '/trip' });
+    expect(shownSize(sdk.shareMiniProgram)).toBe(40);
+    load.mockClear();
+    await service.shareToTimeline(shared);
+    expect(asked()).toEqual([picture, '400', '300']);
+    expect(shownSize(sdk.shareWebPage)).toBe(20);
+  });
+
+  test('is the operator’s own when the page has none, and may be missing', async () => {
+    sizes = { [settings.shareImage]: 60, [`${settings.shareImage}?200`]: 9 };
+    await service.shareToSession(config);
+    expect(shownSize(sdk.shareWebPage)).toBe(9);
+    load.mockRejectedValue(new TypeError('Failed to fetch'));
+    await service.shareToSession({ ...config, thumbUrl: 'https://a.com/gone.jpg' });
+    expect(sdk.shareWebPage.mock.lastCall?.[0].thumbnail).toBeUndefined();
+    load.mockReset();
+  });
+
+  test('is loaded once while it is among the last 20', async () => {
+    load.mockImplementation(async () => new Response(new Uint8Array(9)));
+    const share = (i: number) => service.shareToSession({ ...config, thumbUrl: `https://a.com/${i}.jpg` });
+    for (let i = 0; i <= 20; i++) await share(i);
+    load.mockClear();
+    await share(1);
+    expect(load).not.toHaveBeenCalled();
+    await share(0);
+    expect(load).toHaveBeenCalledTimes(1);
+  });
+
+  test.each([
+    ['https://a.com/p.jpg', 'https://a.com/p.jpg?R'],
+    ['https://a.com/p.jpg?', 'https://a.com/p.jpg?R'],
+    ['https://a.com/p.jpg?a=1', 'https://a.com/p.jpg?a=1&R'],
+    ['https://a.com/p.jpg?imageMogr2/thumbnail/90x', 'https://a.com/p.jpg?R'],
+  ])('%s in another width', (address, expected) => {
+    expect(resizedAddress(address, 400)).toBe(expected.replace('R', 'imageMogr2/thumbnail/400x/format/jpg'));
+  });
+});
+
+test('what went wrong is told; a registration that failed is tried again', async () => {
+  sdk.registerApp.mockRejectedValueOnce(new Error('busy'));
+  await expect(service.shareToSession(config)).rejects.toThrow('busy');
+  sdk.isInstalled.mockRejectedValueOnce(new Error('unknown'));
+  await expect(service.shareToSession(config)).rejects.toThrow('请先安装微信');
+  sdk.shareWebPage.mockResolvedValueOnce(false);
+  await expect(service.shareToSession(config)).rejects.toThrow('微信分享失败');
+  expect(sdk.registerApp).toHaveBeenCalledTimes(2);
+});

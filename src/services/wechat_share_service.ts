@@ -1,0 +1,119 @@
+import { settings } from '../config/settings';
+import { type WeChat, weChat } from '../platform/wechat';
+import type { WebPageShare } from '../platform/wechat_types';
+import { WeChatEnvUtil } from '../utils/wechat_env_util';
+import { allowedAddress } from './link_opener';
+
+/** What a page wants to be shared. */
+export interface WeChatShareConfig {
+  title: string;
+  description: string;
+  /** Blank for the operator's home page. */
+  webPageUrl: string;
+  /** A page of the operator's mini program; blank for a card that opens the web page. */
+  miniProgramPath: string;
+  thumbUrl?: string;
+}
+
+/** Its message is meant for the user. */
+export class WeChatShareException extends Error {
+  override readonly name = 'WeChatShareException';
+}
+
+/** How large a card's picture may be, in bytes, and the widths to try when it is larger. */
+interface PictureLimit {
+  bytes: number;
+  widths: readonly number[];
+}
+const webPagePicture: PictureLimit = { bytes: 32_768, widths: [400, 300, 200, 120, 80] };
+const miniProgramPicture: PictureLimit = { bytes: 65_536, widths: [800, 600, 400, 300, 200, 120] };
+
+const maxPictures = 20;
+const patience = 5000;
+
+export class WeChatShareService {
+  private isRegistered = false;
+  /** The last small pictures by address, oldest first. */
+  private readonly pictures = new Map<string, Uint8Array>();
+
+  constructor(private readonly sdk: WeChat = weChat) {}
+
+  /** Shares to a chat, as a card of the mini program when there is a path into it. Fails with `WeChatShareException`. */
+  async shareToSession(config: WeChatShareConfig) {
+    if (!config.miniProgramPath.trim()) return this.shareWebPage(config, 'chat');
+    const card = await this.cardOf(config, miniProgramPicture);
+    await this.share(() =>
+      this.sdk.shareMiniProgram({ ...card, userName: settings.weChatMiniProgram, path: config.miniProgramPath }),
+    );
+  }
+  /** Shares to the moments, which take web pages only. */
+  async shareToTimeline(config: WeChatShareConfig) {
+    await this.shareWebPage(config, 'timeline');
+  }
+
+  private async shareWebPage(config: WeChatShareConfig, scene: WebPageShare['scene']) {
+    const card = await this.cardOf(config, webPagePicture);
+    await this.share(() => this.sdk.shareWebPage({ ...card, scene }));
+  }
+
+  private async cardOf({ title, description, webPageUrl, thumbUrl }: WeChatShareConfig, limit: PictureLimit) {
+    const thumbnail = await this.pictureOf(thumbUrl?.trim(), limit);
+    return { title, description, webPageUrl: webPageUrl.trim() || settings.sharePage, thumbnail };
+  }
+
+  private async share(handOver: () => Promise<boolean>) {
+    if (!this.isRegistered) await this.sdk.registerApp(settings.weChatAppId, settings.weChatUniversalLink);
+    this.isRegistered = true;
+    await WeChatEnvUtil.ensureAvailable(this.sdk, () => {
+      throw new WeChatShareException('请先安装微信');
+    });
+    if (!(await handOver())) throw new WeChatShareException('微信分享失败');
+  }
+
+  /** The largest version within the limit, of the page's picture or else of the operator's. */
+  private async pictureOf(address: string | undefined, limit: PictureLimit) {
+    for (const version of address ? versionsOf(address, limit) : []) {
+      const known = this.pictures.get(version);
+      if (known && known.length <= limit.bytes) return known;
+      const loaded = await loadPicture(version, limit);
+      if (loaded) return this.remember(version, loaded);
+    }
+    for (const version of versionsOf(settings.shareImage, limit)) {
+      const loaded = await loadPicture(version, limit);
+      if (loaded) return loaded;
+    }
+    return undefined;
+  }
+
+  private remember(address: string, picture: Uint8Array) {
+    this.pictures.delete(address);
+    this.pictures.set(address, picture);
+    const [oldest] = this.pictures.keys();
+    if (this.pictures.size > maxPictures && oldest !== undefined) this.pictures.delete(oldest);
+    return picture;
+  }
+}
+
+const versionsOf = (address: string, { widths }: PictureLimit) => [
+  address,
+  ...widths.map(width => resizedAddress(address, width)),
+];
+
+/** The address under which the image service gives a picture in another width. An earlier rule is replaced. */
+export function resizedAddress(address: string, width: number): string {
+  const rule = `imageMogr2/thumbnail/${width}x/format/jpg`;
+  const [path = '', query] = address.split(/\?(.*)/s);
+  return query && !query.includes('imageMogr2/') ? `${address}&${rule}` : `${path}?${rule}`;
+}
+
+async function loadPicture(address: string, limit: PictureLimit): Promise<Uint8Array | undefined> {
+  const url = allowedAddress(address);
+  if (!url) return undefined;
+  try {
+    const response = await fetch(url, { signal: AbortSignal.timeout(patience) });
+    const picture = response.status === 200 ? new Uint8Array(await response.arrayBuffer()) : undefined;
+    return picture && picture.length <= limit.bytes ? picture : undefined;
+  } catch {
+    return undefined;
+  }
+}
