@@ -4,6 +4,7 @@ import { picture } from '../media/addresses';
 import { keepUpload } from '../uploads';
 import { uid } from '../world/ids';
 import type { User, World } from '../world/types';
+import { scrambledMapKey } from './map_key';
 import { nations } from './nations';
 
 const usersOf = ({ users }: World) => [...users.values()];
@@ -75,6 +76,8 @@ export const common: Calls = {
   },
 
   'GET /app/common/smsNationList': () => nations,
+
+  'GET /app/common/getMapKey': scrambledMapKey,
 
   'POST /app/common/logout': ({ requireUser }) => {
     requireUser().token = randomUUID();
