@@ -1,9 +1,11 @@
+import { flushSync } from 'react-dom';
 import { createRoot } from 'react-dom/client';
 import { AppRoot } from './app_root';
 import { AppConfig } from './config/app_config';
 import { exitApp, onBackKey } from './platform/lifecycle';
 import { followHistory, nav, type RouteTable } from './routes/navigator';
 import { AgreementBootstrap } from './services/agreement_bootstrap';
+import { AppLinkService } from './services/app_link_service';
 import { StorageUtil } from './utils/storage_util';
 
 /** Starts the app. Nothing here waits for the network or for an SDK. */
@@ -13,8 +15,10 @@ export async function bootstrapApp(routes: RouteTable) {
   nav.start(routes, firstLocation());
   followHistory();
   onBackKey(() => nav.back() || exitApp());
-  createRoot(document.getElementById('app') as HTMLElement).render(<AppRoot />);
+  const root = createRoot(document.getElementById('app') as HTMLElement);
+  flushSync(() => root.render(<AppRoot />)); // a link that comes next must find the splash at work
   requestAnimationFrame(() => {
+    AppLinkService.initialize();
     if (isAgreed) AgreementBootstrap.ensureInitialized();
   });
 }

@@ -22,6 +22,7 @@ export class BrowserHost extends WebPlugin {
 /** On Android the host's plugin of that name answers; in a plain browser the methods of `browser` do. */
 export function hostChannel(name: string, browser: BrowserHost = new BrowserHost()): HostChannel {
   const plugin = registerPlugin<Plugin>(name, { web: browser });
+  playCalls(name, browser);
   return {
     invoke: async (method, args) => (await plugin[method]?.(args))?.value,
     onCall: (method, handle) => {
@@ -30,4 +31,12 @@ export function hostChannel(name: string, browser: BrowserHost = new BrowserHost
         .catch(error => console.debug(`Host channel ${name} is unavailable: ${error}`));
     },
   };
+}
+
+/** Browser tests play the host: they dispatch a CustomEvent "host-call" with `{ channel, method, value }`. */
+function playCalls(name: string, browser: BrowserHost) {
+  globalThis.addEventListener?.('host-call', event => {
+    const { channel, method, value } = (event as CustomEvent).detail;
+    if (channel === name) browser.call(method, value);
+  });
 }

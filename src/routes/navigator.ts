@@ -39,6 +39,8 @@ export interface Entry extends Required<ShowOptions> {
   readonly path: string;
   /** Address shown while the entry is on top. */
   readonly location: string;
+  /** What a page of the route table was opened with. */
+  readonly args?: unknown;
   readonly content: ReactNode;
   readonly close: (result?: unknown) => void;
 }
@@ -165,7 +167,13 @@ export class Navigator {
   getEntries = () => this.entries;
   getTab = () => this.tab;
 
-  private entry(kind: Entry['kind'], path: string, location: string, content: Content, options: ShowOptions): Entry {
+  private entry(
+    kind: Entry['kind'],
+    path: string,
+    location: string,
+    content: Content,
+    options: ShowOptions & { args?: unknown },
+  ): Entry {
     const close = (result?: unknown) => {
       const rest = this.entries.filter(e => e !== entry);
       if (rest.length && rest.length < this.entries.length) this.update(rest, result);
@@ -185,13 +193,16 @@ export class Navigator {
     return entry;
   }
 
-  private routeEntry(location: string, args?: unknown): Entry {
+  private routeEntry(location: string, given?: unknown): Entry {
     const path = pathOf(location);
     const route = Object.hasOwn(this.routes.pages, path)
       ? (this.routes.pages[path as Path] as Route<unknown>)
       : this.routes.notFound;
-    const build = () => route.build(args ?? route.fromQuery?.(queryOf(location)));
-    return this.entry('page', path, location, build, { transition: route.transition ?? 'slide' });
+    const args = given ?? route.fromQuery?.(queryOf(location));
+    return this.entry('page', path, location, () => route.build(args), {
+      transition: route.transition ?? 'slide',
+      args,
+    });
   }
 
   private open(entry: Entry) {

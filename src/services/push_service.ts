@@ -1,37 +1,156 @@
-import { hostChannel } from '../platform/host';
-import { isObject, type JsonObject, textOf, tryParseJson } from '../utils/json';
+import { pushChannel as channel } from '../platform/push';
+import { Events } from '../utils/events';
+import { type JsonObject, textOf, writeJson } from '../utils/json';
 import { StorageUtil } from '../utils/storage_util';
+import { firstText, type PushMessage, payloadOf, pushMessageFromRaw } from './push_message';
+import { openPushRoute, routeOfPushMessage } from './push_routing';
 
-const channel = hostChannel('app.push');
+export type PushEvent =
+  { kind: 'received' | 'opened'; message: PushMessage } | { kind: 'registrationIdUpdated'; registrationId: string };
+
 const isPrivacyAgreed = () => StorageUtil.getBool('privacy_agreement_accepted') === true;
+const appSwitch = 'app_push_enabled';
 
-/** The app's one bridge to the push SDK of its native host. Nothing reaches the SDK before the user's consent. */
+/**
+ * The app's one bridge to the push SDK of its native host. Nothing reaches the SDK before the user's consent.
+ * No failure reaches the callers: it is written down, and the best known state is the answer.
+ */
 export class PushService {
   static readonly instance = new PushService();
+  readonly events = new Events<PushEvent>();
+  private isBridgeInstalled = false;
   private isInitialized = false;
   private initializing: Promise<void> | undefined;
+  private registrationId: string | undefined;
+  private lastOpenedPayload: string | undefined;
 
+  /** A failed start is tried again by whatever needs the SDK next. */
   ensureInitialized(): Promise<void> {
+    this.installBridge();
     if (!isPrivacyAgreed() || this.isInitialized) return Promise.resolve();
     this.initializing ??= this.initialize().finally(() => {
       this.initializing = undefined;
     });
     return this.initializing;
   }
+  private installBridge() {
+    if (this.isBridgeInstalled) return;
+    this.isBridgeInstalled = true;
+    channel.onCall('onNotificationOpened', payload => this.openNotification(payload));
+    channel.onCall('onNotificationReceived', payload => {
+      const raw = payloadOf(payload);
+      if (raw) this.events.emit({ kind: 'received', message: pushMessageFromRaw(raw) });
+    });
+    channel.onCall('onRegistrationIdUpdated', id => this.updateRegistrationId(id));
+  }
   private async initialize() {
     try {
       await channel.invoke('initialize');
+      await this.openLaunchNotification();
+      await this.getRegistrationId();
       this.isInitialized = true;
     } catch (error) {
       console.debug(`Push initialize failed: ${error}`);
     }
   }
 
+  private async openLaunchNotification() {
+    try {
+      this.openNotification(await channel.invoke('getInitialNotificationOpen'), { isLaunch: true });
+    } catch (error) {
+      console.debug(`Push initial payload consume failed: ${error}`);
+    }
+  }
+  /** The host may report the notification that launched the app twice. */
+  private openNotification(payload: unknown, { isLaunch = false } = {}) {
+    const raw = payloadOf(payload);
+    if (!raw) return;
+    const text = writeJson(raw);
+    if (isLaunch && text === this.lastOpenedPayload) return;
+    this.lastOpenedPayload = text;
+    const message = pushMessageFromRaw(raw);
+    this.events.emit({ kind: 'opened', message });
+    const route = routeOfPushMessage(message);
+    if (route) openPushRoute(route);
+  }
+
+  /** The device's name at the push service, as far as it is known. */
+  async getRegistrationId(): Promise<string | undefined> {
+    if (!isPrivacyAgreed()) return undefined;
+    try {
+      this.updateRegistrationId(await channel.invoke('getRegistrationId'));
+    } catch (error) {
+      console.debug(`Push registration id read failed: ${error}`);
+    }
+    return this.registrationId;
+  }
+  private updateRegistrationId(value: unknown) {
+    const registrationId = textOf(value)?.trim();
+    if (!registrationId || registrationId === this.registrationId) return;
+    this.registrationId = registrationId;
+    this.events.emit({ kind: 'registrationIdUpdated', registrationId });
+  }
+
+  /** The SDK's own switch; undefined when it cannot be known. */
+  async getPushEnabled(): Promise<boolean | undefined> {
+    if (!isPrivacyAgreed()) return undefined;
+    try {
+      return flag(await this.call('getPushEnabled'));
+    } catch (error) {
+      console.debug(`Push status read failed: ${error}`);
+      return undefined;
+    }
+  }
+  /** Answers what the SDK reports afterwards. */
+  async setPushEnabled(enabled: boolean): Promise<boolean | undefined> {
+    if (!isPrivacyAgreed()) return undefined;
+    try {
+      await this.call('setPushEnabled', { enabled });
+    } catch (error) {
+      console.debug(`Push status update failed: ${error}`);
+    }
+    return this.getPushEnabled();
+  }
+
+  /** Whether the system lets the app show notifications. */
+  async getSystemNotificationEnabled(): Promise<boolean | undefined> {
+    try {
+      return flag(await this.call('getSystemNotificationEnabled'));
+    } catch (error) {
+      console.debug(`System notification status read failed: ${error}`);
+      return this.getPushEnabled();
+    }
+  }
+  async openSystemNotificationSettings(): Promise<boolean> {
+    try {
+      return (await this.call('openSystemNotificationSettings')) === true;
+    } catch (error) {
+      console.debug(`Open system notification settings failed: ${error}`);
+      return false;
+    }
+  }
+
+  /** The switch that the user sees. It starts as the SDK's and is the truth from then on. */
+  async getAppPushEnabled(): Promise<boolean> {
+    const stored = StorageUtil.getBool(appSwitch);
+    if (stored !== undefined) return stored;
+    const enabled = (await this.getPushEnabled()) ?? true;
+    await StorageUtil.setBool(appSwitch, enabled);
+    return enabled;
+  }
+  /** Answers at once; should the SDK refuse, the stored switch follows it later. */
+  async setAppPushEnabled(enabled: boolean): Promise<boolean> {
+    await StorageUtil.setBool(appSwitch, enabled);
+    this.setPushEnabled(enabled).then(actual => {
+      if (actual !== undefined && actual !== enabled) StorageUtil.setBool(appSwitch, actual);
+    });
+    return enabled;
+  }
+
   async bindAlias(alias: string) {
     if (!isPrivacyAgreed() || !alias.trim()) return;
     try {
-      await this.ensureInitialized();
-      await channel.invoke('setAlias', { alias: alias.trim() });
+      await this.call('setAlias', { alias: alias.trim() });
     } catch (error) {
       console.debug(`Push alias bind failed: ${error}`);
     }
@@ -39,8 +158,7 @@ export class PushService {
   async clearAlias() {
     if (!isPrivacyAgreed()) return;
     try {
-      await this.ensureInitialized();
-      await channel.invoke('clearAlias');
+      await this.call('clearAlias');
     } catch (error) {
       console.debug(`Push alias clear failed: ${error}`);
     }
@@ -50,13 +168,20 @@ export class PushService {
     return alias ? this.bindAlias(alias) : this.clearAlias();
   }
   syncAliasFromCachedSession() {
-    const stored = tryParseJson(StorageUtil.getString('user_info')?.trim());
-    return this.syncAliasFromUserInfo(isObject(stored) ? stored : undefined);
+    return this.syncAliasFromUserInfo(payloadOf(StorageUtil.getString('user_info')));
+  }
+
+  private async call(method: string, args?: object) {
+    await this.ensureInitialized();
+    return channel.invoke(method, args);
   }
 }
 
+export const pushServiceProvider = () => PushService.instance;
+
+const flag = (value: unknown) => (typeof value === 'boolean' ? value : undefined);
+
 /** The name under which the user receives notifications: the first of these that is filled. */
 export function resolveAliasFromUserInfo(userInfo: JsonObject | undefined): string | undefined {
-  const candidates = ['identify', 'userId', 'user_id', 'id', 'uid'];
-  return candidates.map(key => textOf(userInfo?.[key])?.trim()).find(Boolean);
+  return userInfo && firstText(userInfo, ['identify', 'userId', 'user_id', 'id', 'uid']);
 }

@@ -1,0 +1,27 @@
+import { nav } from '../routes/navigator';
+import { firstText, type PushMessage } from './push_message';
+
+/** The address of the page that a notification stands for; undefined when it opens none. */
+export function routeOfPushMessage(message: PushMessage): string | undefined {
+  return businessRoute(message) ?? (message.route?.startsWith('/') ? message.route : undefined);
+}
+function businessRoute({ raw, extras, type, uuid }: PushMessage): string | undefined {
+  const kind = type?.toLowerCase();
+  if (kind === 'new_dest' && uuid) return `/destination?${new URLSearchParams({ destUid: uuid })}`;
+  if (kind === 'new_package_tour' && uuid) return `/package-tour/detail?${new URLSearchParams({ routeUid: uuid })}`;
+  if (kind !== 'webview') return undefined;
+
+  const read = (key: string) => firstText(extras, [key]) ?? firstText(raw, [key]);
+  const url = read('url') ?? read('targetUrl');
+  const title = read('title');
+  return url && `/poi/website?${new URLSearchParams({ url, ...(title && { title }) })}`;
+}
+
+/** Tabs show in the shell; other pages lie above what was shown, or above the home tab when that was the splash. */
+export function openPushRoute(route: string) {
+  const path = route.split(/[?#]/, 1)[0] ?? '';
+  if (!nav.knows(path)) return nav.go('/home');
+  if (nav.isTab(path)) return nav.go(route);
+  if (!nav.canPop && nav.top.path !== 'shell') nav.go('/home');
+  nav.pushLocation(route);
+}

@@ -1,0 +1,65 @@
+import type { Page } from '@playwright/test';
+import { type App, expect, test } from './app';
+
+interface HostCall {
+  channel: 'app.link' | 'app.push';
+  method: 'onLinkReceived' | 'onNotificationOpened';
+  value: unknown;
+}
+const link = (value: string): HostCall => ({ channel: 'app.link', method: 'onLinkReceived', value });
+const notification = (value: object): HostCall => ({ channel: 'app.push', method: 'onNotificationOpened', value });
+
+const play = (call: HostCall) => dispatchEvent(new CustomEvent('host-call', { detail: call }));
+/** The next start of the app is one by that link or notification. */
+const launchBy = (page: Page, call: HostCall) =>
+  page.addInitScript(
+    detail => addEventListener('DOMContentLoaded', () => dispatchEvent(new CustomEvent('host-call', { detail }))),
+    call,
+  );
+
+const editedTrip = JSON.stringify({
+  schemaVersion: 3,
+  savedAtMs: Date.now(),
+  routeLocation: '/trip/edit?tripUid=1',
+  rootUid: '1',
+  restoreKind: 'tripEdit',
+  loggedIn: false,
+  userKey: null,
+  uiState: {},
+});
+const interrupted = { privacy_agreement_accepted: true, app_restore_snapshot: editedTrip };
+/** The splash ends by giving the interrupted edit up. */
+const splashIsOver = (app: App) => expect.poll(() => app.preference('app_restore_snapshot')).toBeUndefined();
+const isSelected = (page: Page, tab: string) =>
+  expect(page.getByRole('tab', { name: tab })).toHaveAttribute('aria-selected', 'true');
+
+test('a link that starts the app replaces the splash and the edit that it would have restored', async ({ app }) => {
+  const { page } = app;
+  await launchBy(page, link('oruvanta://open/destination-home?destUid=1001'));
+  await app.open('/', interrupted);
+  await expect(page).toHaveURL('/destination?destUid=1001');
+  await splashIsOver(app);
+  await expect(page).toHaveURL('/destination?destUid=1001');
+
+  await page.evaluate(play, link('https://127.0.0.1/open/offline-download?rootKey=poi%3A1'));
+  await expect(page).toHaveURL('/routebook/offline-progress?rootKey=poi%3A1');
+  await page.goBack();
+  await expect(page).toHaveURL('/destination?destUid=1001');
+});
+
+test('a notification that starts the app lies above the home tab; a later one above what is shown', async ({ app }) => {
+  const { page } = app;
+  await launchBy(page, notification({ type: 'new_package_tour', uuid: '7' }));
+  await app.open('/', interrupted);
+  await expect(page).toHaveURL('/package-tour/detail?routeUid=7');
+  await splashIsOver(app);
+  await expect(page).toHaveURL('/package-tour/detail?routeUid=7');
+  await page.goBack();
+  await isSelected(page, '主页');
+
+  await page.getByRole('tab', { name: '个人中心' }).tap();
+  await page.evaluate(play, notification({ extras: { route: '/settings' } }));
+  await expect(page).toHaveURL('/settings');
+  await page.goBack();
+  await isSelected(page, '个人中心');
+});
