@@ -123,7 +123,7 @@ export function makePoi(source: PlaceSource, city: City, rank: number): Poi {
   };
 }
 
-/** Every city is spoken about, and so are its three best-known sights. */
+/** Every city is spoken about, and so are its best-known sights. */
 export function makeExplains(city: City, pois: Poi[]): Explain[] {
   const explain = (about: { cnName: string; sketch: string }, poiUid?: string): Explain => ({
     uid: uid('explain', about.cnName),
@@ -134,9 +134,10 @@ export function makeExplains(city: City, pois: Poi[]): Explain[] {
     cityUid: city.cityUid,
     poiUid,
   });
-  const sights = pois.filter(poi => poi.type === 1).slice(0, 3);
+  const sights = pois.filter(poi => poi.type === 1).slice(0, 4);
   return [explain(city), ...sights.map(poi => explain(poi, poi.poiUid))];
 }
 
 export const sound = (seed: string) => `${ownOrigin}media/sound/${encodeURIComponent(seed)}.mp3`;
+export const pdf = (seed: string) => `${ownOrigin}media/pdf/${encodeURIComponent(seed)}.pdf`;
 export const video = (seed: string) => `${ownOrigin}media/video/${encodeURIComponent(seed)}.mp4`;

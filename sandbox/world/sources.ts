@@ -108,3 +108,17 @@ export interface TripSource {
   hot?: boolean;
   days: DaySource[];
 }
+
+export interface ArticleSource {
+  name: string;
+  cover: PictureKind;
+  createBy: string;
+  /** Without a city it is about the whole destination. */
+  city?: string;
+  top?: boolean;
+  /**
+   * One block a line: plain lines are paragraphs, "- " items of a list, "## " headings, and "[kind] …" everything else
+   * (see `article_records.ts`). The places it shows are those it is about.
+   */
+  body: string;
+}

@@ -1,4 +1,20 @@
+import { makeArticle } from './article_records';
+import { userTrips } from './community/trips';
+import {
+  makeApplications,
+  makeBills,
+  makeChat,
+  makeComments,
+  makeFeeds,
+  makeGroups,
+  makeLikes,
+  makePins,
+  makeUserTrip,
+} from './community_records';
 import { contents } from './contents';
+import { banners } from './home/banners';
+import { tours } from './home/tours';
+import { makeTour } from './home_records';
 import { makeCity, makeDestination, makeExplains, makeOtherDestinations, makePoi } from './records';
 import { makeTemplate, type Places } from './trip_records';
 import type { City, Destination, Explain, Poi, Trip, World } from './types';
@@ -12,53 +28,63 @@ function makeEditorial() {
   const cities: City[] = [];
   const pois: Poi[] = [];
   const explains: Explain[] = [];
-  contents.forEach(({ destination, places }, rank) => {
+  contents.forEach(({ destination, places: placesOf }, rank) => {
     destinations.push(makeDestination(destination, rank));
     for (const source of destination.cities) {
       const city = makeCity(source, destination);
-      const ofCity = (places[source.cnName] ?? []).map((place, placeRank) => makePoi(place, city, placeRank));
+      const ofCity = (placesOf[source.cnName] ?? []).map((place, placeRank) => makePoi(place, city, placeRank));
       cities.push(city);
       pois.push(...ofCity);
       explains.push(...makeExplains(city, ofCity));
     }
   });
-  const named: Places = {
+  const places: Places = {
     pois: byKey('cnName', pois),
     cities: byKey('cityUid', cities),
   };
-  const trips: Trip[] = contents.flatMap((content, index) =>
-    content.trips.map(trip => makeTemplate(trip, destinations[index] as Destination, named)),
+  const templates: Trip[] = contents.flatMap((content, index) =>
+    content.trips.map(trip => makeTemplate(trip, destinations[index] as Destination, places)),
+  );
+  const articles = contents.flatMap((content, index) =>
+    content.articles.map(article => makeArticle(article, (destinations[index] as Destination).countryUid)),
   );
   return {
     destinations: byKey('countryUid', [...destinations, ...makeOtherDestinations()]),
-    cities: named.cities,
+    cities: places.cities,
     pois: byKey('poiUid', pois),
+    articles: byKey('articleUid', articles),
     explains: byKey('uid', explains),
-    trips,
+    templates,
+    places,
   };
 }
 
-/** A fresh copy of the sample world; what a visitor writes changes only theirs. */
-export function createWorld(): World {
-  const { destinations, cities, pois, explains, trips } = editorial;
+/** A fresh copy of the sample world; what a visitor writes changes only theirs. Its dates lie around `now`. */
+export function createWorld(now = new Date()): World {
+  const { destinations, cities, pois, articles, explains, templates, places } = editorial;
+  const open = [...destinations.values()].filter(destination => destination.placeState === 2);
+  const ownTrips = userTrips.map(trip => makeUserTrip(trip, { now, templates, places, destinations: open }));
   return {
     users: byKey('clientId', makeUsers()),
     destinations,
     cities,
     pois,
-    articles: new Map(),
+    articles,
     explains,
-    trips: byKey('tripUid', structuredClone(trips)),
-    likes: [],
-    applications: [],
-    feeds: [],
-    bills: [],
-    comments: [],
-    chat: [],
-    chatPins: [],
-    weChatGroups: [],
-    banners: [],
-    tours: new Map(),
+    trips: byKey('tripUid', [...structuredClone(templates), ...ownTrips]),
+    likes: makeLikes(),
+    applications: makeApplications(now),
+    feeds: makeFeeds(now),
+    bills: makeBills(now),
+    comments: makeComments(now),
+    chat: makeChat(now),
+    chatPins: open.flatMap(destination => makePins(destination, [...articles.values()], templates)),
+    weChatGroups: open.flatMap(makeGroups),
+    banners,
+    tours: byKey(
+      'groupRouteUid',
+      tours.map(tour => makeTour(tour, now)),
+    ),
   };
 }
 
