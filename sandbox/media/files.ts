@@ -1,4 +1,5 @@
 import { type PictureKind, pictureKinds } from './addresses';
+import { fixedFile } from './fixed_files';
 import { drawPicture } from './pictures';
 
 export interface MediaFile {
@@ -6,13 +7,16 @@ export interface MediaFile {
   bytes: Buffer;
 }
 
-const svg = (text: string): MediaFile => ({ type: 'image/svg+xml', bytes: Buffer.from(text) });
-
 const isKind = (text: string): text is PictureKind => (pictureKinds as readonly string[]).includes(text);
 
-/** The picture, sound or document at this path of the operator's storage host. */
-export function fileAt(path: string): MediaFile | undefined {
+function drawnAt(path: string): string | undefined {
   const [, kind, west, seed] = /^\/media\/([a-z]+)\/(west\/)?([^/]+)\.jpg$/.exec(path) ?? [];
-  if (!kind || !seed || !isKind(kind)) return undefined;
-  return svg(drawPicture(kind, decodeURIComponent(seed), west ? 'west' : 'east'));
+  if (!kind || !seed || !isKind(kind)) return fixedFile(path);
+  return drawPicture(kind, decodeURIComponent(seed), west ? 'west' : 'east');
+}
+
+/** The file at this path of the operator's storage host. */
+export function fileAt(path: string): MediaFile | undefined {
+  const drawing = drawnAt(path);
+  return drawing === undefined ? undefined : { type: 'image/svg+xml', bytes: Buffer.from(drawing) };
 }
