@@ -37,11 +37,7 @@ export type PictureKind = (typeof pictureKinds)[number];
 /** Stands for the server's own origin until an answer is written for a request that names it. */
 export const ownOrigin = 'sandbox://';
 
-/** Some kinds look different in East Asia and elsewhere: temples, old towns, streets, dishes, animals. */
-export type Region = 'east' | 'west';
-
 /** The address of a picture. The same kind and seed always give the same drawing. */
-export function picture(kind: PictureKind, seed: string | number, region: Region = 'east'): string {
-  const folder = region === 'west' ? `${kind}/west` : kind;
-  return `${ownOrigin}media/${folder}/${encodeURIComponent(seed)}.jpg`;
+export function picture(kind: PictureKind, seed: string | number): string {
+  return `${ownOrigin}media/${kind}/${encodeURIComponent(seed)}.jpg`;
 }

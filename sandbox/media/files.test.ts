@@ -1,21 +1,30 @@
 import { expect, it } from 'vitest';
+import { createWorld } from '../world/world';
 import { picture, pictureKinds } from './addresses';
 import { fileAt } from './files';
+import { drawPicture } from './pictures';
 
 const drawing = (address: string) => fileAt(address.replace('sandbox:/', ''))?.bytes.toString() ?? '';
 
 it('draws every kind for both regions, the same again for the same seed', () => {
   for (const kind of pictureKinds) {
     for (const region of ['east', 'west'] as const) {
-      for (const seed of ['雷克雅未克-1', 'a/b?c', 7]) {
-        const text = drawing(picture(kind, seed, region));
+      for (const seed of ['雷克雅未克-1', '7']) {
+        const text = drawPicture(kind, seed, region);
         expect(text, `${kind} ${seed}`).toMatch(/^<svg .*<\/svg>$/);
         expect(text, `${kind} ${seed}`).not.toMatch(/NaN|undefined|Infinity/);
-        expect(drawing(picture(kind, seed, region))).toBe(text);
+        expect(drawPicture(kind, seed, region)).toBe(text);
       }
     }
-    expect(drawing(picture(kind, 'one'))).not.toBe(drawing(picture(kind, 'two')));
+    expect(drawing(picture(kind, 'a/b?c'))).not.toBe(drawing(picture(kind, 'a/b?d')));
   }
+});
+
+it('shows places outside Asia as they look there', () => {
+  const { destinations } = createWorld();
+  const cover = (name: string) => [...destinations.values()].find(({ cnName }) => cnName === name)?.coverImage ?? '';
+  expect(drawing(cover('意大利'))).toBe(drawPicture('oldtown', '意大利', 'west'));
+  expect(drawing(cover('西藏'))).toBe(drawPicture('temple', '西藏', 'east'));
 });
 
 it('knows the fixed paths, and only those', () => {

@@ -1,6 +1,7 @@
 import { type PictureKind, pictureKinds } from './addresses';
 import { fixedFile } from './fixed_files';
 import { drawPicture } from './pictures';
+import { regionOf } from './regions';
 
 export interface MediaFile {
   type: string;
@@ -10,9 +11,9 @@ export interface MediaFile {
 const isKind = (text: string): text is PictureKind => (pictureKinds as readonly string[]).includes(text);
 
 function drawnAt(path: string): string | undefined {
-  const [, kind, west, seed] = /^\/media\/([a-z]+)\/(west\/)?([^/]+)\.jpg$/.exec(path) ?? [];
+  const [, kind, seed] = /^\/media\/([a-z]+)\/([^/]+)\.jpg$/.exec(path) ?? [];
   if (!kind || !seed || !isKind(kind)) return fixedFile(path);
-  return drawPicture(kind, decodeURIComponent(seed), west ? 'west' : 'east');
+  return drawPicture(kind, decodeURIComponent(seed), regionOf(path));
 }
 
 /** The file at this path of the operator's storage host. */

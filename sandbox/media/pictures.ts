@@ -1,4 +1,4 @@
-import type { PictureKind, Region } from './addresses';
+import type { PictureKind } from './addresses';
 import { animal } from './animals';
 import { avatar } from './avatars';
 import { Canvas, type View } from './canvas';
@@ -11,6 +11,7 @@ import { camp, hotel } from './lodgings';
 import type { MoodName } from './moods';
 import { museum } from './museum';
 import { document, map, qrcode } from './papers';
+import type { Region } from './regions';
 import { island, sea } from './shores';
 import { streets } from './streets';
 import { dessert, drink } from './sweets';
