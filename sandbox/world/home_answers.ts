@@ -2,7 +2,7 @@ import { chatRecords } from './community_answers';
 import { citiesOf, openDestinations, poisOf, templatesThrough } from './destination_answers';
 import { found, matches } from './lookup';
 import { tripCard } from './trip_answers';
-import type { Article, City, Poi, Tour, Trip, World } from './types';
+import type { Article, City, Destination, Poi, Tour, Trip, World } from './types';
 
 export function indexInfo(world: World) {
   const column = (inChina: boolean) =>
@@ -91,70 +91,72 @@ const poiItem = (world: World) => (poi: Poi) => ({
   poiType: poi.type,
   cityCnName: found(world.cities, poi.cityUid).cnName,
 });
-const tripItem = ({ tripUid, name }: Trip) => ({ tripUid, name });
-const articleItem = ({ articleUid, name }: Article) => ({ articleUid, name });
+const articleItems = (world: World, isMeant: (article: Article) => boolean) =>
+  [...world.articles.values()].filter(isMeant).map(({ articleUid, name }) => ({ articleUid, name }));
+const tripItems = (trips: Trip[]) => trips.map(({ tripUid, name }) => ({ tripUid, name }));
+const templates = (world: World) => [...world.trips.values()].filter(trip => trip.type === 1);
+
+const destinationResult = (world: World, { countryUid, cnName, enName }: Destination) => ({
+  resultType: 'dest',
+  destUid: countryUid,
+  cnName,
+  destName: enName,
+  cityList: citiesOf(world, countryUid).map(cityItem(world)),
+  articleList: articleItems(world, article => article.countryUid === countryUid),
+  tripList: tripItems(templates(world).filter(trip => trip.destUid === countryUid)),
+});
+
+function cityResult(world: World, { cityUid, countryUid, cnName }: City) {
+  const pois = poisOf(world, cityUid);
+  const ofType = (type: number) => pois.filter(poi => poi.type === type).map(poiItem(world));
+  return {
+    resultType: 'city',
+    destUid: countryUid,
+    cityUid,
+    cnName,
+    destName: found(world.destinations, countryUid).cnName,
+    articleList: articleItems(world, article => article.cityUid === cityUid),
+    scenicList: ofType(1),
+    hotelList: ofType(2),
+    restaurantList: ofType(3),
+    tripList: tripItems(templatesThrough(world, cityUid)),
+  };
+}
+
+const poiResult = (world: World, { poiUid, cityUid, cnName }: Poi) => ({
+  resultType: 'poi',
+  poiUid,
+  cnName,
+  destName: found(world.cities, cityUid).cnName,
+  articleList: articleItems(world, article => article.poiUids.includes(poiUid)),
+  tripList: tripItems(
+    templates(world).filter(trip => trip.dayList.some(day => day.dayPoiList.some(stop => stop.poiUid === poiUid))),
+  ),
+});
 
 /** One destination, city or place when the keyword is its name, else all that the keyword fits. */
 export function search(world: World, keyword: string, destUid = '') {
   const wanted = keyword.trim();
-  const within = <Item extends { countryUid: string }>(items: Iterable<Item>) =>
-    [...items].filter(item => destUid === '' || item.countryUid === destUid);
-  const cities = within(world.cities.values());
-  const pois = within(world.pois.values());
-  const articles = within(world.articles.values());
-  const templates = [...world.trips.values()].filter(
-    trip => trip.type === 1 && (destUid === '' || trip.destUid === destUid),
-  );
+  const isWithin = ({ countryUid }: { countryUid: string }) => destUid === '' || countryUid === destUid;
+  const isNamed = ({ cnName, enName }: { cnName: string; enName: string }) => [cnName, enName].includes(wanted);
+  const cities = [...world.cities.values()].filter(isWithin);
+  const pois = [...world.pois.values()].filter(isWithin);
 
-  const destination = openDestinations(world).find(({ cnName, enName }) => [cnName, enName].includes(wanted));
-  if (destination) {
-    const { countryUid, cnName, enName } = destination;
-    return {
-      resultType: 'dest',
-      destUid: countryUid,
-      cnName,
-      destName: enName,
-      cityList: citiesOf(world, countryUid).map(cityItem(world)),
-      articleList: [...world.articles.values()].filter(each => each.countryUid === countryUid).map(articleItem),
-      tripList: [...world.trips.values()].filter(each => each.type === 1 && each.destUid === countryUid).map(tripItem),
-    };
-  }
-  const city = cities.find(({ cnName, enName }) => [cnName, enName].includes(wanted));
-  if (city) {
-    const ofType = (type: number) =>
-      poisOf(world, city.cityUid)
-        .filter(poi => poi.type === type)
-        .map(poiItem(world));
-    return {
-      resultType: 'city',
-      destUid: city.countryUid,
-      cityUid: city.cityUid,
-      cnName: city.cnName,
-      destName: found(world.destinations, city.countryUid).cnName,
-      articleList: articles.filter(article => article.cityUid === city.cityUid).map(articleItem),
-      scenicList: ofType(1),
-      hotelList: ofType(2),
-      restaurantList: ofType(3),
-      tripList: templatesThrough(world, city.cityUid).map(tripItem),
-    };
-  }
-  const poi = pois.find(({ cnName, enName }) => [cnName, enName].includes(wanted));
-  if (poi)
-    return {
-      resultType: 'poi',
-      poiUid: poi.poiUid,
-      cnName: poi.cnName,
-      destName: found(world.cities, poi.cityUid).cnName,
-      articleList: articles.filter(article => article.poiUids.includes(poi.poiUid)).map(articleItem),
-      tripList: templates
-        .filter(trip => trip.dayList.some(day => day.dayPoiList.some(stop => stop.poiUid === poi.poiUid)))
-        .map(tripItem),
-    };
+  const destination = openDestinations(world).find(isNamed);
+  if (destination) return destinationResult(world, destination);
+  const city = cities.find(isNamed);
+  if (city) return cityResult(world, city);
+  const poi = pois.find(isNamed);
+  if (poi) return poiResult(world, poi);
   return {
     resultType: 'fuzzy',
     cityList: cities.filter(each => matches(wanted, each.cnName, each.enName)).map(cityItem(world)),
     poiList: pois.filter(each => matches(wanted, each.cnName, each.enName, each.label)).map(poiItem(world)),
-    articleList: articles.filter(each => matches(wanted, each.name)).map(articleItem),
-    tripList: templates.filter(each => matches(wanted, each.name, ...each.labelPlay)).map(tripItem),
+    articleList: articleItems(world, each => isWithin(each) && matches(wanted, each.name)),
+    tripList: tripItems(
+      templates(world).filter(
+        trip => isWithin({ countryUid: trip.destUid }) && matches(wanted, trip.name, ...trip.labelPlay),
+      ),
+    ),
   };
 }

@@ -2,7 +2,7 @@ import { articleRef, explainRef } from './destination_answers';
 import { found } from './lookup';
 import type { Trip, TripStop, User, World } from './types';
 
-const labelsOf = ({ labelArea, labelPlay }: Trip) => [...labelArea, ...labelPlay];
+const labelsOf = ({ labelArea, labelPlay }: Trip) => [...new Set([...labelArea, ...labelPlay])];
 
 const avgMileageOf = ({ dayList }: Trip) =>
   dayList.length ? Math.round(dayList.reduce((sum, day) => sum + (day.dayDistance ?? 0), 0) / dayList.length) : 0;

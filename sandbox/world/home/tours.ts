@@ -171,5 +171,3 @@ export const tours: TourSource[] = [
     car: '商务车，司机驾驶，行李随车。',
   },
 ];
-
-export const categories = ['国内自驾', '境外自驾', '摄影', '亲子', '徒步'];

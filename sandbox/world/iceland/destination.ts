@@ -74,7 +74,7 @@ export const iceland: DestinationSource = {
     {
       cnName: '米湖',
       enName: 'Mývatn',
-      at: [-16.99, 65.64],
+      at: [-16.915, 65.645],
       pictures: ['lake', 'desert', 'mountain', 'hotel'],
       sketch: '地热、火山口和一池温热的蓝水',
       intro:
