@@ -18,4 +18,7 @@ export const controls: Record<string, (visitor: Visitor, query: Fields, json: un
 
   /** The SMS code last sent to a phone number. */
   'GET /sandbox/sms': ({ smsCodes }, query) => ({ code: smsCodes.get(query.text('phone')) ?? null }),
+
+  /** Stands for the page on which WeChat adds an advisor as a contact. */
+  'GET /sandbox/advisor': () => ({ targetUrl: 'weixin://contacts/advisor' }),
 };

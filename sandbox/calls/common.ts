@@ -87,6 +87,11 @@ export const common: Calls = {
     world.users.delete(requireUser().clientId);
   },
 
+  'POST /app/common/sendUserDemand': ({ body }) => {
+    if (body.text('userDemand') === '' || body.text('userPhone') === '') throw failure({ msg: '请填写需求和手机号' });
+    return true;
+  },
+
   'POST /app/common/uploadAvatar': call => keepUpload(call, 'file', 'image'),
   'POST /app/common/uploadImage': call => keepUpload(call, 'imageFile', 'image'),
   'POST /app/common/uploadTripRemarkImg': call => keepUpload(call, 'file', 'image'),

@@ -1,4 +1,5 @@
 import { settings } from '../config/settings';
+import { requestSite } from '../platform/site_request';
 import { type WeChat, weChat } from '../platform/wechat';
 import type { WebPageShare } from '../platform/wechat_types';
 import { WeChatEnvUtil } from '../utils/wechat_env_util';
@@ -29,7 +30,6 @@ const webPagePicture: PictureLimit = { bytes: 32_768, widths: [400, 300, 200, 12
 const miniProgramPicture: PictureLimit = { bytes: 65_536, widths: [800, 600, 400, 300, 200, 120] };
 
 const maxPictures = 20;
-const patience = 5000;
 
 export class WeChatShareService {
   private isRegistered = false;
@@ -110,7 +110,7 @@ async function loadPicture(address: string, limit: PictureLimit): Promise<Uint8A
   const url = allowedAddress(address);
   if (!url) return undefined;
   try {
-    const response = await fetch(url, { signal: AbortSignal.timeout(patience) });
+    const response = await requestSite(url, { patience: 5000 });
     const picture = response.status === 200 ? new Uint8Array(await response.arrayBuffer()) : undefined;
     return picture && picture.length <= limit.bytes ? picture : undefined;
   } catch {

@@ -1,0 +1,174 @@
+import { settings } from '../config/settings';
+import { ApiException } from '../network/api_exception';
+import { requestSite } from '../platform/site_request';
+import { type WeChat, weChat } from '../platform/wechat';
+import { nav } from '../routes/navigator';
+import { isObject, textOf, tryParseJson } from '../utils/json';
+import { provider } from '../utils/notifier';
+import { StorageUtil } from '../utils/storage_util';
+import { WeChatEnvUtil } from '../utils/wechat_env_util';
+import { type CustomerDemand, showCustomerServiceForm } from '../widgets/customer_service_form';
+import { showConfirm } from '../widgets/dialog';
+import { toast } from '../widgets/toast';
+import { type ApiService, apiServiceProvider } from './api_service';
+import { openLink } from './link_opener';
+import { isWithinServiceHours, ServiceClock } from './service_clock';
+
+interface Options {
+  /** False opens the chat whatever the hour, and never the form. */
+  fromDialog?: boolean;
+  /** What the user wants to know, as the page guesses it. */
+  initialIntention?: string;
+}
+
+type EntryMode = 'formOnly' | 'formWithAddWechat' | 'directAddWechat';
+
+const log = (text: string) => console.debug(`[WeChatCustomerService] ${text}`);
+
+/** Brings the user to the operator's advisors: by chat in service hours, else by a form that they answer later. */
+export class WeChatCustomerService {
+  private readonly clock = new ServiceClock();
+  private isRegistered = false;
+  private opening?: Promise<void>;
+
+  constructor(
+    private readonly api: ApiService,
+    private readonly sdk: WeChat = weChat,
+  ) {}
+
+  /** Completes when the chat was opened or the form was closed. Impatient taps meanwhile open nothing more. */
+  openCustomerServiceChat(options: Options = {}): Promise<void> {
+    this.opening ??= this.open(options).finally(() => {
+      this.opening = undefined;
+    });
+    return this.opening;
+  }
+
+  private async open({ fromDialog = true, initialIntention = '' }: Options) {
+    const page = nav.top;
+    const isGone = () => !nav.entries.includes(page);
+    if (!(await ensureLoggedIn())) return;
+    if (!fromDialog) {
+      await this.openChat();
+      return;
+    }
+    if (isGone()) return;
+    const mode = await this.entryMode();
+    if (isGone()) return;
+    if (mode === 'directAddWechat' && ((await this.openChat()) || isGone())) return;
+    await showCustomerServiceForm({
+      initialIntention,
+      initialPhone: loggedInPhone(),
+      onSubmit: demand => this.submit(demand),
+      onAddWechat: mode === 'formOnly' ? undefined : () => this.addAdvisor(),
+    });
+  }
+
+  private async entryMode(): Promise<EntryMode> {
+    const canAdd =
+      settings.addAdvisorUrl.trim() !== '' &&
+      (await WeChatEnvUtil.checkAvailableAfterRegistration(this.sdk, () => this.register()));
+    if (!canAdd) return 'formOnly';
+    const beijing = await this.clock.beijingNow();
+    const isOpen = isWithinServiceHours(beijing);
+    log(`resolve dialog entry mode beijingNow=${beijing.toISOString()} withinDirectWindow=${isOpen}`);
+    return isOpen ? 'directAddWechat' : 'formWithAddWechat';
+  }
+
+  /** Opens the chat, or tells the user why not. */
+  private async openChat(): Promise<boolean> {
+    log('openCustomerServiceChat start');
+    if (!(await this.isWeChatReady())) return false;
+    const [corpId, url] = [settings.weComCorpId.trim(), settings.customerServiceUrl.trim()];
+    log(`corpId=${corpId} url=${url}`);
+    if (!corpId || !url) {
+      log('missing corpId or url');
+      toast.text('客服配置缺失');
+      return false;
+    }
+    const isOpen = await this.sdk.openCustomerServiceChat(corpId, url).catch(() => false);
+    log(`open result=${isOpen}`);
+    if (!isOpen) toast.text('微信客服打开失败');
+    return isOpen;
+  }
+
+  /** Opens the page in WeChat on which the user adds an advisor as a contact. */
+  private async addAdvisor() {
+    log('open add contact page start');
+    if (!(await this.isWeChatReady())) return;
+    const page = settings.addAdvisorUrl.trim();
+    log(`addContactUrl=${page}`);
+    if (!page) toast.text('顾问企业微信配置缺失');
+    else if (!(await openInWeChat(page))) toast.text('企业微信添加页打开失败');
+  }
+
+  private async isWeChatReady() {
+    const isInstalled = await WeChatEnvUtil.ensureAvailableAfterRegistration(this.sdk, () => this.register());
+    log(`isWeChatInstalled=${isInstalled}`);
+    return isInstalled;
+  }
+
+  private async register() {
+    if (this.isRegistered) return;
+    if (!settings.weChatAppId) return log('openAppId empty, skip register');
+    try {
+      log('registerApi start');
+      await this.sdk.registerApp(settings.weChatAppId);
+      this.isRegistered = true;
+      log('registerApi success');
+    } catch (error) {
+      log(`registerApi failed: ${error}`);
+    }
+  }
+
+  private async submit({ intention, phone, weChatId }: CustomerDemand) {
+    const data = { userDemand: intention, userPhone: phone, userWx: weChatId, source: 'index' };
+    const answer = await this.api.post('/app/common/sendUserDemand', { data });
+    if (answer.data !== true) throw new ApiException(answer.msg?.trim() || '提交失败');
+  }
+}
+
+export const weChatCustomerServiceProvider = provider(() => new WeChatCustomerService(apiServiceProvider()));
+
+const hasLogin = () => Boolean(StorageUtil.getString('auth_token')?.trim());
+
+async function ensureLoggedIn(): Promise<boolean> {
+  if (hasLogin()) return true;
+  if (!(await showConfirm({ title: '请先登录！', confirm: '去登录' }))) return false;
+  await nav.push('/auth');
+  if (!hasLogin()) toast.text('登录后才可联系客服');
+  return hasLogin();
+}
+
+function loggedInPhone(): string {
+  const user = tryParseJson(StorageUtil.getString('user_info'));
+  return isObject(user) ? (textOf(user['phone'] ?? user['mobile'])?.trim() ?? '') : '';
+}
+
+/** The page for the web holds a link that opens the same in WeChat. */
+async function openInWeChat(page: string): Promise<boolean> {
+  try {
+    const link = weChatLinkIn(await readAsPhone(page));
+    const isOpen = await openLink(link, ['weixin']);
+    log(`launch add-contact target result=${isOpen}`);
+    return isOpen;
+  } catch (error) {
+    log(`resolve add-contact target fail: ${error}`);
+    return false;
+  }
+}
+
+async function readAsPhone(page: string): Promise<string> {
+  const userAgent = 'Mozilla/5.0 (iPhone; CPU iPhone OS 17_0 like Mac OS X) AppleWebKit/605.1.15';
+  const answer = await requestSite(page, { userAgent, patience: 4000 });
+  return answer.status === 200 ? answer.text() : '';
+}
+
+/** The value of `targetUrl`, as a variable of a script or else as a member of JSON. */
+export function weChatLinkIn(page: string): string | undefined {
+  const variable = /var\s+targetUrl\s*=\s*'([^']+)'/.exec(page)?.[1];
+  const member = /"targetUrl"\s*:\s*("[^"]+")/.exec(page)?.[1];
+  return [variable, tryParseJson(member)].find(link => typeof link === 'string' && link.startsWith('weixin://')) as
+    | string
+    | undefined;
+}

@@ -1,0 +1,136 @@
+import { X } from 'lucide-react';
+import { type CSSProperties, type ReactNode, useState } from 'react';
+import { ApiException } from '../network/api_exception';
+import { hideKeyboard } from '../platform/keyboard';
+import { nav } from '../routes/navigator';
+import { internationalPhoneInputFormatter, isValidInternationalPhone } from '../utils/phone_input_util';
+import { limitedInput, limitText, textLength } from '../utils/text_length';
+import styles from './customer_service_form.module.css';
+import { FormattedInput } from './formatted_input';
+import { useKeyboardHeight } from './keyboard_aware';
+import { toast } from './toast';
+
+/** What a user asks the advisors to call back about. */
+export interface CustomerDemand {
+  intention: string;
+  phone: string;
+  weChatId: string;
+}
+
+interface Options {
+  initialIntention: string;
+  initialPhone: string;
+  onSubmit: (demand: CustomerDemand) => Promise<void>;
+  /** Absent where the user cannot add an advisor in WeChat. */
+  onAddWechat?: () => void;
+}
+
+const longest = { intention: 100, phone: 21, weChatId: 30 };
+
+/** Resolves when the form was sent or left. Taps beside it do not close it, for they would lose what was written. */
+export const showCustomerServiceForm = (options: Options) =>
+  nav.show<void>(close => <CustomerServiceForm {...options} onClose={close} />, { dismissible: false });
+
+function CustomerServiceForm({
+  initialIntention,
+  initialPhone,
+  onSubmit,
+  onAddWechat,
+  onClose,
+}: Options & { onClose: () => void }) {
+  const [demand, setDemand] = useState<CustomerDemand>({
+    intention: limitText(initialIntention.trim(), longest.intention),
+    phone: limitText(initialPhone.trim(), longest.phone),
+    weChatId: '',
+  });
+  const [isSubmitting, setSubmitting] = useState(false);
+  const change = (part: Partial<CustomerDemand>) => setDemand(before => ({ ...before, ...part }));
+
+  const submit = async () => {
+    hideKeyboard();
+    const trimmed = {
+      intention: demand.intention.trim(),
+      phone: demand.phone.trim(),
+      weChatId: demand.weChatId.trim(),
+    };
+    const mistake = mistakeIn(trimmed);
+    if (mistake) return toast.text(mistake);
+    setSubmitting(true);
+    try {
+      await onSubmit(trimmed);
+      onClose();
+      toast.text('提交成功，旅行顾问将于24小时内联系您！');
+    } catch (error) {
+      toast.text(error instanceof ApiException ? error.message : '提交失败，请稍候重试');
+    }
+    setSubmitting(false);
+  };
+
+  return (
+    <AboveKeyboard>
+      <div className={styles.form} role="dialog" aria-label="咨询旅行顾问">
+        <button type="button" className={styles.close} aria-label="关闭" onClick={onClose}>
+          <X size={20} />
+        </button>
+        <img className={styles.header} src="/images/customer_service.svg" alt="" />
+        <div className={styles.intention}>
+          <textarea
+            rows={4}
+            placeholder="想了解哪些内容..."
+            value={demand.intention}
+            {...limitedInput(longest.intention, intention => change({ intention }))}
+          />
+          <span className={styles.count}>
+            {textLength(demand.intention)}/{longest.intention}
+          </span>
+        </div>
+        {/* biome-ignore lint/a11y/noLabelWithoutControl: FormattedInput is one */}
+        <label className={styles.line}>
+          手机号：
+          <FormattedInput
+            type="tel"
+            placeholder="请填写"
+            maxLength={longest.phone}
+            formatter={internationalPhoneInputFormatter}
+            value={demand.phone}
+            onChange={phone => change({ phone })}
+          />
+        </label>
+        <label className={styles.line}>
+          微信号：
+          <input
+            placeholder="选填"
+            value={demand.weChatId}
+            {...limitedInput(longest.weChatId, weChatId => change({ weChatId }))}
+          />
+        </label>
+        <button type="button" className={styles.submit} disabled={isSubmitting} onClick={submit}>
+          {isSubmitting ? '提交中...' : '提交'}
+        </button>
+        {onAddWechat && (
+          <button type="button" className={styles.addWechat} disabled={isSubmitting} onClick={onAddWechat}>
+            添加顾问企业微信
+          </button>
+        )}
+      </div>
+    </AboveKeyboard>
+  );
+}
+
+/** In the middle of the screen, but moved up as far as the soft keyboard needs. */
+function AboveKeyboard({ children }: { children: ReactNode }) {
+  const keyboard = { '--keyboard': `${useKeyboardHeight()}px` };
+  return (
+    <div className={styles.stage} style={keyboard as CSSProperties}>
+      {children}
+    </div>
+  );
+}
+
+function mistakeIn({ intention, phone, weChatId }: CustomerDemand): string | undefined {
+  if (!intention) return '请填写想了解的内容';
+  if (!phone) return '请填写手机号';
+  if (textLength(intention) > longest.intention) return '想了解的内容最多100字';
+  if (!isValidInternationalPhone(phone)) return '手机号格式错误';
+  return textLength(weChatId) > longest.weChatId ? '微信号最多30个字符' : undefined;
+}
