@@ -4,6 +4,7 @@ import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } 
 import { page, pageOf } from './call';
 import { Fields } from './fields';
 import { serve } from './server';
+import { mainUser } from './world/users';
 
 let server: Server;
 let origin: string;
@@ -98,6 +99,10 @@ describe('login', () => {
     expect((await read('POST', '/app/common/logout', { token: first.token })).code).toBe(200);
     expect((await read('POST', '/app/common/logout', { token: first.token })).code).toBe(401);
     expect((await read('POST', '/app/common/logout')).code).toBe(401);
+  });
+
+  it('signs a sample phone number in as its user', async () => {
+    expect(await login('13800138000')).toMatchObject({ clientId: mainUser, needBindPhone: false });
   });
 
   it('binds a phone number to a new WeChat account, whose token opens nothing else', async () => {

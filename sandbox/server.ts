@@ -69,6 +69,7 @@ async function answerCall(request: IncomingMessage, url: URL, visitor: Visitor):
     body: json ?? form.toJSON(),
     headers: { ...headers, ...(authorization && { authorization: authorization.replace(/ .*/, ' …') }) },
   });
+  if (visitor.requests.length > 500) visitor.requests.shift();
   await sufferFault(visitor.faults, path);
 
   const route = routeOf(method, path);

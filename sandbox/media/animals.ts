@@ -116,7 +116,7 @@ function fox(canvas: Canvas): string[] {
   const snow = canvas.lit('#f6f9fc', 0.03);
   const line = hillLine(random, 560, 16);
   return [
-    sky(canvas, 480, { clouds: false }),
+    sky(canvas, 480, { isClear: true }),
     firs(
       canvas,
       random.times(26, i => [i * 36, 500]),

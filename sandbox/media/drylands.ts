@@ -44,7 +44,7 @@ export function desert(canvas: Canvas): string[] {
   const walk = random.between(480, 560);
   const caravan = random.times(4, i => camel(Math.round(walk + i * 46), Math.round(478 - i * 3))).join('');
   return [
-    sky(canvas, 400, { clouds: random.chance(0.4) }),
+    sky(canvas, 400, { isClear: random.chance(0.6) }),
     dune(random.between(160, 260), 322, 0.55, 340),
     dune(random.between(600, 740), 300, 0.38, 400),
     dune(random.between(300, 420), 350, 0.16, 420),

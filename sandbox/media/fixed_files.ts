@@ -39,7 +39,7 @@ const makers: Record<string, () => string> = {
     disc(150, 128, 23, '#e4f0ff'),
   ]),
   '/zdv/static/editbook_pop_myself.png': drawing([0, 0, 560, 220], canvas => [
-    sky(canvas, 200, { clouds: false }),
+    sky(canvas, 200, { isClear: true }),
     ...hills(canvas, 200, 130),
     box(0, 196, 560, 24, canvas.lit('#8fb45c')),
     sheet(210, 122, -8, '#ffffff'),

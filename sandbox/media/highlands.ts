@@ -113,17 +113,8 @@ function iceLagoon(canvas: Canvas): string[] {
   const floes = random.times(7, i =>
     iceberg(canvas, 40 + i * 138 + random.between(-30, 30), shore, random.between(90, 190), white),
   );
-  const near = [
-    [250, 520, 190],
-    [660, 476, 150],
-    [560, 610, 260],
-  ].map(([x, y, wide]) => {
-    const at = (x as number) + random.between(-40, 40);
-    return (
-      oval(at, (y as number) + 6, (wide as number) * 0.6, 9, mix(white, '#3f93b8', 0.4), 0.6) +
-      iceberg(canvas, at, y as number, wide as number, white)
-    );
-  });
+  const floating = (x: number, foot: number, wide: number) =>
+    oval(x, foot + 6, wide * 0.6, 9, mix(white, '#3f93b8', 0.4), 0.6) + iceberg(canvas, x, foot, wide, white);
   return [
     sky(canvas, shore),
     mood.dark ? northernLights(canvas) : '',
@@ -133,7 +124,9 @@ function iceLagoon(canvas: Canvas): string[] {
       [mountains(canvas, { foot: shore, rise: 240, color: rock.grey, distance: 0.4, peaks: 3, snow: 0.8 }), ...floes],
       { color: '#2a7d9c', mirrored: 0.55 },
     ),
-    ...near,
+    floating(random.between(210, 290), 520, 190),
+    floating(random.between(620, 700), 476, 150),
+    floating(random.between(520, 600), 610, 260),
   ];
 }
 
@@ -172,27 +165,21 @@ export const snow = (canvas: Canvas) => (canvas.random.chance(0.3) ? iceLagoon(c
 function sheep(canvas: Canvas, x: number, y: number, size: number): string {
   const wool = canvas.lit('#fbf6ea');
   const face = canvas.lit('#4a4038');
-  const legs = stroke(
-    [-0.32, -0.18, 0.16, 0.3]
-      .map(at => `M${Math.round(x + at * size)} ${Math.round(y - size * 0.3)}v${Math.round(size * 0.3)}`)
-      .join(''),
-    face,
-    size * 0.07,
+  const leg = Math.round(size * 0.3);
+  const legs = spots('-0.32 -0.3 -0.18 -0.3 0.16 -0.3 0.3 -0.3', x, y, size).map(
+    ([left, top]) => `M${Math.round(left)} ${Math.round(top)}v${leg}`,
   );
-  const puffs = [
-    [-0.3, -0.5, 0.22],
-    [0, -0.58, 0.27],
-    [0.28, -0.5, 0.23],
-    [0, -0.42, 0.3],
-  ].map(([dx, dy, r]) =>
-    oval(x + (dx as number) * size, y + (dy as number) * size, (r as number) * size, (r as number) * size * 0.82, wool),
-  );
-  return (
-    oval(x, y, size * 0.5, size * 0.07, canvas.mood.shadow, 0.25) +
-    legs +
-    puffs.join('') +
-    oval(x - size * 0.55, y - size * 0.42, size * 0.13, size * 0.1, face)
-  );
+  const wad = (dx: number, dy: number, r: number) =>
+    oval(x + dx * size, y + dy * size, r * size, r * size * 0.82, wool);
+  return [
+    oval(x, y, size * 0.5, size * 0.07, canvas.mood.shadow, 0.25),
+    stroke(legs.join(''), face, size * 0.07),
+    wad(-0.3, -0.5, 0.22),
+    wad(0, -0.58, 0.27),
+    wad(0.28, -0.5, 0.23),
+    wad(0, -0.42, 0.3),
+    oval(x - size * 0.55, y - size * 0.42, size * 0.13, size * 0.1, face),
+  ].join('');
 }
 
 /** A broad tree standing by itself. */
@@ -277,7 +264,7 @@ export function forest(canvas: Canvas): string[] {
   const path = `${curve(spots('470 520 500 545 430 575 470 610 380 700'))}L${curve(spots('600 700 570 610 480 575 530 545 484 520')).slice(1)}Z`;
   const near = canvas.lit(darker(wood, 0.34), 0.02);
   return [
-    sky(canvas, 520, { clouds: false }),
+    sky(canvas, 520, { isClear: true }),
     layer(390, 170, 30, 0.8),
     layer(425, 230, 21, 0.62),
     mist(canvas, 420, 200, 0.55),

@@ -23,16 +23,11 @@ function jetty(canvas: Canvas): string {
     const half = 20 + (y - 470) * 0.5;
     return `M${Math.round(450 - half)} ${Math.round(y)}H${Math.round(450 + half)}`;
   });
-  const posts = [
-    [486, 30],
-    [530, 44],
-    [600, 66],
-  ].flatMap(([y, tall]) => {
-    const half = 24 + ((y as number) - 470) * 0.5;
-    return [-half, half].map(side =>
-      box(450 + side - 5, (y as number) - (tall as number) * 0.5, 10, tall as number, darker(wood, 0.4), 1, 3),
-    );
-  });
+  const posts = (y: number, tall: number) => {
+    const half = 24 + (y - 470) * 0.5;
+    const post = (x: number) => box(x - 5, y - tall * 0.5, 10, tall, darker(wood, 0.4), 1, 3);
+    return post(450 - half) + post(450 + half);
+  };
   const boat = canvas.lit(canvas.random.pick(['#c8553d', '#2f7a7c', '#e0a63f']));
   return [
     oval(700, 574, 120, 12, canvas.mood.shadow, 0.35),
@@ -44,7 +39,9 @@ function jetty(canvas: Canvas): string {
     stroke('M640 548L610 500M760 546L800 496', canvas.lit('#d9b98a'), 5),
     fill('M430 474H470L566 690H334Z', canvas.fade(lighter(wood, 0.25), wood)),
     stroke(planks.join(''), darker(wood, 0.5), 2.5, 0.5),
-    ...posts,
+    posts(486, 30),
+    posts(530, 44),
+    posts(600, 66),
   ].join('');
 }
 

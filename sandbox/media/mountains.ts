@@ -21,7 +21,7 @@ interface Range {
   /** 0 near, 1 lost in the haze. */
   distance: number;
   /** How many peaks stand across the picture. */
-  peaks?: number;
+  peaks: number;
   /** Where the highest stands. */
   summit?: number;
   rough?: number;
@@ -64,90 +64,77 @@ function gully(random: Random, [x, y]: Spot, long: number, drift: number): strin
   ]);
 }
 
+/** The peaks from beyond the left edge to beyond the right one; only the summit reaches the full height. */
+function peaksOf(random: Random, { foot, rise, peaks, summit = random.between(330, 570) }: Range): Spot[] {
+  const gap = width / peaks;
+  const before = Math.ceil((summit + gap) / gap);
+  return random.times(peaks + 4, i => {
+    if (i === before) return [summit, foot - rise];
+    const x = summit + (i - before + random.between(-0.25, 0.25)) * gap;
+    return [x, foot - rise * random.between(0.4, 0.8)];
+  });
+}
+
+/** What lies between two peaks: the ridge line, the faces in the shade, and the ribs that catch light there. */
+function slopes(random: Random, top: Spot, next: Spot, { foot, distance, rough = 0.12, peaks }: Range) {
+  const gap = width / peaks;
+  const detail = distance > 0.5 ? 2 : 3;
+  const low = Math.max(top[1], next[1]);
+  const valley: Spot = [
+    top[0] + (next[0] - top[0]) * random.between(0.42, 0.6),
+    low + (foot - low) * random.between(0.2, 0.5),
+  ];
+  const down = broken(random, top, valley, rough, detail);
+  const up = broken(random, valley, next, rough, detail);
+
+  const tall = foot - top[1];
+  const lean = random.between(-0.2, 0.15) * gap;
+  const spine = random.times(8, (step): Spot => {
+    const share = (8 - step) / 8;
+    const swing = (step % 2 ? 1 : -1) * random.between(0.01, 0.06) * gap * (0.4 + share);
+    return [top[0] + lean * share + swing, top[1] + tall * share];
+  });
+  const hollow: Spot[] = [
+    [valley[0] - gap * 0.12, (valley[1] + foot) / 2],
+    [valley[0] - gap * 0.05, foot],
+  ];
+  const gullies = up
+    .slice(2)
+    .map(at => gully(random, at, random.between(0.2, 0.55) * (foot - next[1]), (at[0] - next[0]) * 0.4 - 6));
+  return {
+    ridge: [...down, ...up],
+    shade: outline([...down, valley, ...hollow, ...spine]) + gullies.join(''),
+    ribs: down
+      .slice(1)
+      .map(at => gully(random, at, random.between(0.2, 0.5) * tall, (at[0] - top[0]) * 0.5))
+      .join(''),
+  };
+}
+
 /** A mountain range, lit from the left. */
 export function mountains(canvas: Canvas, range: Range): string {
   const { random, mood } = canvas;
-  const {
-    foot,
-    rise,
-    color,
-    distance,
-    peaks = 4,
-    summit = random.between(330, 570),
-    rough = 0.12,
-    snow = 0,
-    mist = 0.8,
-  } = range;
-  const gap = width / peaks;
-  const first = summit - Math.ceil((summit + gap) / gap) * gap;
-  const tops: Spot[] = random.times(peaks + 4, i => {
-    const x = first + i * gap;
-    const isSummit = Math.abs(x - summit) < 1;
-    return isSummit
-      ? [x, foot - rise]
-      : [x + random.between(-0.25, 0.25) * gap, foot - rise * random.between(0.4, 0.8)];
-  });
-
-  const detail = distance > 0.5 ? 2 : 3;
-  const ridge: Spot[] = [];
-  const shades: string[] = [];
-  const ribs: string[] = [];
-  tops.slice(0, -1).forEach((top, i) => {
-    const next = tops[i + 1] as Spot;
-    const low = Math.max(top[1], next[1]);
-    const valley: Spot = [
-      top[0] + (next[0] - top[0]) * random.between(0.42, 0.6),
-      low + (foot - low) * random.between(0.2, 0.5),
-    ];
-    const down = broken(random, top, valley, rough, detail);
-    const up = broken(random, valley, next, rough, detail);
-    ridge.push(...down, ...up);
-
-    const lean = random.between(-0.2, 0.15) * gap;
-    const spine = random.times(8, step => {
-      const share = (8 - step) / 8;
-      const swing = (step % 2 ? 1 : -1) * random.between(0.01, 0.06) * gap * (0.4 + share);
-      return [top[0] + lean * share + swing, top[1] + (foot - top[1]) * share] as Spot;
-    });
-    shades.push(
-      outline([
-        ...down,
-        valley,
-        [valley[0] - gap * 0.12, (valley[1] + foot) / 2],
-        [valley[0] - gap * 0.05, foot],
-        ...spine,
-      ]),
-    );
-
-    const tall = foot - top[1];
-    for (const at of down.slice(1))
-      ribs.push(gully(random, at, random.between(0.2, 0.5) * tall, (at[0] - top[0]) * 0.5));
-    for (const at of up.slice(2)) {
-      shades.push(gully(random, at, random.between(0.2, 0.55) * (foot - next[1]), (at[0] - next[0]) * 0.4 - 6));
-    }
-  });
-
+  const { foot, rise, color, distance, snow = 0, mist = 0.8 } = range;
+  const tops = peaksOf(random, range);
+  const parts = tops.slice(1).map((next, i) => slopes(random, tops[i] as Spot, next, range));
+  const ridge = parts.flatMap(part => part.ridge);
   const body = outline([...ridge, [width + 200, foot], [-200, foot]]);
   const near = canvas.lit(color, distance);
-  const parts = [fill(body, near)];
-  if (snow > 0) {
-    const white = mix(canvas.lit('#ffffff', distance * 0.6), mood.sky[1], 0.06);
-    parts.push(snowCap(canvas, ridge, foot - rise * (1 - snow), rise, white));
-  }
+  const white = mix(canvas.lit('#ffffff', distance * 0.6), mood.sky[1], 0.06);
   const contrast = 0.62 * (1 - distance);
-  parts.push(fill(shades.join(''), mix(mood.shadow, near, 0.3), contrast));
-  parts.push(fill(ribs.join(''), lighter(near, 0.45), contrast * 0.3));
-  if (mist > 0)
-    parts.push(
-      fill(
-        body,
-        canvas.gradient([
-          [0.3, mood.haze, 0],
-          [1, mood.haze, mist],
-        ]),
-      ),
-    );
-  return parts.join('');
+  return [
+    fill(body, near),
+    snow > 0 ? snowCap(canvas, ridge, foot - rise * (1 - snow), rise, white) : '',
+    fill(parts.map(({ shade }) => shade).join(''), mix(mood.shadow, near, 0.3), contrast),
+    fill(parts.map(({ ribs }) => ribs).join(''), lighter(near, 0.45), contrast * 0.3),
+    fill(
+      body,
+      canvas.gradient([
+        [0.3, mood.haze, 0],
+        [1, mood.haze, mist],
+      ]),
+    ),
+  ].join('');
 }
 
 /** Rounded hills, each line in front of the last. */

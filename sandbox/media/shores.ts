@@ -218,7 +218,7 @@ export function island(canvas: Canvas): string[] {
   const land = spots('120 0 190 -22 300 -34 430 -44 590 -34 720 -16 800 0', 0, shore);
   const colors = ['#b8412f', '#b8412f', '#d9a441', '#f1ece0'];
   const cabins = spots('250 44 330 56 420 50 520 62 620 46').map(([x, wide]) =>
-    cabin(canvas, (x as number) + random.between(-14, 14), shore - 7, wide as number, random.pick(colors)),
+    cabin(canvas, x + random.between(-14, 14), shore - 7, wide, random.pick(colors)),
   );
   const scenery = [
     mountains(canvas, { foot: shore, rise: 110, color: rock.grey, distance: 0.7, peaks: 6 }),

@@ -19,7 +19,7 @@ function cloud({ random }: Canvas, x: number, y: number, wide: number, puff: str
 }
 
 /** Sky down to the horizon, with sun or moon and clouds. */
-export function sky(canvas: Canvas, horizon: number, { clouds = true } = {}): string {
+export function sky(canvas: Canvas, horizon: number, { isClear = false } = {}): string {
   const { random, mood } = canvas;
   const [top, middle, low] = mood.sky;
   const parts = [
@@ -46,7 +46,7 @@ export function sky(canvas: Canvas, horizon: number, { clouds = true } = {}): st
   ]);
   parts.push(disc(x, y, mood.dark ? 130 : 290, halo), disc(x, y, mood.dark ? 21 : 32, mood.sun, 0.95));
 
-  if (clouds) {
+  if (!isClear) {
     const white = mix(low, '#ffffff', mood.dark ? 0.1 : 0.7);
     const puff = canvas.glow([
       [0, white, mood.dark ? 0.22 : 0.6],
@@ -54,10 +54,11 @@ export function sky(canvas: Canvas, horizon: number, { clouds = true } = {}): st
       [1, white, 0],
     ]);
     const count = random.int(2, 4);
-    for (const i of random.times(count, index => index)) {
+    const clouds = random.times(count, i => {
       const at = horizon * random.between(0.2, 0.75);
-      parts.push(cloud(canvas, ((i + random.next()) * 900) / count, at, 150 + at * 0.7, puff));
-    }
+      return cloud(canvas, ((i + random.next()) * width) / count, at, 150 + at * 0.7, puff);
+    });
+    parts.push(...clouds);
   }
   return parts.join('');
 }
