@@ -117,7 +117,10 @@ function ask({ title, content, choices = [], confirm, refuse }: Sheet): Promise<
     if (refuse) button(refuse, 'refused', styles.refuse);
     button(confirm, 'confirmed', styles.confirm);
     dialog.oncancel = () => close('left');
-    dialog.onclick = event => event.target === dialog && close('left');
+    // Braces: an answer of false would keep the taps inside from choosing.
+    dialog.onclick = event => {
+      if (event.target === dialog) close('left');
+    };
     document.body.append(dialog);
     dialog.showModal();
   });
