@@ -1,0 +1,71 @@
+import { CircleAlert, ImageOff, MapPin, Phone } from 'lucide-react';
+import { copyText } from '../../../platform/clipboard';
+import type { CommonLocationArgs } from '../../../routes/route_types';
+import { useEntry } from '../../../routes/stack_view';
+import { decimalText } from '../../../services/system_launcher';
+import { AppCachedNetworkImage } from '../../../widgets/cached_image';
+import { AppTextScaleScope } from '../../../widgets/text_scale_scope';
+import { toast } from '../../../widgets/toast';
+import styles from './location_card.module.css';
+import { navigateTo } from './map_chooser';
+
+/** What is known of a place, and the ways to navigate to it. */
+export function LocationCard({ place }: { place: CommonLocationArgs }) {
+  const entry = useEntry();
+  const [coverImage, enName, address, phone] = [place.coverImage, place.enName, place.address, place.phone].map(text =>
+    text?.trim(),
+  );
+  const copyCoordinate = async () => {
+    const isCopied = await copyText(`${decimalText(place.lat)},${decimalText(place.lng)}`);
+    toast.text(isCopied ? '已复制到剪贴板' : '复制失败，请稍后重试');
+  };
+  return (
+    <AppTextScaleScope>
+      <section className={styles.card}>
+        {coverImage && (
+          <AppCachedNetworkImage
+            imageUrl={coverImage}
+            className={styles.cover}
+            placeholder={<div className={styles.noCover} />}
+            errorView={
+              <div className={styles.noCover}>
+                <ImageOff size={26} strokeWidth={1.5} />
+              </div>
+            }
+          />
+        )}
+        <div className={styles.body}>
+          <h2 className={styles.name}>{place.cnName}</h2>
+          {enName && <p className={styles.enName}>{enName}</p>}
+          {address && (
+            <p className={styles.detail}>
+              <MapPin size={15} />
+              {address}
+            </p>
+          )}
+          {phone && (
+            <p className={styles.detail}>
+              <Phone size={15} />
+              {phone}
+            </p>
+          )}
+          <div className={styles.reminder}>
+            <CircleAlert size={16} />
+            <div>
+              <strong>导航提醒</strong>
+              <p>Google 离线地图以及鸿蒙系统的Google地图 仅支持复制坐标导航！</p>
+            </div>
+          </div>
+          <div className={styles.actions}>
+            <button type="button" className={styles.copy} onClick={copyCoordinate}>
+              复制坐标
+            </button>
+            <button type="button" className={styles.navigate} onClick={() => navigateTo(place, entry)}>
+              去导航
+            </button>
+          </div>
+        </div>
+      </section>
+    </AppTextScaleScope>
+  );
+}

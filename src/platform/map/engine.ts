@@ -1,0 +1,172 @@
+import type { Feature, FeatureCollection } from 'geojson';
+import type { GeoJSONSource, Map as GlMap, MapMouseEvent } from 'maplibre-gl';
+import { parkGlMap, takeGlMap } from './gl_maps';
+import { Pin } from './pin';
+import { singleTap } from './single_tap';
+import { mapStyle, placeLayers } from './style';
+import type { Coordinate, EngineMap, Insets, MapCallbacks, MapLine, MapMarker, MapOptions } from './types';
+
+/** Puts a map into the host, which must be positioned. Throws where there is no WebGL 2. */
+export function createMap(host: HTMLElement, options: MapOptions, callbacks: MapCallbacks): EngineMap {
+  return new ShownMap(takeGlMap(host), options, callbacks);
+}
+
+/** Slow street tiles must not keep the markers off the map. */
+const longestLoading = 5000;
+
+class ShownMap implements EngineMap {
+  private isRemoved = false;
+  private readonly listeners: { unsubscribe(): void }[];
+  private loading: ReturnType<typeof setTimeout> | undefined;
+  private isSatellite: boolean;
+  private pins: Pin[] = [];
+  private readonly lines = new Map<string, Feature>();
+  private linesAdded = 0;
+  private areLinesDue = false;
+
+  constructor(
+    private readonly gl: GlMap,
+    options: MapOptions,
+    private readonly callbacks: MapCallbacks,
+  ) {
+    this.isSatellite = options.isSatellite;
+    gl.setStyle(mapStyle(options, this.allLines()));
+    this.apply(options);
+    this.loading = setTimeout(() => this.announceLoaded(), longestLoading);
+    this.listeners = [
+      gl.on('idle', () => this.announceLoaded()),
+      gl.on(
+        'click',
+        singleTap(event => this.tapped(event)),
+      ),
+    ];
+  }
+
+  private announceLoaded() {
+    if (!this.loading) return;
+    clearTimeout(this.loading);
+    this.loading = undefined;
+    this.callbacks.loaded();
+  }
+
+  private tapped({ point, lngLat }: MapMouseEvent) {
+    if (this.isRemoved) return;
+    const place = this.gl.queryRenderedFeatures(point, { layers: placeLayers(this.gl) })[0]?.geometry;
+    const [longitude = lngLat.lng, latitude = lngLat.lat] = place?.type === 'Point' ? place.coordinates : [];
+    this.callbacks.mapTap({ latitude, longitude });
+  }
+
+  async updateOptions(options: MapOptions) {
+    if (this.isRemoved) return false;
+    if (options.isSatellite !== this.isSatellite) {
+      this.isSatellite = options.isSatellite;
+      this.gl.setStyle(mapStyle(options, this.allLines())); // a new style forgets the lines
+    }
+    this.apply(options);
+    return true;
+  }
+  private apply({ center, zoom, canZoom, canScroll, canRotate, canTilt }: MapOptions) {
+    const { dragPan, doubleClickZoom, scrollZoom, touchPitch, touchZoomRotate } = this.gl;
+    for (const [gesture, isAllowed] of [
+      [dragPan, canScroll],
+      [doubleClickZoom, canZoom],
+      [scrollZoom, canZoom],
+      [touchPitch, canTilt],
+    ] as const)
+      isAllowed ? gesture.enable() : gesture.disable();
+    // Two fingers zoom and turn in one gesture, around the middle of the map.
+    if (canZoom) touchZoomRotate.enable({ around: 'center' });
+    else touchZoomRotate.disable();
+    if (canRotate) touchZoomRotate.enableRotation();
+    else touchZoomRotate.disableRotation();
+    this.gl.jumpTo({ center: toLngLat(center), zoom: zoom - 1 }); // the engine's levels begin one lower
+  }
+
+  async setCenter(coordinate: Coordinate, animated: boolean) {
+    if (this.isRemoved) return false;
+    const center = toLngLat(coordinate);
+    if (animated)
+      this.gl.easeTo({ center, essential: true }); // in spite of reduceMotion
+    else this.gl.jumpTo({ center });
+    return true;
+  }
+
+  async fit(northeast: Coordinate, southwest: Coordinate, padding: Insets) {
+    if (this.isRemoved) return false;
+    this.gl.fitBounds([toLngLat(southwest), toLngLat(northeast)], {
+      padding: {
+        left: toCssPixels(padding.left),
+        top: toCssPixels(padding.top),
+        right: toCssPixels(padding.right),
+        bottom: toCssPixels(padding.bottom),
+      },
+      maxZoom: 16, // neighbouring places would else fill the screen
+      animate: false,
+    });
+    return true;
+  }
+
+  async addMarker(marker: MapMarker) {
+    if (this.isRemoved) return false;
+    const pin = new Pin(marker, this.callbacks.markerTap);
+    const isDrawn = await pin.draw(marker);
+    if (this.isRemoved || !isDrawn) return false;
+    pin.addTo(this.gl);
+    this.pins.push(pin);
+    return true;
+  }
+  async updateMarker(marker: MapMarker) {
+    const pin = this.pins.find(({ id }) => id === marker.id);
+    return pin ? pin.draw(marker) : false;
+  }
+  async clearMarkers() {
+    for (const pin of this.pins) pin.remove();
+    this.pins = [];
+  }
+
+  async addLine({ points, color, width }: MapLine) {
+    const name = String(++this.linesAdded);
+    this.lines.set(name, {
+      type: 'Feature',
+      properties: { color, width: toCssPixels(width), order: this.linesAdded },
+      geometry: { type: 'LineString', coordinates: points.map(toLngLat) },
+    });
+    this.drawLines();
+    return name;
+  }
+  async removeLine(name: string) {
+    this.lines.delete(name);
+    this.drawLines();
+  }
+  /** The engine gets the lines once, however many were changed in a row. */
+  private drawLines() {
+    if (this.areLinesDue) return;
+    this.areLinesDue = true;
+    queueMicrotask(() => {
+      this.areLinesDue = false;
+      if (!this.isRemoved) this.sendLines();
+    });
+  }
+  private sendLines() {
+    this.gl.getSource<GeoJSONSource>('lines')?.setData(this.allLines());
+  }
+  private allLines(): FeatureCollection {
+    return { type: 'FeatureCollection', features: [...this.lines.values()] };
+  }
+
+  remove() {
+    if (this.isRemoved) return;
+    this.isRemoved = true; // from now on another page may be showing this map
+    clearTimeout(this.loading);
+    for (const listener of this.listeners) listener.unsubscribe();
+    this.gl.stop();
+    this.clearMarkers();
+    this.lines.clear();
+    this.sendLines();
+    parkGlMap(this.gl);
+  }
+}
+
+const toLngLat = ({ latitude, longitude }: Coordinate): [number, number] => [longitude, latitude];
+/** Callers give lengths in pixels of the screen. */
+const toCssPixels = (pixels: number) => pixels / devicePixelRatio;

@@ -1,0 +1,80 @@
+import type { MapIcon } from './icon';
+
+export interface Coordinate {
+  latitude: number;
+  longitude: number;
+}
+
+export interface MapOptions {
+  center: Coordinate;
+  /** A whole level: 3 shows a continent, 12 a town, 15 its streets. */
+  zoom: number;
+  isSatellite: boolean;
+  canZoom: boolean;
+  canScroll: boolean;
+  canRotate: boolean;
+  /** Tilting with two fingers. */
+  canTilt: boolean;
+  streets?: StreetTiles;
+}
+
+/** Pictures of a tile server, shown where the offline map ends. */
+export interface StreetTiles {
+  /** With {z}, {x} and {y}; of the coordinate system that the app's places have. */
+  address: string;
+  credit: string;
+}
+
+export interface MapMarker {
+  id: string;
+  position: Coordinate;
+  icon: MapIcon;
+  /** What the marker stands for, read out to those who cannot see it. */
+  title: string;
+  /** The point of the icon that stands on the position, as a fraction of its width and height. */
+  anchorX: number;
+  anchorY: number;
+  scaleX: number;
+  scaleY: number;
+  zIndex: number;
+}
+
+export interface MapLine {
+  points: readonly Coordinate[];
+  /** Any CSS colour. */
+  color: string;
+  /** In pixels of the screen, like the size of encoded icons. */
+  width: number;
+}
+
+export interface Insets {
+  left: number;
+  top: number;
+  right: number;
+  bottom: number;
+}
+
+export interface MapCallbacks {
+  /** The first picture is complete; markers and lines can be added. */
+  loaded(): void;
+  markerTap(marker: MapMarker): void;
+  /** A blank spot was tapped, or the name of a place: then this is where the place is. */
+  mapTap(coordinate: Coordinate): void;
+}
+
+/** One map on the page. Answers of false mean that nothing changed, as is always so after `remove`. */
+export interface EngineMap {
+  /** Applies all options, so it also moves the map back to their centre and zoom. */
+  updateOptions(options: MapOptions): Promise<boolean>;
+  addMarker(marker: MapMarker): Promise<boolean>;
+  /** Gives the marker of that id its new icon and z-order. */
+  updateMarker(marker: MapMarker): Promise<boolean>;
+  clearMarkers(): Promise<void>;
+  /** Later lines lie above earlier ones. Answers the name by which the line can be removed. */
+  addLine(line: MapLine): Promise<string>;
+  removeLine(name: string): Promise<void>;
+  setCenter(center: Coordinate, animated: boolean): Promise<boolean>;
+  /** Shows the whole rectangle; the padding is in pixels of the screen. */
+  fit(northeast: Coordinate, southwest: Coordinate, padding: Insets): Promise<boolean>;
+  remove(): void;
+}

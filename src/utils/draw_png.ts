@@ -1,0 +1,14 @@
+/** Draws a picture off screen, with `scale` pixels to each unit of its size, and answers it as the bytes of a PNG. */
+export async function drawPng(
+  size: { width: number; height: number; scale: number },
+  draw: (context: OffscreenCanvasRenderingContext2D) => void,
+): Promise<Uint8Array<ArrayBuffer>> {
+  const { width, height, scale } = size;
+  const canvas = new OffscreenCanvas(Math.round(width * scale), Math.round(height * scale));
+  const context = canvas.getContext('2d');
+  if (!context) throw new Error('No canvas to draw on');
+  context.scale(scale, scale);
+  draw(context);
+  const file = await canvas.convertToBlob();
+  return new Uint8Array(await file.arrayBuffer());
+}

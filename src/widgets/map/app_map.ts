@@ -1,0 +1,70 @@
+import type { Coordinate, Insets } from '../../platform/map/types';
+
+// What pages say about a map. They describe it with plain values and new ones whenever their data changes.
+
+/** Icons for markers. */
+export const mapIcons = {
+  circle: '/images/map/circle.svg',
+  location: '/images/map/location.svg',
+};
+
+export type AppMapCoordinate = Coordinate;
+export type AppMapType = 'standard' | 'satellite';
+
+export interface AppMapBounds {
+  northeast: AppMapCoordinate;
+  southwest: AppMapCoordinate;
+}
+
+export interface AppMapOptions {
+  /** Where the map opens; new options bring it back there. */
+  center: AppMapCoordinate;
+  /** Rounded to a whole level: 3 shows a continent, 12 a town, 15 its streets. */
+  zoom: number;
+  mapType: AppMapType;
+  /** False switches off all gestures; each of them is on unless it is false. */
+  gesturesEnabled?: boolean;
+  zoomEnabled?: boolean;
+  scrollEnabled?: boolean;
+  rotateEnabled?: boolean;
+  /** Tilting with two fingers. */
+  overlookEnabled?: boolean;
+}
+
+export interface AppMapMarker {
+  /** Unique in its map. */
+  id: string;
+  position: AppMapCoordinate;
+  /** An encoded picture drawn at the density of the screen; goes before `iconAsset`. */
+  iconBytes?: Uint8Array<ArrayBuffer>;
+  /** Address of a picture of the app. Without an icon the marker is a small circle. */
+  iconAsset?: string;
+  /** Written in a bubble above the icon, or, when `iconAsset` is '', in a bubble of its own. */
+  title?: string;
+  labelBackgroundColor?: string;
+  labelBorderColor?: string;
+  labelTextColor?: string;
+  /** The point of the icon that stands on the position, as a fraction of its width and height. */
+  anchorX: number;
+  anchorY: number;
+  scaleX?: number;
+  scaleY?: number;
+  /** Higher ones lie above lower ones; 100 when absent. */
+  zIndex?: number;
+}
+
+export interface AppMapPolylineSegment {
+  points: readonly AppMapCoordinate[];
+  color: string;
+  /** An outline is drawn when it has a colour and is wider than the line, which is 9 wide. */
+  borderColor?: string;
+  borderWidth?: number;
+}
+
+/** Moves the map that gave it; after that map is gone it does nothing. */
+export interface AppMapController {
+  /** Keeps the zoom. */
+  setCenter(coordinate: AppMapCoordinate, animated: boolean): Promise<unknown>;
+  /** Shows the whole rectangle and keeps the padding free, which is in pixels of the screen. */
+  setVisibleBounds(bounds: AppMapBounds, padding: Insets): Promise<unknown>;
+}

@@ -1,0 +1,114 @@
+import { useEffect, useEffectEvent, useMemo, useRef } from 'react';
+import { settings } from '../../config/settings';
+import type { EngineMap, MapMarker, MapOptions } from '../../platform/map/types';
+import type { AppMapController, AppMapCoordinate, AppMapMarker, AppMapOptions, AppMapPolylineSegment } from './app_map';
+import styles from './app_map_view.module.css';
+import { tappedMarker, useDrawnMarkers } from './drawn_markers';
+import { drawnLines } from './map_lines';
+import { type MapEngine, useIsPageHidden, useMapEngine } from './map_start';
+import { type MapContent, MapSync } from './map_sync';
+
+interface Callbacks {
+  onMarkerTap?: (marker: AppMapMarker) => void;
+  /** A blank spot was tapped, or the name of a place on the map. */
+  onMapTap?: (coordinate: AppMapCoordinate) => void;
+  /** Both are called again, with a new controller, when the map comes back from under another page. */
+  onMapCreated?: (controller: AppMapController) => void;
+  onMapLoaded?: (controller: AppMapController) => void;
+}
+
+interface Props extends Callbacks {
+  options: AppMapOptions;
+  markers: readonly AppMapMarker[];
+  /** Keep the same list until its data changes. */
+  polylines?: readonly AppMapPolylineSegment[];
+  /** Called for each failed start; the next one follows by itself. */
+  onLoadFailed?: () => void;
+}
+
+const noLines: readonly AppMapPolylineSegment[] = [];
+
+/** Every map of the app. It fills its place, and is transparent until the map SDK has started. */
+export function AppMapView({ options, markers, polylines = noLines, onLoadFailed, ...callbacks }: Props) {
+  const { engine, reportFailure } = useMapEngine(onLoadFailed);
+  const isHidden = useIsPageHidden();
+  const drawnMarkers = useDrawnMarkers(markers);
+  const lines = useMemo(() => drawnLines(polylines), [polylines]); // cleaning them takes milliseconds
+  const content = { options: engineOptions(options), markers: drawnMarkers, lines };
+  return (
+    <div className={styles.map}>
+      {engine && !isHidden && (
+        <ShownMap engine={engine} content={content} markers={markers} onFailed={reportFailure} {...callbacks} />
+      )}
+    </div>
+  );
+}
+
+interface ShownMapProps extends Callbacks {
+  engine: MapEngine;
+  content: MapContent;
+  markers: readonly AppMapMarker[];
+  onFailed: () => void;
+}
+
+function ShownMap({ engine, content, markers, onFailed, ...callbacks }: ShownMapProps) {
+  const host = useRef<HTMLDivElement>(null);
+  const sync = useRef<MapSync>(undefined);
+  const tellCreated = useEffectEvent((controller: AppMapController) => callbacks.onMapCreated?.(controller));
+  const tellLoaded = useEffectEvent((controller: AppMapController) => callbacks.onMapLoaded?.(controller));
+  const tellMapTap = useEffectEvent((coordinate: AppMapCoordinate) => callbacks.onMapTap?.(coordinate));
+  const tellMarkerTap = useEffectEvent((tapped: MapMarker) => {
+    const marker = tappedMarker(tapped, markers);
+    if (marker) callbacks.onMarkerTap?.(marker);
+  });
+
+  const createMap = useEffectEvent(() => {
+    try {
+      const map = engine.createMap(host.current as HTMLElement, content.options, {
+        loaded: () => {
+          sync.current?.start();
+          tellLoaded(controller);
+        },
+        markerTap: tellMarkerTap,
+        mapTap: tellMapTap,
+      });
+      const controller = controllerOf(map);
+      sync.current = new MapSync(map, content);
+      tellCreated(controller);
+      return map;
+    } catch (error) {
+      console.debug(`Map creation failed: ${error}`);
+      onFailed();
+      return undefined;
+    }
+  });
+  useEffect(() => {
+    const map = createMap();
+    return () => {
+      sync.current?.dispose();
+      map?.remove();
+    };
+  }, []);
+  useEffect(() => sync.current?.update(content));
+
+  return <div ref={host} className={styles.map} />;
+}
+
+const controllerOf = (map: EngineMap): AppMapController => ({
+  setCenter: (coordinate, animated) => map.setCenter(coordinate, animated),
+  setVisibleBounds: ({ northeast, southwest }, padding) => map.fit(northeast, southwest, padding),
+});
+
+function engineOptions({ center, zoom, mapType, gesturesEnabled = true, ...gestures }: AppMapOptions): MapOptions {
+  const { zoomEnabled = true, scrollEnabled = true, rotateEnabled = true, overlookEnabled = true } = gestures;
+  return {
+    center,
+    zoom: Math.round(zoom),
+    isSatellite: mapType === 'satellite',
+    canZoom: gesturesEnabled && zoomEnabled,
+    canScroll: gesturesEnabled && scrollEnabled,
+    canRotate: gesturesEnabled && rotateEnabled,
+    canTilt: gesturesEnabled && overlookEnabled,
+    streets: settings.streetTiles ? { address: settings.streetTiles, credit: settings.streetTilesCredit } : undefined,
+  };
+}

@@ -1,0 +1,71 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { nav } from '../../routes/navigator';
+import { useEntry, useRouteAware } from '../../routes/stack_view';
+import { AgreementBootstrap } from '../../services/agreement_bootstrap';
+
+export type MapEngine = typeof import('../../platform/map/engine');
+
+/** The waits before the first start of the engine, the second one and so on; the last holds for all further ones. */
+const waits = [0, 2000, 4000, 8000, 15_000];
+
+/** The map engine once it runs. A failed start is tried again for as long as the view exists. */
+export function useMapEngine(onLoadFailed?: () => void) {
+  const [engine, setEngine] = useState<MapEngine>();
+  const [failures, setFailures] = useState(0);
+  const reportFailure = () => {
+    setEngine(undefined);
+    setFailures(failures + 1);
+    onLoadFailed?.();
+  };
+  const startFailed = useEffectEvent(reportFailure);
+
+  useEffect(() => {
+    let isGone = false;
+    const start = async () => {
+      const started = await startEngine();
+      if (isGone) return;
+      if (started) setEngine(started);
+      else startFailed();
+    };
+    const timer = setTimeout(start, waits[failures] ?? waits.at(-1));
+    return () => {
+      isGone = true;
+      clearTimeout(timer);
+    };
+  }, [failures]);
+  return { engine, reportFailure };
+}
+
+async function startEngine(): Promise<MapEngine | undefined> {
+  try {
+    const isReady = await AgreementBootstrap.ensureBaiduMapInitialized();
+    return isReady ? await import('../../platform/map/engine') : undefined;
+  } catch (error) {
+    console.debug(`Map engine failed to load: ${error}`);
+    return undefined;
+  }
+}
+
+/** A map under another page is taken down, and comes back this long after that page is gone. */
+const revealDelay = 120;
+
+/** Whether other pages cover the calling view's page, or it is being closed. Dialogs and sheets cover nothing. */
+export function useIsPageHidden(): boolean {
+  const entry = useEntry();
+  const [isHidden, setHidden] = useState(() => entry.kind === 'page' && entry !== nav.topPage);
+  const reveal = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const hide = () => {
+    clearTimeout(reveal.current);
+    setHidden(true);
+  };
+  useRouteAware({
+    didPushNext: hide,
+    didPop: hide,
+    didPopNext: () => {
+      clearTimeout(reveal.current);
+      reveal.current = setTimeout(() => setHidden(false), revealDelay);
+    },
+  });
+  useEffect(() => () => clearTimeout(reveal.current), []);
+  return isHidden;
+}

@@ -1,0 +1,119 @@
+import type { MapIcon } from '../../platform/map/icon';
+import type { EngineMap, MapLine, MapMarker, MapOptions } from '../../platform/map/types';
+import { isSamePlace } from './map_lines';
+
+export interface MapContent {
+  options: MapOptions;
+  markers: readonly MapMarker[];
+  lines: readonly MapLine[];
+}
+
+/** How long markers and lines must stay the same before they are applied. */
+const quietTime = 300;
+
+/** Keeps a map in step with what its page describes, in as few calls to the engine as possible. */
+export class MapSync {
+  private isLoaded = false;
+  private timer: ReturnType<typeof setTimeout> | undefined;
+  private running: Promise<void> = Promise.resolve();
+  // What the map shows now.
+  private options: MapOptions;
+  private markers: readonly MapMarker[] = [];
+  private lines: readonly MapLine[] = [];
+  private lineNames: string[] = [];
+
+  /** The map was created with the options of the content. */
+  constructor(
+    private readonly map: EngineMap,
+    private wanted: MapContent,
+  ) {
+    this.options = wanted.options;
+  }
+
+  /** Options are applied at once, markers and lines a moment after the last change. */
+  update(content: MapContent) {
+    const isSame =
+      isSameList(content.markers, this.wanted.markers, isSameMarker) &&
+      isSameList(content.lines, this.wanted.lines, isSameLine);
+    this.wanted = content;
+    if (!this.isLoaded) return;
+    this.syncOptions();
+    if (isSame) return;
+    clearTimeout(this.timer);
+    this.timer = setTimeout(() => this.syncOverlays(), quietTime);
+  }
+  /** The map has loaded and takes markers and lines from now on. */
+  start() {
+    this.isLoaded = true;
+    this.syncOptions();
+    this.syncOverlays();
+  }
+  dispose() {
+    clearTimeout(this.timer);
+  }
+
+  private async syncOptions() {
+    const { options } = this.wanted;
+    if (JSON.stringify(options) === JSON.stringify(this.options)) return;
+    if (await this.map.updateOptions(options)) this.options = options;
+  }
+
+  /** One sync at a time: the next waits, then applies what is wanted by that time. */
+  private syncOverlays() {
+    this.running = this.running.then(async () => {
+      await this.syncMarkers(this.wanted.markers);
+      await this.syncLines(this.wanted.lines);
+    });
+  }
+
+  private async syncMarkers(markers: readonly MapMarker[]) {
+    if (isSameList(markers, this.markers, isSameMarker)) return;
+    if (!(await this.updateInPlace(markers))) {
+      await this.map.clearMarkers();
+      for (const marker of markers) await this.map.addMarker(marker);
+    }
+    this.markers = markers;
+  }
+  /** New icons for the same markers; false when they are others, or stand elsewhere. */
+  private async updateInPlace(markers: readonly MapMarker[]): Promise<boolean> {
+    const shown = new Map(this.markers.map(marker => [marker.id, marker]));
+    const ids = new Set(markers.map(marker => marker.id));
+    if (ids.has('') || ids.size !== markers.length || ids.size !== this.markers.length) return false;
+    const isInPlace = (marker: MapMarker) => {
+      const before = shown.get(marker.id);
+      return before && isSamePlace(before.position, marker.position);
+    };
+    if (!markers.every(isInPlace)) return false;
+    for (const marker of markers) {
+      const before = shown.get(marker.id) as MapMarker;
+      const isSame = before.zIndex === marker.zIndex && isSameMarker(before, marker);
+      if (!isSame && !(await this.map.updateMarker(marker))) return false;
+    }
+    return true;
+  }
+
+  private async syncLines(lines: readonly MapLine[]) {
+    if (isSameList(lines, this.lines, isSameLine)) return;
+    for (const name of this.lineNames) await this.map.removeLine(name);
+    this.lineNames = [];
+    for (const line of lines) this.lineNames.push(await this.map.addLine(line));
+    this.lines = lines;
+  }
+}
+
+function isSameList<T>(a: readonly T[], b: readonly T[], isSame: (x: T, y: T) => boolean): boolean {
+  return a === b || (a.length === b.length && a.every((x, i) => isSame(x, b[i] as T)));
+}
+const isSameLine = (a: MapLine, b: MapLine) =>
+  a.color === b.color && a.width === b.width && isSameList(a.points, b.points, isSamePlace);
+
+/** A new z-order, scale or title alone is no reason to draw. */
+const isSameMarker = (a: MapMarker, b: MapMarker) =>
+  a.id === b.id &&
+  isSamePlace(a.position, b.position) &&
+  a.anchorX === b.anchorX &&
+  a.anchorY === b.anchorY &&
+  isSameIcon(a.icon, b.icon);
+const isSameIcon = (a: MapIcon, b: MapIcon) =>
+  a === b ||
+  (typeof a !== 'string' && typeof b !== 'string' && a.length === b.length && a.every((byte, i) => byte === b[i]));
