@@ -78,9 +78,24 @@ export function numberOf(value: unknown): number | undefined {
   return Number.isFinite(read) ? read : undefined;
 }
 
-/** True, a number other than 0, or the texts "true" and "1". */
+/** True, a number other than 0, or the texts "true" (in any letter case) and "1". */
 export function flagOf(value: unknown): boolean {
-  return value === true || value === 'true' || value === '1' || (isNumber(value) && Number(value) !== 0);
+  if (typeof value === 'string') return /^(true|1)$/i.test(value);
+  return value === true || (isNumber(value) && Number(value) !== 0);
+}
+
+/** The value of the first key that has one: servers of different age name a field apart. */
+export function firstOf(json: JsonObject, ...keys: string[]): Json | undefined {
+  return keys.map(key => json[key]).find(value => value !== undefined && value !== null);
+}
+/** The first text that is not empty. */
+export function firstTextOf(json: JsonObject, ...keys: string[]): string | undefined {
+  return keys.map(key => textOf(json[key])).find(Boolean);
+}
+
+/** The value when it is an object, else one without members. */
+export function objectOf(value: unknown): JsonObject {
+  return isObject(value) ? value : {};
 }
 
 /** The elements of a list; anything else is an empty one. */

@@ -1,0 +1,51 @@
+import 'fake-indexeddb/auto';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { ApiException } from '../network/api_exception';
+import { apiResponseFromJson } from '../network/api_response';
+import { TransportError } from '../network/transport';
+import { type Json, parseJson, textOf } from '../utils/json';
+import { StorageUtil } from '../utils/storage_util';
+import type { ApiService } from './api_service';
+import { cachedAnswer, cachedGet } from './cached_request';
+
+const get = vi.fn();
+const api = { get } as unknown as ApiService;
+const parse = (payload: Json | undefined) => textOf(payload) ?? 'none';
+const ask = () => cachedGet(api, '/app/x', { key: 'copy', parse });
+const answer = (body: Json) => get.mockImplementation(async () => apiResponseFromJson(body, parse));
+
+beforeEach(async () => {
+  await StorageUtil.init();
+  await StorageUtil.clear();
+});
+
+test('the last good answer stands in for a failed one, with all its digits', async () => {
+  answer(parseJson('{"code":200,"data":1798234567890123456,"total":3}'));
+  expect(await ask()).toMatchObject({ code: 200, data: '1798234567890123456' });
+  get.mockRejectedValue(new ApiException('服务器开小差了，请稍后重试', { code: 500 }));
+  const kept = { code: -1, msg: 'offline_cache', data: '1798234567890123456', total: 3 };
+  expect(await ask()).toMatchObject(kept);
+  expect(cachedAnswer('copy', parse)).toMatchObject(kept);
+});
+
+test.each([undefined, '', 'null', '{"data":'])('with the copy %j a failure stays one', async copy => {
+  if (copy !== undefined) await StorageUtil.setString('copy', copy);
+  const failure = new ApiException('网络连接失败，请检查网络');
+  get.mockRejectedValue(failure);
+  await expect(ask()).rejects.toBe(failure);
+  expect(cachedAnswer('copy', parse)).toBeUndefined();
+});
+
+test('a cancelled request is never answered', async () => {
+  answer({ data: 1 });
+  await ask();
+  const cancelled = new ApiException('请求已取消', { error: new TransportError('cancel') });
+  get.mockRejectedValue(cancelled);
+  await expect(ask()).rejects.toBe(cancelled);
+});
+
+test('an answer counts although the device refuses its copy', async () => {
+  answer({ data: 1 });
+  vi.spyOn(StorageUtil, 'setString').mockResolvedValueOnce(false);
+  expect(await ask()).toMatchObject({ data: '1' });
+});

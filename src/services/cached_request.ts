@@ -1,0 +1,51 @@
+import type { Query } from '../network/api_client';
+import { isCancellation } from '../network/api_exception';
+import { type ApiResponse, offlineResponse, type Parser } from '../network/api_response';
+import { type Json, tryParseJson, writeJson } from '../utils/json';
+import { StorageUtil } from '../utils/storage_util';
+import type { ApiService } from './api_service';
+
+/** Where copies of answers are kept; the offline store is one too. */
+interface AnswerStore {
+  readJson(key: string): Json | undefined | Promise<Json | undefined>;
+  /** False when the device refused the copy. */
+  tryWriteJson(key: string, value: unknown): Promise<boolean>;
+}
+
+const preferences = {
+  readJson: (key: string) => tryParseJson(StorageUtil.getString(key)),
+  tryWriteJson: (key: string, value: unknown) => StorageUtil.setString(key, writeJson(value)),
+} satisfies AnswerStore;
+
+interface CachedRequest<T> {
+  /** Names the copy. */
+  key: string;
+  query?: Query;
+  parse: Parser<T>;
+  cancel?: AbortSignal;
+  store?: AnswerStore;
+}
+
+/** Asks the server and keeps its whole answer. When that fails, the kept answer comes back with `offlineCode`. */
+export async function cachedGet<T>(
+  api: ApiService,
+  path: string,
+  { key, query, parse, cancel, store = preferences }: CachedRequest<T>,
+): Promise<ApiResponse<T>> {
+  let answer: ApiResponse<T>;
+  try {
+    answer = await api.get(path, { query, parse, cancel });
+  } catch (error) {
+    const kept = isCancellation(error) ? undefined : await store.readJson(key);
+    if (!kept) throw error;
+    return offlineResponse(kept, parse);
+  }
+  if (answer.raw) await store.tryWriteJson(key, answer.raw);
+  return answer;
+}
+
+/** The kept answer at once, to show something while the server is asked. */
+export function cachedAnswer<T>(key: string, parse: Parser<T>): ApiResponse<T> | undefined {
+  const kept = preferences.readJson(key);
+  return kept ? offlineResponse(kept, parse) : undefined;
+}
