@@ -7,8 +7,18 @@ interface Props {
 }
 
 /** Opens one of the two agreement texts above whatever shows the link. */
-export const AgreementLink = ({ target, children }: Props) => (
-  <button type="button" className={styles.link} onClick={() => nav.push('/service-privacy', { target })}>
-    {children}
-  </button>
-);
+export function AgreementLink({ target, children }: Props) {
+  const address = `/service-privacy?target=${target}`;
+  return (
+    <a
+      className={styles.link}
+      href={address}
+      onClick={event => {
+        event.preventDefault();
+        nav.pushLocation(address);
+      }}
+    >
+      {children}
+    </a>
+  );
+}

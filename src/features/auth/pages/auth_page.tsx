@@ -1,6 +1,7 @@
 import { ChevronLeft } from 'lucide-react';
 import { useState } from 'react';
 import { hideKeyboard } from '../../../platform/keyboard';
+import { nav } from '../../../routes/navigator';
 import { useEntry } from '../../../routes/stack_view';
 import { KeyboardInsetPadding } from '../../../widgets/keyboard_aware';
 import { AgreementConfirmDialog } from '../../agreement/widgets/agreement_confirm_dialog';
@@ -23,7 +24,8 @@ export default function AuthPage() {
   };
   const close = () => {
     hideKeyboard();
-    entry.close();
+    if (nav.canPop) entry.close();
+    else nav.go('/home'); // opened by its address
   };
   const finish = () => {
     userSessionProvider().refresh();

@@ -2,6 +2,7 @@ import { ALargeSmall } from 'lucide-react';
 import { useValue } from '../../../utils/notifier';
 import { toast } from '../../../widgets/toast';
 import { type AppTextSizeLevel, displaySettingsProvider } from '../data/display_settings';
+import { ProfileHeader } from '../widgets/profile_header';
 import { ProfileListItem } from '../widgets/profile_list_item';
 import { TextSizeSegmentedControl } from '../widgets/text_size_segmented_control';
 import styles from './profile_page.module.css';
@@ -17,6 +18,7 @@ export default function ProfilePage() {
   return (
     <div className={styles.page}>
       <h1 className={styles.title}>个人中心</h1>
+      <ProfileHeader />
       <section className={styles.card}>
         <h2 className={styles.heading}>更多功能</h2>
         <ul>
