@@ -2,6 +2,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { sendFile, sendJson, sendResult } from './answers';
 import { type Call, Failure, failure, type Handler } from './call';
 import { common } from './calls/common';
+import { index } from './calls/index';
 import { controls } from './controls';
 import { ConnectionCut, sufferFault } from './faults';
 import { Fields, Form } from './fields';
@@ -9,7 +10,7 @@ import { fileAt } from './media/files';
 import { type Visitor, visitorNamed } from './visitors';
 
 /** Every call of the API. A new family of paths joins here. */
-const routes = Object.entries({ ...common }).map(([key, handler]) => {
+const routes = Object.entries({ ...common, ...index }).map(([key, handler]) => {
   const [method, path] = key.split(' ') as [string, string];
   return { method, parts: path.split('/'), handler };
 });
