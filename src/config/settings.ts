@@ -38,6 +38,8 @@ export const settings = {
   /** What a shared card opens and shows when the page names nothing. */
   sharePage: env['VITE_SHARE_PAGE'] ?? `${ownOrigin}/`,
   shareImage: env['VITE_SHARE_IMAGE'] ?? `${ownOrigin}/media/mountain/share.jpg`,
+  /** A partner's page on which users apply for an international driving licence. */
+  drivingLicencePage: env['VITE_DRIVING_LICENCE_PAGE'] ?? `${ownOrigin}/sandbox/pages/licence`,
   /** Tells about the newest version of the app. */
   appInfoPage: env['VITE_APP_INFO_PAGE'] ?? `${ownOrigin}/appInfo`,
 

@@ -1,5 +1,7 @@
 // The arguments and results of every page, by its path. A page is opened by path, so this is all that openers need.
 
+import type { WeChatShareConfig } from '../services/wechat_share_service';
+
 interface Page<Args = undefined, Result = void> {
   args: Args;
   result: Result;
@@ -120,6 +122,8 @@ export interface PoiCommentArgs {
 export interface PoiWebsiteArgs {
   url: string;
   title: string;
+  /** What the page's share button sends; without it the page itself. */
+  shareConfig?: WeChatShareConfig;
 }
 export interface TripDetailBrowseArgs {
   tripUid: string;
