@@ -17,7 +17,7 @@ export function KeyboardInsetPadding({ children }: { children: ReactNode }) {
 
 interface ScrollProps {
   children: ReactNode;
-  /** Space around the content, as a CSS length of the lower edge matters most. */
+  /** Carries the space around the content. */
   className?: string;
   ref?: Ref<HTMLDivElement>;
   /** Keeps the content clear of the device's lower inset while no keyboard covers it. */

@@ -1,6 +1,5 @@
 import { ChevronLeft } from 'lucide-react';
 import { useState } from 'react';
-import { hideKeyboard } from '../../../platform/keyboard';
 import { nav } from '../../../routes/navigator';
 import { useEntry } from '../../../routes/stack_view';
 import { KeyboardInsetPadding } from '../../../widgets/keyboard_aware';
@@ -23,9 +22,9 @@ export default function AuthPage() {
     return answer;
   };
   const close = () => {
-    hideKeyboard();
-    if (nav.canPop) entry.close();
-    else nav.go('/home'); // opened by its address
+    if (nav.entries[0] === entry)
+      nav.go('/home'); // opened by its address
+    else entry.close();
   };
   const finish = () => {
     userSessionProvider().refresh();

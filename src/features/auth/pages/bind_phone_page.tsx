@@ -1,4 +1,3 @@
-import { hideKeyboard } from '../../../platform/keyboard';
 import type { BindPhoneArgs } from '../../../routes/route_types';
 import { useEntry } from '../../../routes/stack_view';
 import { KeyboardAwareScrollView } from '../../../widgets/keyboard_aware';
@@ -21,10 +20,7 @@ export default function BindPhonePage({ token }: BindPhoneArgs) {
             className={styles.form}
             submitLabel="绑定手机号登录"
             logIn={(phone, smsCode, nationCode = '') => authApiProvider().bindPhone(nationCode, phone, smsCode, token)}
-            onLoggedIn={() => {
-              hideKeyboard();
-              entry.close(true);
-            }}
+            onLoggedIn={() => entry.close(true)}
           />
         </div>
       </KeyboardAwareScrollView>

@@ -1,5 +1,4 @@
 import { useEffect, useRef, useState } from 'react';
-import { hideKeyboard } from '../../../platform/keyboard';
 import { nav } from '../../../routes/navigator';
 import { useEntry } from '../../../routes/stack_view';
 import { useValue } from '../../../utils/notifier';
@@ -31,10 +30,7 @@ export function PhoneLoginForm({ submitLabel, logIn, onLoggedIn, ensureAgreed, c
   const entry = useEntry();
   const isOpen = () => nav.entries.includes(entry);
 
-  const chooseCallingCode = async () => {
-    hideKeyboard();
-    form.chooseCallingCode(await nav.push('/sign-phone-area-select'));
-  };
+  const chooseCallingCode = async () => form.chooseCallingCode(await nav.push('/sign-phone-area-select'));
 
   const sendCode = async () => {
     if (ensureAgreed && !(await ensureAgreed())) return;
