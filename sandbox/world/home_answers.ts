@@ -1,8 +1,7 @@
 import { chatRecords } from './community_answers';
-import { citiesOf, openDestinations, poisOf, templatesThrough } from './destination_answers';
-import { found, matches } from './lookup';
+import { openDestinations } from './destination_answers';
 import { tripCard } from './trip_answers';
-import type { Article, City, Destination, Poi, Tour, Trip, World } from './types';
+import type { Tour, World } from './types';
 
 export function indexInfo(world: World) {
   const column = (inChina: boolean) =>
@@ -74,89 +73,4 @@ export function tourDetail(world: World, routeUid: string) {
   if (!tour) return undefined;
   const { countryUid, categorize, coverImage, place, hot, ...fields } = tour;
   return { ...fields, dateLabel: dateLabels(tour), sellPrice: lowestPrice(tour) };
-}
-
-export const hotKeywords = (world: World, destUid = '') =>
-  world.destinations.get(destUid)?.hotKeywords ??
-  openDestinations(world).flatMap(destination => destination.hotKeywords.slice(0, 2));
-
-const cityItem = (world: World) => (city: City) => ({
-  cityUid: city.cityUid,
-  cnName: city.cnName,
-  destName: found(world.destinations, city.countryUid).cnName,
-});
-const poiItem = (world: World) => (poi: Poi) => ({
-  poiUid: poi.poiUid,
-  cnName: poi.cnName,
-  poiType: poi.type,
-  cityCnName: found(world.cities, poi.cityUid).cnName,
-});
-const articleItems = (world: World, isMeant: (article: Article) => boolean) =>
-  [...world.articles.values()].filter(isMeant).map(({ articleUid, name }) => ({ articleUid, name }));
-const tripItems = (trips: Trip[]) => trips.map(({ tripUid, name }) => ({ tripUid, name }));
-const templates = (world: World) => [...world.trips.values()].filter(trip => trip.type === 1);
-
-const destinationResult = (world: World, { countryUid, cnName, enName }: Destination) => ({
-  resultType: 'dest',
-  destUid: countryUid,
-  cnName,
-  destName: enName,
-  cityList: citiesOf(world, countryUid).map(cityItem(world)),
-  articleList: articleItems(world, article => article.countryUid === countryUid),
-  tripList: tripItems(templates(world).filter(trip => trip.destUid === countryUid)),
-});
-
-function cityResult(world: World, { cityUid, countryUid, cnName }: City) {
-  const pois = poisOf(world, cityUid);
-  const ofType = (type: number) => pois.filter(poi => poi.type === type).map(poiItem(world));
-  return {
-    resultType: 'city',
-    destUid: countryUid,
-    cityUid,
-    cnName,
-    destName: found(world.destinations, countryUid).cnName,
-    articleList: articleItems(world, article => article.cityUid === cityUid),
-    scenicList: ofType(1),
-    hotelList: ofType(2),
-    restaurantList: ofType(3),
-    tripList: tripItems(templatesThrough(world, cityUid)),
-  };
-}
-
-const poiResult = (world: World, { poiUid, cityUid, cnName }: Poi) => ({
-  resultType: 'poi',
-  poiUid,
-  cnName,
-  destName: found(world.cities, cityUid).cnName,
-  articleList: articleItems(world, article => article.poiUids.includes(poiUid)),
-  tripList: tripItems(
-    templates(world).filter(trip => trip.dayList.some(day => day.dayPoiList.some(stop => stop.poiUid === poiUid))),
-  ),
-});
-
-/** One destination, city or place when the keyword is its name, else all that the keyword fits. */
-export function search(world: World, keyword: string, destUid = '') {
-  const wanted = keyword.trim();
-  const isWithin = ({ countryUid }: { countryUid: string }) => destUid === '' || countryUid === destUid;
-  const isNamed = ({ cnName, enName }: { cnName: string; enName: string }) => [cnName, enName].includes(wanted);
-  const cities = [...world.cities.values()].filter(isWithin);
-  const pois = [...world.pois.values()].filter(isWithin);
-
-  const destination = openDestinations(world).find(isNamed);
-  if (destination) return destinationResult(world, destination);
-  const city = cities.find(isNamed);
-  if (city) return cityResult(world, city);
-  const poi = pois.find(isNamed);
-  if (poi) return poiResult(world, poi);
-  return {
-    resultType: 'fuzzy',
-    cityList: cities.filter(each => matches(wanted, each.cnName, each.enName)).map(cityItem(world)),
-    poiList: pois.filter(each => matches(wanted, each.cnName, each.enName, each.label)).map(poiItem(world)),
-    articleList: articleItems(world, each => isWithin(each) && matches(wanted, each.name)),
-    tripList: tripItems(
-      templates(world).filter(
-        trip => isWithin({ countryUid: trip.destUid }) && matches(wanted, trip.name, ...trip.labelPlay),
-      ),
-    ),
-  };
 }

@@ -10,8 +10,9 @@ import {
   templatesThrough,
 } from './destination_answers';
 import { distanceOf, type Place, placeOf } from './geometry';
-import { chatGroupInfo, indexInfo, search, tourDetail } from './home_answers';
+import { chatGroupInfo, indexInfo, tourDetail } from './home_answers';
 import { cityPois, poiDetail } from './poi_answers';
+import { hotKeywords, search } from './search_answers';
 import { bookkeepingPreview, likedTrips, myTrips, searchTrips, tripDetail } from './trip_answers';
 import type { Point, TripStop } from './types';
 import { mainUser } from './users';
@@ -175,4 +176,12 @@ it('pages through a chat without a gap', () => {
 it('finds a destination, a city, a place, or whatever fits', () => {
   const typeOf = (keyword: string) => search(world, keyword).resultType;
   expect(['冰岛', '维克', '莫高窟', '温泉'].map(typeOf)).toEqual(['dest', 'city', 'poi', 'fuzzy']);
+});
+
+it('finds something for every keyword it recommends', () => {
+  for (const destUid of ['', ...openDestinations(world).map(destination => destination.countryUid)])
+    for (const keyword of hotKeywords(world, destUid)) {
+      const lists = Object.values(search(world, keyword, destUid)).filter(Array.isArray);
+      expect([keyword, lists.flat()]).not.toEqual([keyword, []]);
+    }
 });

@@ -20,7 +20,7 @@ export const newZealand: DestinationSource = {
     '房车和酒店哪个更划算？',
     '中国驾照在新西兰能直接开车吗？',
   ],
-  keywords: ['皇后镇', '特卡波湖', '米尔福德峡湾', '库克山', '霍比特村', '房车自驾', '鲁冰花'],
+  keywords: ['皇后镇', '特卡波湖', '米尔福德峡湾', '库克山', '霍比特村', '冰川徒步', '鲁冰花'],
   clientCount: 1186,
   cities: [
     {
