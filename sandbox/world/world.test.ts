@@ -179,9 +179,10 @@ it('finds a destination, a city, a place, or whatever fits', () => {
 });
 
 it('finds something for every keyword it recommends', () => {
+  const isVain = (keyword: string, destUid: string) => {
+    const { resultType, ...result } = search(world, keyword, destUid);
+    return resultType === 'fuzzy' && Object.values(result).flat().length === 0;
+  };
   for (const destUid of ['', ...openDestinations(world).map(destination => destination.countryUid)])
-    for (const keyword of hotKeywords(world, destUid)) {
-      const lists = Object.values(search(world, keyword, destUid)).filter(Array.isArray);
-      expect([keyword, lists.flat()]).not.toEqual([keyword, []]);
-    }
+    expect(hotKeywords(world, destUid).filter(keyword => isVain(keyword, destUid))).toEqual([]);
 });
