@@ -1,0 +1,25 @@
+import DOMPurify from 'dompurify';
+
+const purifier = DOMPurify(window);
+// Nothing loads or leads anywhere by itself: whoever shows the content resolves pictures and opens links.
+purifier.addHook('afterSanitizeAttributes', element => {
+  for (const name of ['src', 'href']) {
+    const address = element.getAttribute(name);
+    element.removeAttribute(name);
+    if (address) element.setAttribute(`data-${name}`, address);
+  }
+  (element as HTMLElement).style.position = '';
+});
+
+/** HTML from outside without anything that could run, load, cover the page or be taken for a part of it. */
+export function sanitisedHtml(html: string): DocumentFragment {
+  const clean = purifier.sanitize(html, {
+    USE_PROFILES: { html: true },
+    FORBID_TAGS: ['style', 'form', 'input', 'button', 'textarea', 'select', 'audio', 'video', 'source'],
+    FORBID_ATTR: ['class', 'id', 'name', 'srcset'],
+    ALLOWED_URI_REGEXP: /^(?:https?:|file:|tel:|mailto:|[^a-z]|[a-z+.-]+(?:[^a-z+.\-:]|$))/i,
+    ALLOW_DATA_ATTR: false,
+    RETURN_DOM_FRAGMENT: true,
+  });
+  return clean ?? document.createDocumentFragment();
+}

@@ -1,0 +1,36 @@
+import { type MouseEvent, useLayoutEffect, useRef } from 'react';
+import { sanitisedHtml } from '../utils/sanitised_html';
+import { buildAppImageProvider } from './image_source';
+import styles from './rich_text.module.css';
+
+interface Props {
+  /** HTML of the server, or from `markdownToHtml`. */
+  html: string;
+  className?: string;
+  /** Called with the address of a tapped link; without it links do nothing. */
+  onLink?: (address: string) => void;
+}
+
+export function RichText({ html, className = '', onLink }: Props) {
+  const frame = useRef<HTMLDivElement>(null);
+  useLayoutEffect(() => {
+    const content = sanitisedHtml(html);
+    for (const image of content.querySelectorAll('img')) show(image);
+    frame.current?.replaceChildren(content);
+  }, [html]);
+
+  const tap = (event: MouseEvent) => {
+    const address = (event.target as Element).closest<HTMLElement>('a[data-href]')?.dataset['href'];
+    if (address) onLink?.(address);
+  };
+  // biome-ignore lint/a11y/noStaticElementInteractions: the links within are what is tapped
+  // biome-ignore lint/a11y/useKeyWithClickEvents: the links within are what is tapped
+  return <div ref={frame} className={`${styles.text} ${className}`} onClick={tap} />;
+}
+
+async function show(image: HTMLImageElement) {
+  image.loading = 'lazy';
+  const address = await buildAppImageProvider(image.dataset['src'] ?? '').catch(() => undefined);
+  if (address) image.src = address;
+  else image.remove();
+}

@@ -1,0 +1,57 @@
+import type { PickerColumn, PickerValue } from 'antd-mobile/es/components/picker-view';
+import { lazy, Suspense, useState } from 'react';
+import { showSheet } from './dialog';
+import styles from './show_picker.module.css';
+
+const PickerView = lazy(() => import('antd-mobile/es/components/picker-view'));
+
+interface PickerOptions {
+  /** May follow the wheels. */
+  title: string | ((value: PickerValue[]) => string);
+  /** The rows of each wheel; they may depend on what the other wheels show, as the days of a month do. */
+  columns: PickerColumn[] | ((value: PickerValue[]) => PickerColumn[]);
+  /** Where the wheels stand at first. */
+  value: PickerValue[];
+  onChange?: (value: PickerValue[]) => void;
+}
+
+/** A sheet with wheels to turn; resolves with their values, or with nothing when it was left without "确定". */
+export function showPicker(options: PickerOptions): Promise<PickerValue[] | undefined> {
+  return showSheet<PickerValue[]>(close => <Picker {...options} onClose={close} />);
+}
+
+function Picker({
+  title,
+  columns,
+  value: initial,
+  onChange,
+  onClose,
+}: PickerOptions & { onClose: (value?: PickerValue[]) => void }) {
+  const [value, setValue] = useState(initial);
+  return (
+    <>
+      <div className={styles.header}>
+        <button type="button" className={styles.cancel} onClick={() => onClose()}>
+          取消
+        </button>
+        <h2 className={styles.title}>{typeof title === 'string' ? title : title(value)}</h2>
+        <button type="button" className={styles.confirm} onClick={() => onClose(value)}>
+          确定
+        </button>
+      </div>
+      <div className={styles.wheels}>
+        <Suspense fallback={null}>
+          <PickerView
+            columns={columns}
+            value={value}
+            mouseWheel
+            onChange={next => {
+              setValue(next);
+              onChange?.(next);
+            }}
+          />
+        </Suspense>
+      </div>
+    </>
+  );
+}

@@ -1,0 +1,146 @@
+import { expect, test } from './app';
+import { drag } from './touch';
+
+const gallery = (piece: string) => `/tests/gallery.html?piece=${piece}`;
+
+test('the page bar goes back, or lets the page decide, and shows one item on the right', async ({ app }) => {
+  const { page } = app;
+  await app.open(gallery('page_nav'));
+  const back = page.getByRole('button', { name: '返回' });
+  await expect(page.getByText('首页没有返回')).toBeVisible();
+  await expect(back).toHaveCount(0);
+
+  await page.getByText('第1页').tap();
+  await expect(page.getByRole('button', { name: '分享' })).toHaveCount(0);
+  await page.getByRole('button', { name: '更多' }).tap();
+  await expect(page.getByRole('status')).toHaveText('更多');
+  await back.tap();
+  await expect(page.getByText('行程详情')).toHaveCount(0);
+
+  await page.getByText('第3页').tap();
+  await back.tap();
+  await expect(page.getByRole('status')).toHaveText('先问问再走');
+  await expect(page.getByText('编辑行程')).toBeVisible();
+  await page.getByText('保存').tap();
+  await expect(page.getByRole('status')).toHaveText('已保存');
+});
+
+test('pictures come from the web and from the app’s own folders, and from nowhere else', async ({ app }) => {
+  const { page } = app;
+  await app.open(gallery('images'));
+  await page.getByText('保存图片').tap();
+  for (const name of ['网络图片', '离线图片', '相对路径'])
+    await expect
+      .poll(() => page.getByAltText(name).evaluate((image: HTMLImageElement) => image.naturalWidth))
+      .toBeGreaterThan(0);
+  for (const name of ['不存在', '已删除', '应用之外', '空地址'])
+    await expect(page.getByText(`${name}：无法显示`)).toBeVisible();
+});
+
+test('an action sheet answers with the choice, or with nothing when it is left', async ({ app }) => {
+  const { page } = app;
+  await app.open(gallery('action_sheet'));
+  const toast = page.getByRole('status');
+  await page.getByText('已有下载').tap();
+  await page.getByText('已下载(2.0K)').tap();
+  await expect(toast).toHaveText('选择：manage');
+
+  await page.getByText('下载中', { exact: true }).tap();
+  const running = page.getByText('下载中，请稍候~');
+  await expect(running).toBeInViewport({ ratio: 1 });
+  await running.tap({ force: true });
+  await expect(page.getByText('更多操作')).toBeVisible();
+  await drag(page.getByText('更多操作'), { y: 200 });
+  await expect(toast).toHaveText('选择：无');
+  await expect(page.getByText('更多操作')).toHaveCount(0);
+
+  await page.getByText('下载完成').tap();
+  await page.touchscreen.tap(20, 700);
+  await expect(page.getByText('下载成功')).toBeVisible();
+  await page.getByText('我知道啦').tap();
+  await expect(page.getByText('下载成功')).toHaveCount(0);
+});
+
+test('a list refreshes when pulled, loads on near its end, and lets sideways swipes change the tab', async ({
+  app,
+}) => {
+  const { page } = app;
+  await app.open(gallery('lists'));
+  const row = page.getByText('第3行', { exact: true });
+  await drag(row, { y: 190 });
+  await expect(page.getByText('第1天，刷新1次')).toBeVisible();
+
+  await drag(row, { x: -120, y: 10 });
+  await expect(page.getByText('第2天')).toBeVisible();
+  await drag(row, { x: 40, y: 5, milliseconds: 30 }); // a fling
+  await expect(page.getByText('第1天')).toBeVisible();
+
+  await page.getByText('第15行').scrollIntoViewIfNeeded();
+  await expect(page.getByText('第30行')).toBeAttached();
+  await drag(page.getByText('第14行'), { y: 150 }); // scrolls back, does not refresh
+  await expect(page.getByText('第1天，刷新1次')).toBeVisible();
+});
+
+test('one row at a time slides open; a tap on it closes it', async ({ app }) => {
+  const { page } = app;
+  await app.open(gallery('lists'));
+  const remove = page.getByRole('button', { name: '删除' });
+  await drag(page.getByText('早餐'), { x: -90 });
+  await expect(remove.first()).toBeInViewport({ ratio: 0.9 });
+  await drag(page.getByText('门票'), { x: -90 });
+  await expect(remove.last()).toBeInViewport({ ratio: 0.9 });
+  await expect(remove.first()).not.toBeInViewport();
+
+  await page.getByText('门票').tap();
+  await expect(remove.last()).not.toBeInViewport();
+  await expect(page.getByText('编辑门票')).toHaveCount(0);
+  await page.getByText('门票').tap();
+  await expect(page.getByText('编辑门票')).toBeVisible();
+});
+
+test('an input counts characters as its user does', async ({ app }) => {
+  const { page } = app;
+  await app.open(gallery('lists'));
+  const input = page.getByPlaceholder('五个字以内');
+  await input.fill('去👨‍👩‍👧‍👦冰岛🇮🇸玩');
+  await expect(input).toHaveValue('去👨‍👩‍👧‍👦冰岛🇮🇸');
+});
+
+test('a wheel picker answers what its wheels show', async ({ app }) => {
+  const { page } = app;
+  await app.open(gallery('picker'));
+  await page.getByText('停留时间').tap();
+  await page.getByText('3小时', { exact: true }).tap();
+  await expect(page.getByText('蓝湖温泉 3小时15分钟')).toBeVisible();
+  await page.getByText('确定').tap();
+  await expect(page.getByText('选择：3:15')).toBeVisible();
+});
+
+test('content of the server runs nothing, and its links only open through the page', async ({ app }) => {
+  const { page } = app;
+  await app.open(gallery('rich_text'));
+  await page.getByText('办理说明').tap();
+  await expect(page.getByRole('status')).toHaveText('https://example.com/visa');
+  await expect(page.locator('iframe, form, input')).toHaveCount(0);
+  await expect(page.getByText('黄金瀑布')).toBeVisible();
+  expect(await page.title()).not.toBe('被改');
+});
+
+test('pictures open over the whole screen, page, and close with a tap or the back button', async ({ app }) => {
+  const { page } = app;
+  await app.open(gallery('pictures'));
+  await page.getByText('第1张').tap();
+  await expect(page.getByText('1 / 4')).toBeVisible();
+  const picture = page.locator('.pswp__item[aria-hidden=false] img.pswp__img');
+  await expect(picture).toBeVisible();
+  await drag(picture, { x: -200, milliseconds: 100 });
+  await expect(page.getByText('2 / 4')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText('2 / 4')).toHaveCount(0);
+
+  await page.getByText('第2张').tap();
+  await expect(picture).toBeVisible();
+  await picture.tap();
+  await expect(page.getByText('2 / 4')).toHaveCount(0);
+  await expect(page.getByText('第1张')).toBeVisible();
+});

@@ -1,0 +1,37 @@
+import type { Locator } from '@playwright/test';
+
+interface Drag {
+  x?: number;
+  y?: number;
+  /** How long the finger takes; a quick drag is a fling. */
+  milliseconds?: number;
+}
+
+/** Puts a finger on the middle of the element, moves it by so many pixels and lifts it. */
+export async function drag(element: Locator, { x = 0, y = 0, milliseconds = 300 }: Drag) {
+  const page = element.page();
+  const box = await element.boundingBox();
+  if (!box) throw new Error('nothing to drag');
+  const start = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
+  const devtools = await page.context().newCDPSession(page);
+  const steps = 10;
+  const began = Date.now();
+  const touch = (
+    type: 'touchStart' | 'touchMove' | 'touchEnd',
+    step: number,
+    touchPoints: { x: number; y: number }[],
+  ) =>
+    // Times as a finger would make them, however busy the machine is.
+    devtools.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints,
+      timestamp: (began + (milliseconds * step) / steps) / 1000,
+    });
+  await touch('touchStart', 0, [start]);
+  for (let i = 1; i <= steps; i++) {
+    await page.waitForTimeout(milliseconds / steps);
+    await touch('touchMove', i, [{ x: start.x + (x * i) / steps, y: start.y + (y * i) / steps }]);
+  }
+  await touch('touchEnd', steps, []);
+  await devtools.detach();
+}

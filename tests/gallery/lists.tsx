@@ -1,0 +1,61 @@
+import { useState } from 'react';
+import { delay } from '../../src/utils/promises';
+import { limitedInput } from '../../src/utils/text_length';
+import { ScrollArea } from '../../src/widgets/scroll_area';
+import { Skeleton } from '../../src/widgets/skeleton';
+import { SwipeBetween } from '../../src/widgets/swipe_between';
+import { SwipeCell } from '../../src/widgets/swipe_cell';
+import { toast } from '../../src/widgets/toast';
+
+const row = { minHeight: 56, padding: 16, borderBottom: '1px solid var(--line)' };
+
+export default function Lists() {
+  const [count, setCount] = useState(15);
+  const [tab, setTab] = useState(1);
+  const [text, setText] = useState('');
+  const [refreshed, setRefreshed] = useState(0);
+  return (
+    <div style={{ display: 'flex', flexDirection: 'column', height: '100%' }}>
+      <input placeholder="五个字以内" value={text} {...limitedInput(5, setText)} style={{ margin: 16 }} />
+      <p style={{ padding: '0 16px' }}>
+        第{tab}天，刷新{refreshed}次
+      </p>
+      <SwipeBetween className="tabs" onNext={() => setTab(tab + 1)} onPrevious={() => setTab(tab - 1)}>
+        <div style={{ height: 300 }}>
+          <ScrollArea
+            onRefresh={async () => {
+              await delay(700);
+              setRefreshed(refreshed + 1);
+            }}
+            onNearEnd={() => setCount(Math.min(count + 15, 45))}
+          >
+            {Array.from({ length: count }, (_, i) => (
+              <p key={i} style={row}>
+                第{i + 1}行
+              </p>
+            ))}
+          </ScrollArea>
+        </div>
+      </SwipeBetween>
+      {['早餐', '门票'].map(bill => (
+        <SwipeCell
+          key={bill}
+          label="删除"
+          onAction={async () => {
+            toast.text(`保留${bill}`);
+            return false;
+          }}
+        >
+          <button type="button" style={{ ...row, width: '100%' }} onClick={() => toast.text(`编辑${bill}`)}>
+            {bill}
+          </button>
+        </SwipeCell>
+      ))}
+      <div style={{ display: 'grid', gap: 12, padding: 16 }}>
+        <Skeleton height={120} radius={12} />
+        <Skeleton height={16} width="60%" />
+        <Skeleton height={16} />
+      </div>
+    </div>
+  );
+}
