@@ -1,7 +1,16 @@
-import { integerOnly, isObject, type Json, listOf, textOf } from '../utils/json';
+import { integerOnly, isObject, type Json, type JsonObject, listOf, objectOf, objectsOf, textOf } from '../utils/json';
 
 /** Makes a payload into what the caller wants. It runs before the code is judged, so it also sees missing payloads. */
 export type Parser<T> = (payload: Json | undefined) => T;
+
+/** For payloads that are a list of records; elements of another kind are left out. */
+export function listParser<T>(fromJson: (json: JsonObject) => T): Parser<T[]> {
+  return payload => objectsOf(payload).map(json => fromJson(json));
+}
+/** For payloads that are one record; a missing one reads as a record without values. */
+export function recordParser<T>(fromJson: (json: JsonObject) => T): Parser<T> {
+  return payload => fromJson(objectOf(payload));
+}
 
 /** The envelope around every answer of the server. */
 export interface ApiResponse<T = unknown> {

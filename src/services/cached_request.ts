@@ -24,13 +24,15 @@ interface CachedRequest<T> {
   parse: Parser<T>;
   cancel?: AbortSignal;
   store?: AnswerStore;
+  /** What of the answer's body is kept; all of it when left out. */
+  keep?: (body: Json) => unknown;
 }
 
-/** Asks the server and keeps its whole answer. When that fails, the kept answer comes back with `offlineCode`. */
+/** Asks the server and keeps its answer. When that fails, the kept answer comes back with `offlineCode`. */
 export async function cachedGet<T>(
   api: ApiService,
   path: string,
-  { key, query, parse, cancel, store = preferences }: CachedRequest<T>,
+  { key, query, parse, cancel, store = preferences, keep = body => body }: CachedRequest<T>,
 ): Promise<ApiResponse<T>> {
   let answer: ApiResponse<T>;
   try {
@@ -40,7 +42,7 @@ export async function cachedGet<T>(
     if (!kept) throw error;
     return offlineResponse(kept, parse);
   }
-  if (answer.raw) await store.tryWriteJson(key, answer.raw);
+  if (answer.raw) await store.tryWriteJson(key, keep(answer.raw));
   return answer;
 }
 

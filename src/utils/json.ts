@@ -109,3 +109,8 @@ export function objectsOf(value: unknown): JsonObject[] {
 export function textsOf(value: unknown): string[] {
   return listOf(value).map(element => textOf(element) ?? '');
 }
+
+/** A number with a decimal point, as the server wants coordinates: 30 is "30.0". */
+export function decimalText(value: number): string {
+  return Number.isInteger(value) ? `${value}.0` : String(value);
+}

@@ -1,4 +1,5 @@
 import { documentsDirectory } from '../../platform/files';
+import { base64Url } from '../../utils/base64_url';
 
 export const offlineDirectory = `${documentsDirectory}/routebook_offline_cache`;
 
@@ -27,10 +28,7 @@ export function mediaPath(scope: string, url: string, downloadUrl: string): stri
 export function safeName(text: string): string {
   const bytes = new TextEncoder().encode(text);
   if (bytes.length > 90) return `h${fnv1a64Hex(bytes)}_${bytes.length}`; // more than 120 characters of base64
-  return btoa(String.fromCharCode(...bytes))
-    .replaceAll('+', '-')
-    .replaceAll('/', '_')
-    .replaceAll('=', '');
+  return base64Url(bytes).replaceAll('=', '');
 }
 
 /** The hash as a signed number: a minus sign may stand among the leading zeros. */

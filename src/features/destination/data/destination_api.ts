@@ -1,0 +1,309 @@
+import { apiResponseFromJson, listParser, offlineCode, recordParser } from '../../../network/api_response';
+import { pageResponse } from '../../../network/page_response';
+import { type ApiService, apiServiceProvider } from '../../../services/api_service';
+import { cachedAnswer, cachedGet } from '../../../services/cached_request';
+import { RoutebookOfflineCacheKeys } from '../../../services/offline_store/offline_cache_keys';
+import {
+  type RoutebookOfflineCacheStore,
+  routebookOfflineCacheStoreProvider,
+} from '../../../services/offline_store/routebook_offline_cache_store';
+import { uploadForm } from '../../../services/upload_form';
+import { base64Url } from '../../../utils/base64_url';
+import { decimalText, integerOf, type Json, textOf } from '../../../utils/json';
+import { provider } from '../../../utils/notifier';
+import {
+  destinationChatMessageFromJson,
+  destinationChatRecordFromJson,
+  destinationChatStickyItemFromJson,
+  destinationGroupFromJson,
+  joinableGroups,
+} from './chat_group_models';
+import {
+  destinationCityDetailFromJson,
+  destinationCityExplainFromJson,
+  destinationCityPoiFromJson,
+  destinationCitySearchItemFromJson,
+  destinationExplainItemFromJson,
+} from './city_models';
+import {
+  destinationPoiCommentItemFromJson,
+  destinationPoiCommentPreviewItemFromJson,
+  destinationPoiCommentReplyFromJson,
+  hasCommentedFromJson,
+} from './comment_models';
+import {
+  type DestinationArticle,
+  type DestinationDetail,
+  type DestinationItinerary,
+  destinationArticleFromJson,
+  destinationDetailFromJson,
+  destinationItineraryFromJson,
+  destinationSelectItemFromJson,
+  emptyDestinationDetail,
+  type ItineraryLabelTags,
+  itineraryLabelTagsFromJson,
+  noLabelTags,
+} from './destination_models';
+import { parseStrategyPayload, strategyResponseToJson } from './guide_models';
+import { destinationPoiAroundItemFromJson, parsePathPoints } from './poi_around_models';
+import { destinationPoiDetailFromJson } from './poi_models';
+
+export const itineraryPageSize = 10;
+
+export interface DestinationItineraryQuery {
+  countryUid: string;
+  /** From 1. */
+  pageNum: number;
+  pageSize: number;
+  minDay?: number;
+  maxDay?: number;
+  labelList: readonly string[];
+}
+
+export interface DestinationCityPoiQuery {
+  cityUid: string;
+  pageNum: number;
+  pageSize: number;
+  type?: number;
+}
+
+/** What is stored of a destination. */
+export interface DestinationSnapshot {
+  detail: DestinationDetail;
+  topArticles: readonly DestinationArticle[];
+  itineraryList: readonly DestinationItinerary[];
+  itineraryTotal: number;
+  itineraryTags: ItineraryLabelTags;
+}
+
+interface CommentDraft {
+  /** Of a comment; replies have none. */
+  rating?: number;
+  imageList?: readonly string[];
+  /** The comment or reply that is answered. */
+  replyId?: string;
+}
+
+interface LegEnd {
+  tLat?: number;
+  tLng?: number;
+  travelMode?: string;
+}
+
+/** Names of the copies in the preference store. */
+const copies = {
+  index: (countryUid: string) => `destination_index_cache_${countryUid}`,
+  topArticles: (destUid: string) => `destination_top_articles_${destUid}`,
+  tags: (countryUid: string) => `destination_itinerary_tags_${countryUid}`,
+  guide: (countryUid: string) => `destination_strategy_cache_${countryUid}`,
+  trips: (query: DestinationItineraryQuery) => {
+    const text = JSON.stringify(tripParameters(query));
+    return `destination_itinerary_query_${base64Url(new TextEncoder().encode(text))}`;
+  },
+};
+
+const tripParameters = ({ countryUid, pageNum, pageSize, minDay, maxDay, labelList }: DestinationItineraryQuery) => ({
+  countryUid,
+  pageNum,
+  pageSize,
+  minDay,
+  maxDay,
+  labelList: labelList.length ? labelList.join(',') : undefined,
+});
+
+const parseDetail = recordParser(destinationDetailFromJson);
+const parseArticles = listParser(destinationArticleFromJson);
+const parseTrips = listParser(destinationItineraryFromJson);
+const parseTags = recordParser(itineraryLabelTagsFromJson);
+const parsePoi = recordParser(destinationPoiDetailFromJson);
+const parseCount = (payload: Json | undefined) => integerOf(payload) ?? 0;
+const unparsed = (payload: Json | undefined) => payload;
+
+const pointText = (lat: number, lng: number) => `${decimalText(lat)},${decimalText(lng)}`;
+
+/** All calls about destinations, their cities, places, comments, chat groups and guides. */
+export class DestinationApi {
+  constructor(
+    private readonly api: ApiService,
+    private readonly store: RoutebookOfflineCacheStore,
+  ) {}
+
+  getDestInfo(countryUid: string) {
+    const key = copies.index(countryUid);
+    return cachedGet(this.api, '/app/dest/v1/getIndex', { key, query: { countryUid }, parse: parseDetail });
+  }
+  getDestTopArticles(destUid: string) {
+    const key = copies.topArticles(destUid);
+    return cachedGet(this.api, '/app/dest/index/articles', { key, query: { destUid }, parse: parseArticles });
+  }
+  searchItinerary(query: DestinationItineraryQuery) {
+    const key = copies.trips(query);
+    return cachedGet(this.api, '/app/dest/searchTripList', { key, query: tripParameters(query), parse: parseTrips });
+  }
+  getItineraryLabelList(countryUid: string) {
+    const key = copies.tags(countryUid);
+    return cachedGet(this.api, '/app/trip/v1/getTripLabelList', { key, query: { countryUid }, parse: parseTags });
+  }
+
+  /** What is stored of a destination, to show it before any answer; undefined when that is nothing. */
+  loadCachedSnapshot(countryUid: string): DestinationSnapshot | undefined {
+    const uid = countryUid.trim();
+    if (!uid) return undefined;
+    const trips = cachedAnswer(
+      copies.trips({ countryUid: uid, pageNum: 1, pageSize: itineraryPageSize, labelList: [] }),
+      parseTrips,
+    );
+    const snapshot = {
+      detail: cachedAnswer(copies.index(uid), parseDetail)?.data ?? emptyDestinationDetail,
+      topArticles: cachedAnswer(copies.topArticles(uid), parseArticles)?.data ?? [],
+      itineraryList: trips?.data ?? [],
+      itineraryTotal: trips?.total ?? trips?.data.length ?? 0,
+      itineraryTags: cachedAnswer(copies.tags(uid), parseTags)?.data ?? noLabelTags,
+    };
+    const { detail, topArticles, itineraryList } = snapshot;
+    return detail.countryUid || topArticles.length || itineraryList.length ? snapshot : undefined;
+  }
+
+  getCountryListByClass(countryClass: number) {
+    const parse = listParser(destinationSelectItemFromJson);
+    return this.api.get('/app/dest/getCountryListByClass', { query: { countryClass }, parse });
+  }
+  getCountryExplain(countryUid: string) {
+    const parse = listParser(destinationExplainItemFromJson);
+    return this.api.get('/app/dest/getCountryExplain', { query: { countryUid }, parse });
+  }
+
+  /** The guide. It is kept in a form of its own, which `loadCachedCountryArticleList` reads too. */
+  async getCountryArticleList(countryUid: string) {
+    const answer = await cachedGet(this.api, '/app/dest/getCountryArticle', {
+      key: copies.guide(countryUid),
+      query: { countryUid },
+      parse: unparsed,
+      keep: body => strategyResponseToJson(parseStrategyPayload(body)),
+    });
+    return { ...answer, data: parseStrategyPayload(answer.raw) };
+  }
+  loadCachedCountryArticleList(countryUid: string) {
+    const kept = cachedAnswer(copies.guide(countryUid), unparsed);
+    return kept && { ...kept, data: parseStrategyPayload(kept.raw) };
+  }
+
+  getDestGroupChatRecords(countryUid: string) {
+    const parse = listParser(destinationChatMessageFromJson);
+    return this.api.get('/app/dest/getGroupChatRecords', { query: { countryUid, limit: 10 }, parse });
+  }
+  /** How many people are in the chat groups. */
+  getDestGroupChatNumbers(countryUid: string) {
+    return this.api.get('/app/dest/getChatClientNum', { query: { countryUid }, parse: parseCount });
+  }
+  async getDestGroupList(destUid: string) {
+    const parse = listParser(destinationGroupFromJson);
+    const answer = await this.api.get('/app/dest/getDestGroupList', { query: { destUid }, parse });
+    const data = joinableGroups(answer.data);
+    return { ...answer, data, total: data.length };
+  }
+  /** The chat's history, newest first: the latest records, or those before the record `lastId`. */
+  getDestGroupChatDetail(countryUid: string, limit: number, lastId?: string) {
+    const parse = listParser(destinationChatRecordFromJson);
+    const query = { countryUid, limit, lastId: lastId || undefined };
+    return this.api.get('/app/dest/getGroupChatRecords', { query, parse });
+  }
+  getDestChatGroupPinList(destUid: string) {
+    const parse = listParser(destinationChatStickyItemFromJson);
+    return this.api.get('/app/dest/getChatGroupPinList', { query: { destUid }, parse });
+  }
+
+  getCityDetail(cityUid: string) {
+    const parse = recordParser(destinationCityDetailFromJson);
+    return this.api.get('/app/poi/getCityDetail', { query: { cityUid }, parse });
+  }
+  getCityPoiInfo(query: DestinationCityPoiQuery) {
+    return this.api.get('/app/poi/getCityPoiInfo', {
+      query: { ...query },
+      parse: listParser(destinationCityPoiFromJson),
+    });
+  }
+  getRecommendPoiList(query: DestinationCityPoiQuery) {
+    const parse = listParser(destinationCityPoiFromJson);
+    return this.api.get('/app/dest/getTripPoiAssociationList', { query: { ...query }, parse });
+  }
+  getCityTripList(query: DestinationCityPoiQuery) {
+    return this.api.get('/app/poi/tripList', { query: { ...query }, parse: parseTrips });
+  }
+  getCityExplain(cityUid: string) {
+    const parse = listParser(destinationCityExplainFromJson);
+    return this.api.get('/app/dest/getCityExplain', { query: { cityUid }, parse });
+  }
+  searchDestCityList(countryUid: string, keyword: string, pageNum: number) {
+    const parse = listParser(destinationCitySearchItemFromJson);
+    const query = { countryUid, keyword, pageNum, pageSize: 200 };
+    return this.api.get('/app/dest/searchDestDestList', { query, parse });
+  }
+
+  /** A place. A stored copy comes back as it was stored, so that it shows without a hint at the network. */
+  async getPoiDetail(poiUid: string, cancel?: AbortSignal) {
+    const answer = await cachedGet(this.api, '/app/poi/getPoiDetail', {
+      key: RoutebookOfflineCacheKeys.poiDetail(poiUid),
+      store: this.store,
+      query: { poiUid },
+      parse: parsePoi,
+      cancel,
+    });
+    return answer.code === offlineCode ? apiResponseFromJson(answer.raw, parsePoi) : answer;
+  }
+  /** Places near a point, or along the leg from it to another. */
+  getPoiAroundList(type: number, lat: number, lng: number, { tLat, tLng, travelMode }: LegEnd = {}) {
+    const query = {
+      s: pointText(lat, lng),
+      type,
+      t: tLat === undefined || tLng === undefined ? undefined : pointText(tLat, tLng),
+      travelMode: travelMode || undefined,
+    };
+    return this.api.get('/app/poi/aroundPathPoi', { query, parse: listParser(destinationPoiAroundItemFromJson) });
+  }
+  /** The route line of a leg. */
+  getPoiAroundPath(travelMode: string | undefined, sLat: number, sLng: number, tLat: number, tLng: number) {
+    const query = { s: pointText(sLat, sLng), t: pointText(tLat, tLng), travelMode: travelMode || undefined };
+    return this.api.get('/app/poi/poiPath', { query, parse: parsePathPoints });
+  }
+
+  checkHavePoiCommented(poiUid: string) {
+    return this.api.get('/app/poi/comment/check', { query: { poiUid }, parse: hasCommentedFromJson });
+  }
+  /** How many people have been to the place. */
+  getPoiCommentUv(poiUid: string) {
+    return this.api.get('/app/poi/comment/count', { query: { poiUid }, parse: parseCount });
+  }
+  getPoiCommentRecent(poiUid: string) {
+    const parse = listParser(destinationPoiCommentPreviewItemFromJson);
+    return this.api.get('/app/poi/comment/recent', { query: { poiUid }, parse });
+  }
+  async getPoiCommentList(pageNum: number, poiUid: string) {
+    const answer = await this.api.get('/app/poi/comment/list', { query: { poiUid, pageNum, pageSize: 10 } });
+    return pageResponse(answer, destinationPoiCommentItemFromJson);
+  }
+  /** The replies below the comment `rootId`. */
+  async getPoiCommentReplyList(pageNum: number, poiUid: string, rootId: string) {
+    const query = { poiUid, rootId, pageNum, pageSize: 10 };
+    const answer = await this.api.get('/app/poi/comment/reply/list', { query });
+    return pageResponse(answer, destinationPoiCommentReplyFromJson);
+  }
+  /** Sends a comment, or a reply when `replyId` is given. */
+  submitPoiComment(content: string, poiUid: string, { rating, imageList, replyId }: CommentDraft = {}) {
+    const data = { poiUid, content, rating, imageList, replyId: replyId || undefined };
+    return this.api.post('/app/poi/comment/submit', { data, parse: recordParser(destinationPoiCommentReplyFromJson) });
+  }
+  /** Answers with the picture's address. */
+  async uploadPoiCommentImage(path: string) {
+    const data = await uploadForm('imageFile', path);
+    return this.api.post('/app/poi/comment/uploadImage', { data, parse: payload => textOf(payload) ?? '' });
+  }
+  /** Deletes a comment or a reply. */
+  async deletePoiComment(commentId: string) {
+    await this.api.delete(`/app/poi/comment/delete/${encodeURIComponent(commentId)}`);
+  }
+}
+
+export const destinationApiProvider = provider(
+  () => new DestinationApi(apiServiceProvider(), routebookOfflineCacheStoreProvider()),
+);

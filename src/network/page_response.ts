@@ -1,0 +1,24 @@
+import { firstOf, integerOf, isNumber, isObject, type Json, type JsonObject, listOf, objectsOf } from '../utils/json';
+import type { ApiResponse } from './api_response';
+
+/** The same answer with the records of a page, for calls that wrap their pages more or less deeply. */
+export function pageResponse<T>(answer: ApiResponse, fromJson: (json: JsonObject) => T): ApiResponse<T[]> {
+  const { rows, total = answer.total } = rowsAndTotal(answer.raw);
+  const { code, msg, raw } = answer;
+  return { code, msg, raw, total, data: objectsOf(rows).map(json => fromJson(json)) };
+}
+
+/** Looks at the body, its "data" and the "data" in that: the first rows and the first number of all rows count. */
+export function rowsAndTotal(body: Json | undefined): { rows: Json[]; total?: number } {
+  let rows: Json[] = [];
+  let total: number | undefined;
+  let level = body;
+  for (let depth = 0; depth < 3; depth++) {
+    if (!rows.length) rows = listOf(isObject(level) ? firstOf(level, 'rows', 'list', 'records') : level);
+    if (!isObject(level)) break;
+    const count = firstOf(level, 'total', 'totalCount', 'count', 'size');
+    if (isNumber(count)) total ??= integerOf(count);
+    level = level['data'];
+  }
+  return { rows, total };
+}
