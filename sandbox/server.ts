@@ -2,7 +2,11 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { sendFile, sendJson, sendResult } from './answers';
 import { type Call, Failure, failure, type Handler } from './call';
 import { common } from './calls/common';
+import { dest } from './calls/dest';
 import { index } from './calls/index';
+import { poi } from './calls/poi';
+import { poiComment } from './calls/poi_comment';
+import { trip } from './calls/trip';
 import { controls } from './controls';
 import { ConnectionCut, sufferFault } from './faults';
 import { Fields, Form } from './fields';
@@ -10,7 +14,7 @@ import { fileAt } from './media/files';
 import { type Visitor, visitorNamed } from './visitors';
 
 /** Every call of the API. A new family of paths joins here. */
-const routes = Object.entries({ ...common, ...index }).map(([key, handler]) => {
+const routes = Object.entries({ ...common, ...dest, ...index, ...poi, ...poiComment, ...trip }).map(([key, handler]) => {
   const [method, path] = key.split(' ') as [string, string];
   return { method, parts: path.split('/'), handler };
 });

@@ -1,0 +1,35 @@
+import { type Call, type Calls, failure, pageOf } from '../call';
+import { cityDetail, templatesThrough } from '../world/destination_answers';
+import { nearbyPois } from '../world/nearby_answers';
+import { cityPois, poiDetail } from '../world/poi_answers';
+import { legBetween } from '../world/roads';
+import { tripCard } from '../world/trip_answers';
+
+/** The ends of a leg, each sent as "latitude,longitude". */
+function endsOf({ query }: Call) {
+  const [start, end] = ['s', 't'].map(name => {
+    const [lat = Number.NaN, lng = Number.NaN] = query.text(name).split(',').map(Number);
+    return Number.isFinite(lat) && Number.isFinite(lng) ? { lat, lng } : undefined;
+  });
+  if (!start) throw failure({ msg: '缺少坐标信息' });
+  return { start, end };
+}
+
+/** Cities and places, and what lies around them. */
+export const poi: Calls = {
+  'GET /app/poi/getCityDetail': ({ world, query }) => cityDetail(world, query.text('cityUid')),
+  'GET /app/poi/getCityPoiInfo': ({ world, query }) =>
+    pageOf(cityPois(world, query.text('cityUid'), query.int('type')), query),
+  'GET /app/poi/tripList': ({ world, query }) =>
+    pageOf(templatesThrough(world, query.text('cityUid')).map(tripCard), query),
+  'GET /app/poi/getPoiDetail': ({ world, query }) => poiDetail(world, query.text('poiUid')),
+
+  'GET /app/poi/aroundPathPoi': call => {
+    const { start, end } = endsOf(call);
+    return nearbyPois(call.world, call.query.int('type', 1), start, end, call.query.int('travelMode', 1));
+  },
+  'GET /app/poi/poiPath': call => {
+    const { start, end } = endsOf(call);
+    return legBetween(start, end ?? start, call.query.int('travelMode', 1)).path;
+  },
+};
