@@ -1,9 +1,14 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { sendFile, sendJson, sendResult } from './answers';
-import { type Call, Failure, failure, type Handler } from './call';
+import { appInfoPage } from './app_info';
+import { type Call, type Calls, Failure, failure, type Handler } from './call';
+import { appUpdateLog } from './calls/app_update_log';
 import { common } from './calls/common';
+import { coupon } from './calls/coupon';
 import { dest } from './calls/dest';
 import { index } from './calls/index';
+import { notifications } from './calls/notifications';
+import { order } from './calls/order';
 import { poi } from './calls/poi';
 import { poiComment } from './calls/poi_comment';
 import { trip } from './calls/trip';
@@ -14,7 +19,19 @@ import { fileAt } from './media/files';
 import { type Visitor, visitorNamed } from './visitors';
 
 /** Every call of the API. A new family of paths joins here. */
-const routes = Object.entries({ ...common, ...dest, ...index, ...poi, ...poiComment, ...trip }).map(([key, handler]) => {
+const calls: Calls = {
+  ...appUpdateLog,
+  ...common,
+  ...coupon,
+  ...dest,
+  ...index,
+  ...notifications,
+  ...order,
+  ...poi,
+  ...poiComment,
+  ...trip,
+};
+const routes = Object.entries(calls).map(([key, handler]) => {
   const [method, path] = key.split(' ') as [string, string];
   return { method, parts: path.split('/'), handler };
 });
@@ -107,6 +124,10 @@ async function answer(request: IncomingMessage, response: ServerResponse, url: U
   const visitor = () => visitorNamed(name);
   if (/^(\/api)?\/(app|payment)\//.test(url.pathname)) {
     sendResult(request, response, await answerCall(request, url, visitor()));
+    return true;
+  }
+  if (url.pathname === '/appInfo') {
+    response.writeHead(200, { 'Content-Type': 'text/html; charset=utf-8' }).end(appInfoPage(visitor().world));
     return true;
   }
   const control = controls[`${request.method} ${url.pathname}`];

@@ -92,6 +92,13 @@ export const common: Calls = {
     return true;
   },
 
+  'POST /app/common/editUserInfo': ({ requireUser, body }) => {
+    const user = requireUser();
+    user.nickName = body.text('nickName', user.nickName);
+    user.avatarUrl = body.text('avatarUrl', user.avatarUrl);
+    return true;
+  },
+
   'POST /app/common/uploadAvatar': call => keepUpload(call, 'file', 'image'),
   'POST /app/common/uploadImage': call => keepUpload(call, 'imageFile', 'image'),
   'POST /app/common/uploadTripRemarkImg': call => keepUpload(call, 'file', 'image'),

@@ -1,3 +1,5 @@
+import type { Coupon, Message, Order, Release } from './account/types';
+
 /** A point of a path: longitude, latitude. */
 export type Point = [lng: number, lat: number];
 
@@ -353,4 +355,9 @@ export interface World {
   weChatGroups: WeChatGroup[];
   banners: Banner[];
   tours: ReadonlyMap<string, Tour>;
+  /** These four: newest first. */
+  releases: Release[];
+  messages: Message[];
+  orders: Order[];
+  coupons: Coupon[];
 }

@@ -1,3 +1,4 @@
+import { makeCoupons, makeMessages, makeOrders, makeReleases } from './account_records';
 import { makeArticle } from './article_records';
 import { userTrips } from './community/trips';
 import {
@@ -64,27 +65,35 @@ export function createWorld(now = new Date()): World {
   const { destinations, cities, pois, articles, explains, templates, places } = editorial;
   const open = [...destinations.values()].filter(destination => destination.placeState === 2);
   const ownTrips = userTrips.map(trip => makeUserTrip(trip, { now, templates, places, destinations: open }));
+  const users = byKey('clientId', makeUsers());
+  const trips = byKey('tripUid', [...structuredClone(templates), ...ownTrips]);
+  const [feeds, comments] = [makeFeeds(now), makeComments(now)];
+  const tourRecords = byKey(
+    'groupRouteUid',
+    tours.map(tour => makeTour(tour, now)),
+  );
   return {
-    users: byKey('clientId', makeUsers()),
+    users,
     destinations,
     cities,
     pois,
     articles,
     explains,
-    trips: byKey('tripUid', [...structuredClone(templates), ...ownTrips]),
+    trips,
     likes: makeLikes(),
     applications: makeApplications(now),
-    feeds: makeFeeds(now),
+    feeds,
     bills: makeBills(now),
-    comments: makeComments(now),
+    comments,
     chat: makeChat(now),
     chatPins: open.flatMap(destination => makePins(destination, [...articles.values()], templates)),
     weChatGroups: open.flatMap(makeGroups),
     banners,
-    tours: byKey(
-      'groupRouteUid',
-      tours.map(tour => makeTour(tour, now)),
-    ),
+    tours: tourRecords,
+    releases: makeReleases(now),
+    messages: makeMessages({ users, trips, feeds, comments }, now),
+    orders: makeOrders({ tours: tourRecords, trips }, now),
+    coupons: makeCoupons(now),
   };
 }
 

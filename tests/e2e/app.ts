@@ -1,4 +1,5 @@
 import { test as base, expect, type Page } from '@playwright/test';
+import { releases } from '../../sandbox/world/account/releases';
 
 type Preferences = Record<string, string | number | boolean | string[]>;
 
@@ -9,7 +10,7 @@ export class App {
   /** Opens an address as a user who has agreed to the privacy terms, unless the preferences say otherwise. */
   async open(address: string, preferences: Preferences = { privacy_agreement_accepted: true }) {
     await this.page.goto('/images/app_icon.svg'); // same origin, but the app does not run
-    await this.page.evaluate(storePreferences, preferences);
+    await this.page.evaluate(storePreferences, { ...newsToldToday(), ...preferences });
     await this.page.goto(address);
   }
   /** The same as a user who is logged in; the sample user owns trips. */
@@ -46,6 +47,13 @@ export class App {
   preference(key: string): Promise<unknown> {
     return this.page.evaluate(readPreference, key);
   }
+}
+
+/** The newest release was announced already, so that no dialog lands on what a test taps. */
+function newsToldToday(): Preferences {
+  const [[build, version] = []] = releases;
+  const today = new Date().toLocaleDateString('sv', { timeZone: 'Asia/Shanghai' });
+  return { app_update_prompt_version: `${version}+${build}`, app_update_prompt_date: today };
 }
 
 async function storePreferences(preferences: Preferences) {

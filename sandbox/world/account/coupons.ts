@@ -1,0 +1,29 @@
+import type { Coupon } from './types';
+
+export interface CouponSource extends Pick<Coupon, 'code' | 'name' | 'goodsType' | 'writeOffStatus'> {
+  yuan: number;
+  /** The least price of the order, in yuan. */
+  from?: number;
+  canBeGiven?: boolean;
+  /** Days from today to its first and its last day. */
+  days: [first: number, last: number];
+}
+
+/** The main user's, the newest first. */
+export const coupons: CouponSource[] = [
+  {
+    code: 'ZJT200A7K3',
+    name: '自驾团立减券',
+    yuan: 200,
+    from: 4000,
+    goodsType: 'group',
+    canBeGiven: true,
+    days: [-1, 89],
+    writeOffStatus: 1,
+  },
+  { code: 'ZZLS20M4QX', name: '纸质路书优惠券', yuan: 20, goodsType: 'trip_paper', days: [-12, 48], writeOffStatus: 1 },
+  { code: 'JQ366P9T2W', name: '假期出行红包', yuan: 36.6, from: 366, goodsType: '', days: [18, 48], writeOffStatus: 1 },
+  { code: 'ZJT200B1RD', name: '自驾团立减券', yuan: 200, goodsType: 'group', days: [-40, 50], writeOffStatus: 2 },
+  { code: 'ZZLS20C8HN', name: '纸质路书优惠券', yuan: 20, goodsType: 'trip_paper', days: [-90, 0], writeOffStatus: 2 },
+  { code: 'XR50E5VJ6Y', name: '新人礼券', yuan: 50, from: 500, goodsType: '', days: [-121, -91], writeOffStatus: 4 },
+];

@@ -1,0 +1,82 @@
+/** A release note of the app. */
+export interface Release {
+  id: number;
+  version: string;
+  /** The build number: it decides what is newer. */
+  versionCode: string;
+  title: string;
+  content: string;
+  publishTime: string;
+  forceUpdate: 0 | 1;
+}
+
+export interface Message {
+  id: string;
+  /** Who reads it. */
+  clientId: string;
+  type: 'system' | 'reply_feeds' | 'reply_trip' | 'like_trip' | 'reply_poi_comment';
+  content: string;
+  createTime: string;
+  isRead: boolean;
+  /** What it is about. */
+  tripUid?: string;
+  poiUid?: string;
+}
+
+export type OrderType = 'group' | 'book' | 'customized' | 'free' | 'dest' | 'trip' | 'trip_paper';
+export type OrderState = 'notPay' | 'success' | 'refunding' | 'refund' | 'cancel';
+
+/** Amounts are fen. */
+export interface OrderPrice {
+  totalPrice: number;
+  payPrice: number;
+  discountPrice?: number;
+  adultPrice?: number;
+  adultNum?: number;
+  childPrice?: number;
+  childNum?: number;
+  roomPrice?: number;
+  roomNum?: number;
+  paperBookPrice?: number;
+  paperBookNum?: number;
+}
+
+export interface Order {
+  orderUid: string;
+  clientId: string;
+  orderType: OrderType;
+  state: OrderState;
+  coverImage: string;
+  name: string;
+  createTime: string;
+  payState: boolean;
+  paySuccessTime: string;
+  priceDetailInfo: OrderPrice;
+  clientList: { name: string; phone: string; orderName: string }[];
+  logisticsNo: string;
+  logisticsName: string;
+  consigneeName: string;
+  consigneePhone: string;
+  consigneeAddressPath: string;
+  /** What was bought. */
+  groupRouteUid?: string;
+  tripUid?: string;
+}
+
+export interface Coupon {
+  code: string;
+  clientId: string;
+  name: string;
+  /** Fen. */
+  price: number;
+  /** The least price of an order that it serves for, in fen; 0 is any. */
+  orderLimitPrice: number;
+  /** Empty: for anything. */
+  goodsType: OrderType | '';
+  /** 1: may be given away. */
+  transferStatus: 0 | 1;
+  startTime: string;
+  endTime: string;
+  /** 1 unused, 2 used, 3 void, 4 expired. */
+  writeOffStatus: 1 | 2 | 3 | 4;
+}

@@ -1,0 +1,170 @@
+import { type CouponSource, coupons } from './account/coupons';
+import { notices, tripLikes } from './account/messages';
+import { type OrderSource, orders } from './account/orders';
+import { releases } from './account/releases';
+import type { Coupon, Message, Order, OrderPrice, Release } from './account/types';
+import { dateAfter, timeBefore } from './dates';
+import { uid } from './ids';
+import { found } from './lookup';
+import type { Feed, PoiComment, Tour, Trip, User } from './types';
+import { mainUser } from './users';
+
+export const makeReleases = (now: Date): Release[] =>
+  releases.map(([versionCode, version, daysAgo, title, notes], index) => ({
+    id: releases.length - index,
+    version,
+    versionCode: String(versionCode),
+    title,
+    content: notes.map((note, line) => `${line + 1}. ${note}`).join('\n'),
+    publishTime: `${dateAfter(now, -daysAgo)} 10:00:00`,
+    forceUpdate: 0,
+  }));
+
+interface Writings {
+  users: ReadonlyMap<string, User>;
+  trips: ReadonlyMap<string, Trip>;
+  feeds: Feed[];
+  comments: PoiComment[];
+}
+
+/** What users hear of each other's writings, and what the operator tells them; newest first. */
+export function makeMessages(writings: Writings, now: Date): Message[] {
+  const seenBefore = timeBefore(now, 18);
+  return [...repliesToFeeds(writings), ...repliesToComments(writings), ...likes(writings, now), ...news(now)]
+    .map(message => ({
+      ...message,
+      id: uid('message', `${message.clientId}/${message.createTime}/${message.content}`),
+      isRead: message.createTime < seenBefore,
+    }))
+    .sort((a, b) => b.createTime.localeCompare(a.createTime));
+}
+
+type Draft = Omit<Message, 'id' | 'isRead'>;
+
+/** A reply goes to whom it answers, a message under a trip to the one who made the trip. */
+function repliesToFeeds({ users, trips, feeds }: Writings): Draft[] {
+  return feeds.flatMap(({ tripUid, clientId: by, content, createTime, replyFeedsId }) => {
+    const answered = feeds.find(feed => feed.feedsId === replyFeedsId);
+    const clientId = (answered ?? found(trips, tripUid)).clientId;
+    const type = answered ? 'reply_feeds' : 'reply_trip';
+    return clientId === by ? [] : [{ clientId, type, content: told(users, by, content), createTime, tripUid }];
+  });
+}
+
+function repliesToComments({ users, comments }: Writings): Draft[] {
+  return comments.flatMap(({ poiUid, clientId: by, content, createTime, replyId }) => {
+    const answered = comments.find(comment => comment.commentId === replyId);
+    if (!answered || answered.clientId === by) return [];
+    const { clientId } = answered;
+    return [{ clientId, type: 'reply_poi_comment', content: told(users, by, content), createTime, poiUid }];
+  });
+}
+
+const told = (users: Writings['users'], by: string, content: string) => `${found(users, by).nickName}：${content}`;
+
+const likes = ({ trips }: Writings, now: Date): Draft[] =>
+  tripLikes.map(([by, trip, hoursAgo]) => {
+    const tripUid = uid('trip', trip);
+    const { clientId } = found(trips, tripUid);
+    return {
+      clientId,
+      type: 'like_trip',
+      content: `${by} 赞了您的行程`,
+      createTime: timeBefore(now, hoursAgo),
+      tripUid,
+    };
+  });
+
+const news = (now: Date): Draft[] =>
+  notices.map(([hoursAgo, content]) => ({
+    clientId: mainUser,
+    type: 'system',
+    content,
+    createTime: timeBefore(now, hoursAgo),
+  }));
+
+interface Goods {
+  tours: ReadonlyMap<string, Tour>;
+  trips: ReadonlyMap<string, Trip>;
+}
+
+export function makeOrders(goods: Goods, now: Date): Order[] {
+  return orders.map(source => {
+    const { type, state, hoursAgo, discount = 0 } = source;
+    const isTour = type === 'group';
+    const bought = isTour
+      ? found(goods.tours, uid('tour', source.goods))
+      : found(goods.trips, uid('trip', source.goods));
+    const isPaid = state !== 'notPay' && state !== 'cancel';
+    const [totalPrice, details] = priceOf(source, 'dateList' in bought ? bought : undefined);
+    return {
+      orderUid: uid('order', `${source.goods}/${hoursAgo}`),
+      clientId: mainUser,
+      orderType: type,
+      state,
+      coverImage: bought.coverImage,
+      name: bought.name,
+      createTime: timeBefore(now, hoursAgo),
+      payState: isPaid,
+      paySuccessTime: isPaid ? timeBefore(now, hoursAgo - 0.05) : '',
+      priceDetailInfo: {
+        ...details,
+        totalPrice,
+        payPrice: isPaid ? totalPrice - discount * 100 : 0,
+        discountPrice: discount * 100,
+      },
+      clientList: isTour ? travellers.slice(0, source.adults) : [],
+      ...(type === 'trip_paper' ? delivery(source.parcel) : noDelivery),
+      ...(isTour ? { groupRouteUid: uid('tour', source.goods) } : { tripUid: uid('trip', source.goods) }),
+    };
+  });
+}
+
+/** What one copy of a printed roadbook costs, in fen. */
+const paperBookPrice = 16_800;
+const roomPrice = 68_000;
+
+function priceOf(source: OrderSource, tour?: Tour): [totalPrice: number, details: Partial<OrderPrice>] {
+  if (source.type === 'trip') return [source.yuan * 100, {}];
+  if (source.type === 'trip_paper')
+    return [source.copies * paperBookPrice, { paperBookPrice, paperBookNum: source.copies }];
+  const adultPrice = Math.min(...(tour?.dateList.map(date => date.price) ?? []));
+  const childPrice = adultPrice * 0.8;
+  const { adults: adultNum, children: childNum = 0, rooms: roomNum = 0 } = source;
+  const totalPrice = adultPrice * adultNum + childPrice * childNum + roomPrice * roomNum;
+  return [totalPrice, { adultPrice, adultNum, childPrice, childNum, roomPrice, roomNum }];
+}
+
+const travellers = [
+  { name: '沈禾', phone: '13800138000', orderName: '' },
+  { name: '林一鹿', phone: '13700137001', orderName: '' },
+];
+
+const noDelivery = {
+  logisticsNo: '',
+  logisticsName: '',
+  consigneeName: '',
+  consigneePhone: '',
+  consigneeAddressPath: '',
+};
+const delivery = ([logisticsName, logisticsNo]: [string, string] = ['', '']) => ({
+  logisticsNo,
+  logisticsName,
+  consigneeName: '沈禾',
+  consigneePhone: '13800138000',
+  consigneeAddressPath: '上海市徐汇区梧桐路18弄6号302室',
+});
+
+export const makeCoupons = (now: Date): Coupon[] => coupons.map(source => makeCoupon(source, now));
+
+function makeCoupon({ yuan, from = 0, canBeGiven, days, ...fields }: CouponSource, now: Date): Coupon {
+  return {
+    ...fields,
+    clientId: mainUser,
+    price: Math.round(yuan * 100),
+    orderLimitPrice: from * 100,
+    transferStatus: canBeGiven ? 1 : 0,
+    startTime: `${dateAfter(now, days[0])} 00:00:00`,
+    endTime: `${dateAfter(now, days[1])} 23:59:59`,
+  };
+}
