@@ -144,3 +144,14 @@ test('pictures open over the whole screen, page, and close with a tap or the bac
   await expect(page.getByText('2 / 4')).toHaveCount(0);
   await expect(page.getByText('第1张')).toBeVisible();
 });
+
+test('a tour card opens with a tap on its dates too; a drag scrolls them', async ({ app }) => {
+  const { page } = app;
+  await app.open(gallery('package_tour_card'));
+  const date = page.getByText('05/16');
+  await drag(date, { x: -80 });
+  await expect(page.getByText('05/12')).not.toBeInViewport();
+  await expect(page.getByText('打开小团')).toHaveCount(0);
+  await page.getByText('05/24').tap();
+  await expect(page.getByText('打开小团')).toBeVisible();
+});

@@ -1,0 +1,90 @@
+import { integerOf, isNumber, textOf } from '../utils/json';
+import { thumbnailUrl } from '../utils/thumbnail_url';
+import { NetworkImageBox } from './cached_image';
+import styles from './package_tour_card.module.css';
+
+interface Props {
+  name: string;
+  coverImage?: string;
+  /** A number of nights, or a text that says it. */
+  nightNumber?: unknown;
+  /** Names separated by ",". */
+  place?: string;
+  groupDateLabel: readonly string[];
+  groupRouteLabel: readonly string[];
+  /** In hundredths of a yuan. */
+  sellPrice?: number;
+  startDateList: readonly string[];
+  onTap: () => void;
+}
+
+/** A small-group tour in a list. */
+export function PackageTourCard({ name, coverImage, sellPrice, startDateList, onTap, ...tour }: Props) {
+  const facts = [nightsText(tour.nightNumber), (tour.place ?? '').split(',').join('+')].filter(Boolean);
+  return (
+    <button type="button" className={styles.card} onClick={onTap}>
+      <span className={styles.top}>
+        <span className={styles.cover}>
+          <NetworkImageBox imageUrl={coverAddress(coverImage)} width="100%" height="100%" />
+          <span className={styles.badge}>自驾团</span>
+        </span>
+        <span className={styles.words}>
+          <strong className={styles.name}>{name}</strong>
+          <span className={styles.facts}>
+            {facts.map(fact => (
+              <span key={fact}>{fact}</span>
+            ))}
+          </span>
+          <span className={styles.pills}>
+            {tour.groupDateLabel.map(label => (
+              <span key={label} className={styles.datePill}>
+                {label}
+              </span>
+            ))}
+            {tour.groupRouteLabel.map(label => (
+              <span key={label} className={styles.routePill}>
+                {label}
+              </span>
+            ))}
+          </span>
+          {sellPrice !== undefined && (
+            <span className={styles.price}>
+              ￥<strong>{priceText(sellPrice)}</strong>
+            </span>
+          )}
+        </span>
+      </span>
+      <GroupStartDateList startDateList={startDateList} />
+    </button>
+  );
+}
+
+/** The dates on which groups start; many of them scroll sideways. */
+export function GroupStartDateList({ startDateList }: { startDateList: readonly string[] }) {
+  if (!startDateList.length) return null;
+  return (
+    <span className={styles.dates}>
+      <span className={styles.datesLabel}>出发日期</span>
+      <span className={styles.datesRow}>
+        {startDateList.map((date, i) => (
+          <span key={i}>{date}</span>
+        ))}
+      </span>
+    </span>
+  );
+}
+
+export function nightsText(nights: unknown): string {
+  return isNumber(nights) ? `${integerOf(nights)}晚` : (textOf(nights) ?? '');
+}
+
+export function priceText(hundredths: number): string {
+  return (hundredths / 100).toFixed(hundredths % 100 ? 2 : 0);
+}
+
+/** The cover 400 pixels wide. Covers of tours may carry rules of the picture host already. */
+export function coverAddress(url = ''): string {
+  const hasWidth = url.includes('thumbnail');
+  if (url.includes('imageMogr2') && !/^(\/|file:)/.test(url)) return hasWidth ? url : `${url}/thumbnail/400x`;
+  return hasWidth && !url.endsWith('/webp') ? url : thumbnailUrl(url, 400);
+}
