@@ -24,6 +24,13 @@ interface TripPage {
 /** Tells whether a load still is the latest one: an answer to an earlier one changes nothing. */
 type IsCurrent = () => boolean;
 
+/** Where the state holds the chosen and the offered tags of a kind. */
+const tagFields = {
+  area: ['itineraryFilterArea', 'labelArea'],
+  city: ['itineraryFilterCity', 'labelCity'],
+  play: ['itineraryFilterPlay', 'labelPlay'],
+} as const;
+
 const hint = (isPoor: boolean) => ({ errorMessage: isPoor ? ('network_poor' as const) : undefined });
 
 /** Holds the app's current destination. What is stored of it shows at once, until the server answers. */
@@ -108,11 +115,9 @@ export class DestinationNotifier extends Notifier<DestinationState> {
     this.set({ itineraryFilterDayNum });
   }
   selectItineraryTag(index: number, kind: 'area' | 'city' | 'play') {
-    const { itineraryFilterTag: offered, itineraryFilterArea, itineraryFilterCity, itineraryFilterPlay } = this.state;
-    if (kind === 'area') this.set({ itineraryFilterArea: toggledTags(itineraryFilterArea, offered.labelArea, index) });
-    else if (kind === 'city')
-      this.set({ itineraryFilterCity: toggledTags(itineraryFilterCity, offered.labelCity, index) });
-    else this.set({ itineraryFilterPlay: toggledTags(itineraryFilterPlay, offered.labelPlay, index) });
+    const [chosen, offered] = tagFields[kind];
+    const tags = toggledTags(this.state[chosen], this.state.itineraryFilterTag[offered], index);
+    this.set({ [chosen]: tags });
   }
   /** Shows all tags of the areas (0), of the cities (1) or of the ways to travel (2), or only the first again. */
   expandItineraryTagFilter(index: number) {

@@ -1,0 +1,246 @@
+import 'fake-indexeddb/auto';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { StorageUtil } from '../../../utils/storage_util';
+import type { DestinationApi, DestinationItineraryQuery } from './destination_api';
+import {
+  destinationDetailFromJson,
+  destinationItineraryFromJson,
+  itineraryLabelTagsFromJson,
+} from './destination_models';
+import { DestinationNotifier } from './destination_notifier';
+
+const answer = <T>(data: T, code = 200, total?: number) => ({ code, data, total, raw: undefined });
+const detailOf = (countryUid: string, own = '自带攻略') =>
+  destinationDetailFromJson({ countryUid, cnName: `目的地${countryUid}`, articleList: own ? [{ name: own }] : [] });
+const tripsOf = (name: string, count = 10) =>
+  Array.from({ length: count }, (_, i) => destinationItineraryFromJson({ name: `${name}${i + 1}` }));
+const noTags = itineraryLabelTagsFromJson({});
+const offline = () => Promise.reject(new Error('offline'));
+
+/** A server on which every destination has 25 trips, named after the filter and the page. */
+const server = {
+  loadCachedSnapshot: vi.fn<DestinationApi['loadCachedSnapshot']>(),
+  getDestInfo: vi.fn(async (uid: string) => answer(detailOf(uid))),
+  getDestTopArticles: vi.fn(async (uid: string) => answer([{ uid, name: `${uid}攻略` }])),
+  searchItinerary: vi.fn(async ({ countryUid, pageNum, maxDay = 0 }: DestinationItineraryQuery) =>
+    answer(tripsOf(`${countryUid}-${maxDay}-${pageNum}-`, pageNum < 3 ? 10 : 5), 200, 25),
+  ),
+  getItineraryLabelList: vi.fn(async () => answer(noTags)),
+  getDestGroupChatNumbers: vi.fn(async () => answer(3)),
+  getDestGroupChatRecords: vi.fn(async () => answer([{ content: '路况很好' }, { content: ' null ' }, {}])),
+  getDestGroupList: vi.fn(async () => answer([{ wxGroupName: '1群' }])),
+};
+
+let destination: DestinationNotifier;
+const names = () => destination.state.itineraryList.map(trip => trip.name);
+const defaults = new Map(Object.entries(server).map(([name, mock]) => [name, mock.getMockImplementation()]));
+
+beforeEach(async () => {
+  for (const [name, mock] of Object.entries(server)) mock.mockReset().mockImplementation(defaults.get(name) as never);
+  await StorageUtil.init();
+  await StorageUtil.clear();
+  destination = new DestinationNotifier(server as unknown as DestinationApi);
+});
+
+describe('the first destination', () => {
+  test('is that of the address, else the one chosen last, else the user must choose', async () => {
+    destination.requestScrollToItinerary();
+    expect(await destination.init('  ')).toBe('requiresSelection');
+    expect(destination.state).toMatchObject({ requiresSelection: true, loading: false, scrollToItinerary: true });
+
+    await StorageUtil.setString('selected_dest', 'A');
+    const loaded = destination.init(' ');
+    expect(await destination.init('B')).toBe('ready');
+    expect(await loaded).toBe('ready');
+    expect(destination.state).toMatchObject({ countryUid: 'A', requiresSelection: false, loading: false });
+    expect(server.getDestInfo.mock.calls).toEqual([['A']]);
+  });
+});
+
+describe('another destination', () => {
+  test('shows all that belongs to it, and is remembered', async () => {
+    server.getItineraryLabelList.mockResolvedValue(answer({ ...noTags, labelPlay: ['环线'] }));
+    await destination.switchDestination('A');
+    expect(destination.state).toMatchObject({
+      dest: { cnName: '目的地A', articleList: [{ name: 'A攻略' }] },
+      chatGroupClientCount: 3,
+      chatGroupFeedList: [{ content: '路况很好' }],
+      itineraryTotal: 25,
+      itineraryFilterTag: { labelCity: ['全部'], labelArea: ['全部'], labelPlay: ['全部', '环线'] },
+      loading: false,
+      errorMessage: undefined,
+    });
+    expect(StorageUtil.getString('selected_dest')).toBe('A');
+
+    await destination.switchDestination('A');
+    await destination.switchDestination('');
+    expect(server.getDestInfo).toHaveBeenCalledTimes(1);
+  });
+
+  test('shows at once what is stored of it', async () => {
+    await destination.switchDestination('A');
+    server.loadCachedSnapshot.mockReturnValue({
+      detail: detailOf('B'),
+      topArticles: [],
+      itineraryList: tripsOf('stored', 2),
+      itineraryTotal: 2,
+      itineraryTags: noTags,
+    });
+    server.getDestInfo.mockImplementation(offline);
+    server.searchItinerary.mockImplementation(offline);
+    const loaded = destination.switchDestination('B');
+    const stored = {
+      countryUid: 'B',
+      dest: { cnName: '目的地B', articleList: [{ name: '自带攻略' }] },
+      itineraryTotal: 2,
+    };
+    expect(destination.state).toMatchObject({ ...stored, loading: true, chatGroupClientCount: 0 });
+    await loaded;
+    expect(destination.state).toMatchObject({ ...stored, loading: false, errorMessage: 'network_poor' });
+    expect(names()).toEqual(['stored1', 'stored2']);
+  });
+
+  test('leaves nothing for late answers, even when the user returns to the first one', async () => {
+    const late: ((value: ReturnType<typeof detailOf>) => void)[] = [];
+    server.getDestInfo.mockImplementation(() => new Promise(resolve => late.push(data => resolve(answer(data)))));
+    const visits = ['A', 'B', 'A'].map(uid => destination.switchDestination(uid));
+    late[2]?.({ ...detailOf('A'), enName: 'new' });
+    await visits[2];
+    late[0]?.({ ...detailOf('A'), enName: 'old' });
+    late[1]?.(detailOf('B'));
+    await Promise.all(visits);
+    expect(destination.state).toMatchObject({ countryUid: 'A', dest: { enName: 'new' }, loading: false });
+    expect(server.searchItinerary).toHaveBeenCalledTimes(1);
+  });
+});
+
+describe('with a poor network', () => {
+  test('the index shows with its own articles when the top articles fail', async () => {
+    server.getDestTopArticles.mockImplementation(offline);
+    server.searchItinerary.mockImplementation(offline);
+    await destination.switchDestination('A');
+    expect(destination.state).toMatchObject({
+      dest: { cnName: '目的地A', articleList: [{ name: '自带攻略' }] },
+      errorMessage: 'network_poor',
+    });
+  });
+
+  test('a refresh keeps what shows, and asks for the chat only when there was none', async () => {
+    await destination.switchDestination('A');
+    const before = destination.state;
+    server.getDestInfo.mockResolvedValue(answer(detailOf('', ''), -1));
+    server.getDestTopArticles.mockResolvedValue(answer([], -1));
+    server.searchItinerary.mockImplementation(offline);
+    const refreshed = destination.refreshCurrent();
+    expect(destination.state.loading).toBe(false);
+    await refreshed;
+    expect(destination.state).toEqual({ ...before, errorMessage: 'network_poor' });
+    expect(server.getDestGroupChatNumbers).toHaveBeenCalledTimes(1);
+  });
+
+  test('a refresh after a failed first load shows that it loads', async () => {
+    server.getDestInfo.mockImplementationOnce(offline);
+    await destination.switchDestination('A');
+    const refreshed = destination.refreshCurrent();
+    expect(destination.state.loading).toBe(true);
+    await refreshed;
+    expect(destination.state).toMatchObject({ dest: { cnName: '目的地A' }, loading: false });
+  });
+});
+
+describe('the trips', () => {
+  const confirm = (dayFilter: number) => {
+    destination.selectItineraryFilterDayNum(dayFilter);
+    return destination.execItineraryFilter();
+  };
+  beforeEach(() => destination.switchDestination('A'));
+
+  test('come page by page until all are there; a failed page is asked for again', async () => {
+    server.searchItinerary.mockImplementationOnce(offline);
+    await destination.getMoreItinerary();
+    expect(destination.state).toMatchObject({ itineraryPageNum: 1, itineraryGettingMore: false });
+    for (let i = 0; i < 4; i++) await destination.getMoreItinerary();
+    expect([names().length, new Set(names()).size, names()[24]]).toEqual([25, 25, 'A-0-3-5']);
+    expect(server.searchItinerary).toHaveBeenCalledTimes(4);
+  });
+
+  test('are filtered by days and by tags in the order in which they were chosen', async () => {
+    server.getItineraryLabelList.mockResolvedValue(
+      answer({ labelCity: ['伊宁'], labelArea: ['北疆', '南疆'], labelPlay: ['环线'] }),
+    );
+    await destination.refreshCurrent();
+    destination.selectItineraryTag(1, 'play');
+    destination.selectItineraryTag(2, 'area');
+    destination.selectItineraryTag(1, 'area');
+    destination.selectItineraryTag(1, 'city');
+    destination.selectItineraryTag(1, 'city');
+    await confirm(4);
+    expect(server.searchItinerary.mock.lastCall?.[0]).toEqual({
+      countryUid: 'A',
+      pageNum: 1,
+      pageSize: 10,
+      minDay: 16,
+      maxDay: undefined,
+      labelList: ['南疆', '北疆', '环线'],
+    });
+    destination.selectItineraryTag(0, 'area');
+    expect(destination.state.itineraryFilterArea).toEqual([]);
+  });
+
+  test('fit a filter that was confirmed while they were loading', async () => {
+    server.searchItinerary.mockClear();
+    const first = destination.getItinerary();
+    await confirm(1);
+    expect(server.searchItinerary).toHaveBeenCalledTimes(1);
+    await first;
+    expect(server.searchItinerary).toHaveBeenCalledTimes(2);
+    expect([names()[0], destination.state.itineraryLoading]).toEqual(['A-6-1-1', false]);
+  });
+
+  test('of two filters never mix', async () => {
+    server.searchItinerary.mockImplementationOnce(offline);
+    await confirm(1);
+    expect(names()[0]).toBe('A-0-1-1');
+    await destination.getMoreItinerary();
+    expect([names().length, names()[0]]).toEqual([10, 'A-6-1-1']);
+
+    destination.selectItineraryFilterDayNum(2); // chosen, but not confirmed
+    await destination.getMoreItinerary();
+    expect([names().length, names()[10]]).toEqual([20, 'A-6-2-1']);
+  });
+
+  test('go on where they were after a failed refresh', async () => {
+    await destination.getMoreItinerary();
+    server.searchItinerary.mockImplementationOnce(offline);
+    await destination.getItinerary();
+    await destination.getMoreItinerary();
+    expect([names().length, names()[20]]).toEqual([25, 'A-0-3-1']);
+  });
+
+  test('drop a further page that comes after they were loaded anew, or for another destination', async () => {
+    const moves = [() => destination.getItinerary(), () => destination.switchDestination('B')];
+    for (const move of moves) {
+      let release = () => {};
+      server.searchItinerary.mockImplementationOnce(
+        () => new Promise(resolve => (release = () => resolve(answer(tripsOf('late'), 200, 25)))),
+      );
+      const more = destination.getMoreItinerary();
+      await move();
+      release();
+      await more;
+      expect([names().length, names()[9]]).toEqual([10, `${destination.state.countryUid}-0-1-10`]);
+    }
+  });
+});
+
+test('the prompt to join a chat group comes after the guide was read, until it is refused for good', async () => {
+  await destination.switchDestination('A');
+  expect(destination.state.joinWxGroupPrompt).toBe(false);
+  await StorageUtil.setBool('dest_user_guide_read', true);
+  await destination.switchDestination('B');
+  expect(destination.state).toMatchObject({ joinWxGroupPrompt: true, chatGroupList: [{ wxGroupName: '1群' }] });
+  for (let i = 0; i < 2; i++) await destination.closeWxGroupPrompt(true);
+  await destination.refreshCurrent();
+  expect(destination.state.joinWxGroupPrompt).toBe(false);
+  expect(StorageUtil.getStringList('hide_join_wx_group_prompt')).toEqual(['B']);
+});
