@@ -25,3 +25,8 @@ export class ApiException extends Error {
 export function isCancellation(error: unknown): boolean {
   return error instanceof ApiException && error.error?.kind === 'cancel';
 }
+
+/** Whether the server no longer accepts the login, or wants one. */
+export function isLoginRefused(error: unknown): boolean {
+  return error instanceof ApiException && (error.status === 401 || error.code === 401);
+}

@@ -1,6 +1,6 @@
 import 'fake-indexeddb/auto';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { ApiException } from '../network/api_exception';
+import { ApiException, isLoginRefused } from '../network/api_exception';
 import { apiResponseFromJson } from '../network/api_response';
 import { TransportError } from '../network/transport';
 import { type Json, parseJson, textOf } from '../utils/json';
@@ -42,6 +42,14 @@ test('a cancelled request is never answered', async () => {
   const cancelled = new ApiException('请求已取消', { error: new TransportError('cancel') });
   get.mockRejectedValue(cancelled);
   await expect(ask()).rejects.toBe(cancelled);
+});
+
+test('a failure that the caller calls final is never answered', async () => {
+  answer({ data: 1 });
+  await ask();
+  const refused = new ApiException('登录已过期', { code: 401 });
+  get.mockRejectedValue(refused);
+  await expect(cachedGet(api, '/app/x', { key: 'copy', parse, isFinal: isLoginRefused })).rejects.toBe(refused);
 });
 
 test('an answer counts although the device refuses its copy', async () => {

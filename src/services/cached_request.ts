@@ -26,19 +26,21 @@ interface CachedRequest<T> {
   store?: AnswerStore;
   /** What of the answer's body is kept; all of it when left out. */
   keep?: (body: Json) => unknown;
+  /** Failures that no copy may stand in for, besides cancellations. */
+  isFinal?: (error: unknown) => boolean;
 }
 
 /** Asks the server and keeps its answer. When that fails, the kept answer comes back with `offlineCode`. */
 export async function cachedGet<T>(
   api: ApiService,
   path: string,
-  { key, query, parse, cancel, store = preferences, keep = body => body }: CachedRequest<T>,
+  { key, query, parse, cancel, store = preferences, keep = body => body, isFinal = () => false }: CachedRequest<T>,
 ): Promise<ApiResponse<T>> {
   let answer: ApiResponse<T>;
   try {
     answer = await api.get(path, { query, parse, cancel });
   } catch (error) {
-    const kept = isCancellation(error) ? undefined : await store.readJson(key);
+    const kept = isCancellation(error) || isFinal(error) ? undefined : await store.readJson(key);
     if (!kept) throw error;
     return offlineResponse(kept, parse);
   }

@@ -1,4 +1,5 @@
-import { isObject, type Json, textOf } from '../utils/json';
+import { isObject, type Json, textOf, tryParseJson } from '../utils/json';
+import { StorageUtil } from '../utils/storage_util';
 
 const ownerFields = ['userId', 'clientId', 'clientUid', 'uid', 'phone'];
 
@@ -10,4 +11,20 @@ export function loginOwnerKey(userInfo: Json | undefined): string | undefined {
   if (!isObject(userInfo)) return undefined;
   const field = ownerFields.find(name => textOf(userInfo[name])?.trim());
   return field && `${field}:${textOf(userInfo[field])?.trim()}`;
+}
+
+/** Who uses the app now; never empty, so that what was stored before a login is not taken for the user's. */
+export function currentOwnerKey(): string {
+  const token = StorageUtil.getString('auth_token')?.trim();
+  return (
+    loginOwnerKey(tryParseJson(StorageUtil.getString('user_info'))) ??
+    (token ? `token:${stableStringHash(token)}` : 'anonymous')
+  );
+}
+
+/** FNV-1a, cut to 31 bits at each step. Stored copies carry it, so it never changes. */
+function stableStringHash(text: string): number {
+  let hash = 2166136261;
+  for (let i = 0; i < text.length; i++) hash = Math.imul(hash ^ text.charCodeAt(i), 16777619) & 0x7fffffff;
+  return hash;
 }

@@ -71,6 +71,11 @@ export function integerOf(value: unknown): number | undefined {
   return typeof value === 'string' && /^\s*[+-]?\d+\s*$/.test(value) ? Number(value) : undefined;
 }
 
+/** A number cut to a whole one; a text is none. */
+export function truncatedNumber(value: unknown): number | undefined {
+  return isNumber(value) ? Math.trunc(Number(value)) : undefined;
+}
+
 /** A number, also from a text. */
 export function numberOf(value: unknown): number | undefined {
   if (isNumber(value)) return Number(value);
