@@ -155,3 +155,24 @@ test('a tour card opens with a tap on its dates too; a drag scrolls them', async
   await page.getByText('05/24').tap();
   await expect(page.getByText('打开小团')).toBeVisible();
 });
+
+test('chat lines move on one by one and start again unseen; a trip shows its messages at the first visit', async ({
+  app,
+}) => {
+  const { page } = app;
+  await page.clock.install();
+  await app.open(gallery('tickers&trip=1720134472472114170'));
+  await expect(page.getByText('查看4条动态')).toBeVisible();
+  await page.getByText('换一个行程').tap();
+  await expect(page.getByText('暂无动态')).toBeVisible();
+
+  const feed = page.getByRole('button', { name: '1286人正在热聊' });
+  const first = feed.getByText('海拔高怕高反吗');
+  await expect(first).toBeInViewport();
+  await page.clock.runFor(2 * 2500);
+  await expect(first).not.toBeInViewport();
+  await expect(feed.getByText('亚丁的云海太美了')).toBeInViewport();
+  await page.clock.runFor(3 * 2500);
+  await expect(first).toBeInViewport();
+  await expect(feed.getByText('亚丁的云海太美了')).not.toBeInViewport();
+});

@@ -1,0 +1,40 @@
+import { family, Notifier } from '../../../utils/notifier';
+import { type ItineraryApi, itineraryApiProvider } from './itinerary_api';
+import type { TripFeedItem } from './trip_feed_models';
+
+export interface ItineraryFeedState {
+  tripUid: string;
+  feedList: readonly TripFeedItem[];
+  total: number;
+  loading: boolean;
+  errorMessage?: string;
+}
+
+/** The latest messages of one trip. They stay for the run of the app. */
+export class ItineraryFeedNotifier extends Notifier<ItineraryFeedState> {
+  constructor(
+    private readonly api: Pick<ItineraryApi, 'getTripFeedScrollList'>,
+    tripUid: string,
+  ) {
+    super({ tripUid, feedList: [], total: 0, loading: false });
+  }
+
+  async init(tripUid: string) {
+    if (this.state.loading || !tripUid) return;
+    this.set({ tripUid, loading: true, errorMessage: undefined });
+    try {
+      const { data, total } = await this.api.getTripFeedScrollList(tripUid);
+      const feedList = data.filter(({ content }) => !['', 'null'].includes(content.trim()));
+      this.set({ feedList, total: total ?? feedList.length, loading: false });
+    } catch {
+      this.set({ loading: false, errorMessage: '加载动态失败' });
+    }
+  }
+  refresh() {
+    return this.init(this.state.tripUid);
+  }
+}
+
+export const itineraryFeedProvider = family(
+  (tripUid: string) => new ItineraryFeedNotifier(itineraryApiProvider(), tripUid),
+);

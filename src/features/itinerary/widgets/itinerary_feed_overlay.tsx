@@ -1,0 +1,53 @@
+import { useEffect } from 'react';
+import { useValue } from '../../../utils/notifier';
+import { AppCachedNetworkImage } from '../../../widgets/cached_image';
+import { Ticker } from '../../../widgets/ticker';
+import { itineraryFeedProvider } from '../data/itinerary_feed';
+import type { TripFeedItem } from '../data/trip_feed_models';
+import styles from './itinerary_feed_overlay.module.css';
+
+interface Props {
+  tripUid: string;
+  onTap: () => void;
+}
+
+/** The latest messages left on a trip, over its map. */
+export function ItineraryFeedOverlay({ tripUid, onTap }: Props) {
+  const feed = itineraryFeedProvider(tripUid);
+  const { feedList, total } = useValue(feed);
+  useEffect(() => {
+    feed.refresh();
+  }, [feed]);
+  if (!tripUid) return null;
+
+  return (
+    <button type="button" className={styles.overlay} onClick={onTap}>
+      {feedList.length > 0 && (
+        <Ticker
+          key={`${total} ${JSON.stringify(feedList)}`}
+          className={styles.messages}
+          rows={feedList.map(item => <Bubble key={item.feedsId} {...item} />)}
+        />
+      )}
+      <span className={styles.bar}>
+        <span className={styles.invitation}>我想说...</span>
+        <span className={styles.count}>
+          {total ? (
+            <>
+              查看<em>{total}</em>条动态
+            </>
+          ) : (
+            '暂无动态'
+          )}
+        </span>
+      </span>
+    </button>
+  );
+}
+
+const Bubble = ({ avatar, content }: TripFeedItem) => (
+  <span className={styles.bubble}>
+    <span className={styles.avatar}>{avatar && <AppCachedNetworkImage imageUrl={avatar} height="100%" />}</span>
+    <span className={styles.words}>{content}</span>
+  </span>
+);
