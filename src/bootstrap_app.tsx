@@ -2,6 +2,7 @@ import { flushSync } from 'react-dom';
 import { createRoot } from 'react-dom/client';
 import { AppRoot } from './app_root';
 import { AppConfig } from './config/app_config';
+import { destinationProvider } from './features/destination/data/destination_notifier';
 import { exitApp, onBackKey } from './platform/lifecycle';
 import { followHistory, nav, type RouteTable } from './routes/navigator';
 import { AgreementBootstrap } from './services/agreement_bootstrap';
@@ -18,6 +19,7 @@ export async function bootstrapApp(routes: RouteTable) {
   const root = createRoot(document.getElementById('app') as HTMLElement);
   flushSync(() => root.render(<AppRoot />)); // a link that comes next must find the splash at work
   requestAnimationFrame(() => {
+    AppLinkService.onDestinationOpened.listen(uid => destinationProvider().switchDestination(uid));
     AppLinkService.initialize();
     if (isAgreed) AgreementBootstrap.ensureInitialized();
   });

@@ -1,4 +1,6 @@
 import { type ComponentType, lazy, Suspense, useState, useSyncExternalStore } from 'react';
+import { destinationProvider } from '../features/destination/data/destination_notifier';
+import { useValue } from '../utils/notifier';
 import { nav, type Path } from './navigator';
 import { PlaceholderPage } from './placeholder_page';
 import { DestinationTabIcon, HomeTabIcon, ProfileTabIcon, RoutebookTabIcon } from './tab_icons';
@@ -17,7 +19,13 @@ const ProfilePage = lazy(() => import('../features/profile/pages/profile_page'))
 
 const tabs: Tab[] = [
   { path: '/home', label: '主页', Icon: HomeTabIcon, Page: () => <PlaceholderPage name="主页" /> },
-  { path: '/destination', label: '目的地', Icon: DestinationTabIcon, Page: () => <PlaceholderPage name="目的地" /> },
+  {
+    path: '/destination',
+    label: '目的地',
+    Icon: DestinationTabIcon,
+    Page: () => <PlaceholderPage name="目的地" />,
+    refresh: () => destinationProvider().refreshCurrent(),
+  },
   { path: '/routebook', label: '我的路书', Icon: RoutebookTabIcon, Page: () => <PlaceholderPage name="我的路书" /> },
   { path: '/profile', label: '个人中心', Icon: ProfileTabIcon, Page: ProfilePage },
 ];
@@ -25,6 +33,7 @@ const tabs: Tab[] = [
 /** The frame of the four main tabs. A tab's page is made when it is first shown, and then stays as it was left. */
 export function TabScaffold() {
   const current = useSyncExternalStore(nav.subscribe, nav.getTab);
+  const destinationName = useValue(destinationProvider(), ({ dest }) => dest.cnName);
   const [visited, setVisited] = useState<readonly string[]>([current]);
   if (!visited.includes(current)) setVisited([...visited, current]);
 
@@ -60,7 +69,7 @@ export function TabScaffold() {
             onClick={() => select(tab)}
           >
             <tab.Icon isSelected={tab.path === current} />
-            <span>{tab.label}</span>
+            <span>{(tab.path === '/destination' && destinationName) || tab.label}</span>
           </button>
         ))}
       </div>
