@@ -11,6 +11,7 @@ import {
   topArticles,
 } from '../world/destination_answers';
 import { recommendedPois } from '../world/poi_answers';
+import { hotKeywords } from '../world/search_answers';
 import { searchTrips, tripCard } from '../world/trip_answers';
 
 /** Destinations with their guides, trips and chat groups. */
@@ -31,6 +32,7 @@ export const dest: Calls = {
     });
     return pageOf(trips.map(tripCard), query);
   },
+  'GET /app/dest/hotKeywords': ({ world, query }) => hotKeywords(world, query.text('destUid')),
   'GET /app/dest/searchDestDestList': ({ world, query }) =>
     pageOf(searchDestination(world, query.text('countryUid'), query.text('keyword')), query),
   'GET /app/dest/getTripPoiAssociationList': ({ world, query }) => {

@@ -39,7 +39,10 @@ export const routes: RouteTable = {
   notFound: { build: () => <RouteErrorPage /> },
   pages: {
     '/splash': { build: () => <SplashPage />, transition: 'none' },
-    '/home/search': planned('搜索', q => ({ destUid: optional(q, 'destUid'), keyword: optional(q, 'keyword') })),
+    '/home/search': page(
+      () => import('../features/search/pages/home_search_page'),
+      q => ({ destUid: optional(q, 'destUid'), keyword: optional(q, 'keyword') }),
+    ),
     '/routebook/offline-progress': {
       build: args => (args.rootKey ? <PlaceholderPage name="离线下载" /> : <RouteErrorPage />),
       fromQuery: q => ({ rootKey: text(q, 'rootKey').trim() }),
@@ -66,7 +69,7 @@ export const routes: RouteTable = {
     '/package-tour/detail': planned('小团详情', q => ({ routeUid: text(q, 'routeUid') })),
     '/roadbook/detail': planned('路书', bookUid),
     '/roadbook/image': planned('路书图片', bookUid),
-    '/guide': planned('使用指南'),
+    '/guide': page(() => import('../features/guide/pages/guide_page')),
     '/customer-service': planned('客服问答'),
     '/destination/chat-group': planned('聊天群', q => ({
       destUid: text(q, 'destUid'),

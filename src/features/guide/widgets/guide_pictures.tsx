@@ -1,0 +1,49 @@
+import { CircleX, ImageOff } from 'lucide-react';
+import { lazy } from 'react';
+import { nav } from '../../../routes/navigator';
+import { AppCachedNetworkImage } from '../../../widgets/cached_image';
+import styles from './guide_pictures.module.css';
+
+const PictureViewer = lazy(() => import('../../../widgets/picture_viewer'));
+
+/** The pictures of an item side by side; a tap shows one whole. */
+export const GuidePictures = ({ images }: { images: readonly string[] }) => (
+  <div className={styles.pictures}>
+    {images.map(image => (
+      <button
+        key={image}
+        type="button"
+        className={styles.picture}
+        aria-label="查看大图"
+        onClick={() => previewImage(image)}
+      >
+        <AppCachedNetworkImage
+          imageUrl={image}
+          width="100%"
+          height="100%"
+          placeholder={<div className={styles.blank} />}
+          errorView={
+            <div className={styles.blank}>
+              <ImageOff size={28} strokeWidth={1.5} />
+            </div>
+          }
+        />
+      </button>
+    ))}
+  </div>
+);
+
+const previewImage = (image: string) =>
+  nav.show<void>(
+    close => (
+      <div className={styles.preview}>
+        <div className={styles.whole}>
+          <PictureViewer images={[image]} index={0} onClose={() => close()} />
+        </div>
+        <button type="button" className={styles.close} aria-label="关闭大图" onClick={() => close()}>
+          <CircleX strokeWidth={1.3} />
+        </button>
+      </div>
+    ),
+    { barrier: 'rgb(0 0 0 / 85%)' },
+  );
