@@ -9,7 +9,7 @@ export function makeDestination(source: DestinationSource, index: number): Desti
     countryUid: uid('destination', source.cnName),
     cnName: source.cnName,
     enName: source.enName,
-    coverImage: picture(source.cover, source.cnName),
+    coverImage: source.cover,
     lng: source.at[0],
     lat: source.at[1],
     inChina: source.countryClass === 1,

@@ -6,7 +6,8 @@ export interface DestinationSource {
   cnName: string;
   enName: string;
   at: Point;
-  cover: PictureKind;
+  /** Address of a picture. */
+  cover: string;
   countryClass: number;
   hot?: boolean;
   sketch: string;

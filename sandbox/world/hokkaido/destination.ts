@@ -1,10 +1,11 @@
+import { picture } from '../../media/addresses';
 import type { DestinationSource } from '../sources';
 
 export const hokkaido: DestinationSource = {
   cnName: '北海道',
   enName: 'Hokkaido',
   at: [141.354, 43.062],
-  cover: 'grassland',
+  cover: picture('grassland', '北海道-大片'),
   countryClass: 3,
   hot: true,
   sketch: '夏天的花田，冬天的粉雪，四季的海鲜',

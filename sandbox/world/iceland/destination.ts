@@ -1,10 +1,11 @@
+import { picture } from '../../media/addresses';
 import type { DestinationSource } from '../sources';
 
 export const iceland: DestinationSource = {
   cnName: '冰岛',
   enName: 'Iceland',
   at: [-21.942, 64.146],
-  cover: 'river',
+  cover: picture('river', '冰岛-远方'),
   countryClass: 2,
   hot: true,
   sketch: '一号公路绕岛一圈，火与冰轮流出场',

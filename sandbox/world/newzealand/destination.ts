@@ -1,10 +1,11 @@
+import { picture } from '../../media/addresses';
 import type { DestinationSource } from '../sources';
 
 export const newZealand: DestinationSource = {
   cnName: '新西兰',
   enName: 'New Zealand',
   at: [170.477, -44.004],
-  cover: 'lake',
+  cover: picture('lake', '新西兰-夏'),
   countryClass: 4,
   hot: true,
   sketch: '长白云之乡，每一个弯道都想停车',

@@ -1,10 +1,11 @@
+import { picture } from '../../media/addresses';
 import type { DestinationSource } from '../sources';
 
 export const norway: DestinationSource = {
   cnName: '挪威',
   enName: 'Norway',
   at: [5.324, 60.392],
-  cover: 'sea',
+  cover: picture('sea', '挪威-大片'),
   countryClass: 2,
   sketch: '公路钻进山里，再从峡湾边出来',
   tips: [

@@ -1,10 +1,11 @@
+import { picture } from '../../media/addresses';
 import type { DestinationSource } from '../sources';
 
 export const qinggan: DestinationSource = {
   cnName: '青甘',
   enName: 'Qinghai & Gansu',
   at: [98.49, 38.2],
-  cover: 'desert',
+  cover: picture('desert', '青甘-目的地'),
   countryClass: 1,
   hot: true,
   sketch: '八天走完盐湖、戈壁、雪山和一千年的壁画',

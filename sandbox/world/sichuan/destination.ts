@@ -1,10 +1,11 @@
+import { picture } from '../../media/addresses';
 import type { DestinationSource } from '../sources';
 
 export const sichuan: DestinationSource = {
   cnName: '川西',
   enName: 'Western Sichuan',
   at: [101.964, 30.05],
-  cover: 'snow',
+  cover: picture('snow', '川西-晴天'),
   countryClass: 1,
   hot: true,
   sketch: '翻过折多山，就是另一个世界',

@@ -1,10 +1,11 @@
+import { picture } from '../../media/addresses';
 import type { DestinationSource } from '../sources';
 
 export const xinjiang: DestinationSource = {
   cnName: '新疆',
   enName: 'Xinjiang',
   at: [87.617, 43.793],
-  cover: 'grassland',
+  cover: picture('grassland', '新疆-假日'),
   countryClass: 1,
   hot: true,
   sketch: '雪山在左，草原在右，公路一直伸到天边',

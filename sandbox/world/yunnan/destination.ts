@@ -1,10 +1,11 @@
+import { picture } from '../../media/addresses';
 import type { DestinationSource } from '../sources';
 
 export const yunnan: DestinationSource = {
   cnName: '云南',
   enName: 'Yunnan',
   at: [102.713, 25.04],
-  cover: 'lake',
+  cover: picture('lake', '云南-目的地'),
   countryClass: 1,
   hot: true,
   sketch: '从雨林到雪山，一个省走完四季',
