@@ -86,6 +86,6 @@ export function loadedDetail(
 ): { dest: DestinationDetail; isPoor: boolean } {
   const isPoor = info.code === offlineCode || !articles || articles.code === offlineCode;
   const detail = isPoor && !info.data.countryUid ? shown : info.data;
-  const lists = [articles?.data, isPoor ? shown.articleList : [], articles ? [] : detail.articleList];
+  const lists = isPoor ? [articles?.data, shown.articleList, detail.articleList] : [articles?.data];
   return { dest: { ...detail, articleList: lists.find(list => list?.length) ?? [] }, isPoor };
 }
