@@ -1,5 +1,6 @@
+import { currentOwnerKey } from '../../../services/login_owner';
 import { SessionManager } from '../../../services/session_manager';
-import { Notifier, provider } from '../../../utils/notifier';
+import { derived, Notifier, provider } from '../../../utils/notifier';
 import { StorageUtil } from '../../../utils/storage_util';
 import { type AuthApi, authApiProvider } from './auth_api';
 import type { LoginPayload } from './login_payload';
@@ -21,6 +22,9 @@ export class UserSessionNotifier extends Notifier<UserSessionState> {
 }
 
 export const userSessionProvider = provider(() => new UserSessionNotifier(authApiProvider()));
+
+/** Whose login the app shows: its listeners hear of every login and logout, and of nothing else. */
+export const loginOwner = derived(() => [userSessionProvider()], currentOwnerKey);
 
 function storedSession(api: AuthApi): UserSessionState {
   return { loggedIn: Boolean(StorageUtil.getString('auth_token')), userInfo: api.getCachedUserInfo() };

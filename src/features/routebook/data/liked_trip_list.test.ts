@@ -1,0 +1,119 @@
+import 'fake-indexeddb/auto';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { AppConfig } from '../../../config/app_config';
+import { resetProviders } from '../../../utils/notifier';
+import { StorageUtil } from '../../../utils/storage_util';
+import { LikedTripListNotifier } from './liked_trip_list';
+import { type LikedTripItem, type LikedTripPageCache, likedTripItemFromJson } from './liked_trip_models';
+import type { RoutebookApi } from './routebook_api';
+
+/** Trips "a1" to "a20" for a page of 20. */
+const trips = (from: number, to: number, letter = 'a'): LikedTripItem[] =>
+  Array.from({ length: to - from + 1 }, (_, i) => likedTripItemFromJson({ tripUid: `${letter}${from + i}` }));
+const answer = (data: LikedTripItem[], total?: number, code = 200) => ({ code, data, total, raw: undefined });
+
+const ask = vi.fn(async (_pageNum: number, _pageSize: number) => answer([], 0));
+const save = vi.fn(async (_pages: LikedTripPageCache) => true);
+const load = vi.fn((): LikedTripPageCache | undefined => undefined);
+const api = { getMyLikedItinerary: ask, saveMyLikedItineraryCache: save, loadMyLikedItineraryCache: load };
+const failed = { loadingMore: false, hasMore: false, errorMessage: '加载失败，请稍候重试' };
+
+/** The list once its first load is over. */
+async function open() {
+  const list = new LikedTripListNotifier(api as unknown as RoutebookApi);
+  await vi.waitFor(() => expect(ask.mock.settledResults[0]?.type).not.toBe('incomplete'));
+  await vi.waitFor(() => expect(list.state.status).not.toBe('loading'));
+  return list;
+}
+const uidsOf = ({ state }: LikedTripListNotifier) => state.value?.items.map(({ tripUid }) => tripUid);
+
+beforeEach(async () => {
+  vi.resetAllMocks();
+  resetProviders();
+  AppConfig.init();
+  await StorageUtil.init();
+  await StorageUtil.clear();
+});
+
+test('pages follow each other until all trips are there, and are stored', async () => {
+  ask.mockResolvedValueOnce(answer(trips(1, 20), 25)).mockResolvedValueOnce(answer(trips(21, 25), 25));
+  const list = await open();
+  expect(list.state.value).toMatchObject({ pageNum: 1, hasMore: true, resetScrollToken: 0 });
+  const loading = list.loadMore();
+  expect(list.state.value?.loadingMore).toBe(true);
+  await Promise.all([loading, list.loadMore()]);
+  expect(list.state.value).toMatchObject({ pageNum: 2, hasMore: false, loadingMore: false });
+  expect(uidsOf(list)).toEqual(trips(1, 25).map(trip => trip.tripUid));
+  await list.loadMore();
+  expect(ask.mock.calls).toEqual([
+    [1, 20],
+    [2, 20],
+  ]);
+  expect(save).toHaveBeenLastCalledWith({ rows: trips(1, 25), total: 25, pageNum: 2, pageSize: 20 });
+});
+
+test.each([
+  ['renews the first page only', 60, [...trips(1, 20, 'b'), ...trips(21, 45)], { pageNum: 3, resetScrollToken: 0 }],
+  ['starts anew when trips came or went', 61, trips(1, 20, 'b'), { pageNum: 1, resetScrollToken: 1 }],
+])('a start with stored pages %s', async (_, total, items, rest) => {
+  load.mockReturnValue({ rows: trips(1, 45), total: 60, pageNum: 3, pageSize: 20 });
+  ask.mockResolvedValue(answer(trips(1, 20, 'b'), total));
+  const list = await open();
+  await vi.waitFor(() => expect(list.state.value).toMatchObject({ items, total, hasMore: true, ...rest }));
+});
+
+test('without a network the stored pages stay', async () => {
+  load.mockReturnValue({ rows: trips(1, 45), total: 60, pageNum: 3, pageSize: 20 });
+  ask.mockResolvedValue(answer([], 0, -1));
+  const list = await open();
+  await vi.waitFor(() => expect(list.state.isNetworkPoor).toBe(true));
+  await list.refresh();
+  expect(list.state.value).toMatchObject({ items: trips(1, 45), total: 60, hasMore: true });
+  expect(save).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['no network', () => ask.mockResolvedValueOnce(answer([], 0, -1))],
+  ['a failure of the server', () => ask.mockRejectedValueOnce(new Error('500'))],
+])('%s ends the paging with a message until the next refresh', async (_, fail) => {
+  ask.mockResolvedValue(answer(trips(1, 20), 25));
+  const list = await open();
+  fail();
+  await list.loadMore();
+  expect(list.state.value).toMatchObject({ items: trips(1, 20), ...failed });
+  list.clearError();
+  expect(list.state.value?.errorMessage).toBeUndefined();
+  await list.refresh();
+  expect(list.state.value).toMatchObject({ hasMore: true, resetScrollToken: 1 });
+});
+
+test('a page that tells another number of trips starts the list anew, and loading can go on after a failure', async () => {
+  ask.mockResolvedValueOnce(answer(trips(1, 20), 60));
+  const list = await open();
+  ask.mockResolvedValueOnce(answer(trips(21, 40), 59)).mockRejectedValueOnce(new Error('500'));
+  await list.loadMore();
+  expect(list.state.value).toMatchObject({ items: trips(1, 20), hasMore: true, loadingMore: false });
+  ask.mockResolvedValueOnce(answer(trips(21, 40), 59)).mockResolvedValueOnce(answer(trips(1, 20, 'b'), 59));
+  await list.loadMore();
+  expect(list.state.value).toMatchObject({ items: trips(1, 20, 'b'), total: 59, pageNum: 1, resetScrollToken: 1 });
+});
+
+test('a page that comes after a refresh is dropped; an empty one ends the list', async () => {
+  ask.mockImplementation(async () => answer(trips(1, 20), 60));
+  const list = await open();
+  let give = (_: ReturnType<typeof answer>) => {};
+  ask.mockReturnValueOnce(
+    new Promise(resolve => {
+      give = resolve;
+    }),
+  );
+  const late = list.loadMore();
+  await list.refresh();
+  give(answer(trips(21, 40), 60));
+  await late;
+  expect(list.state.value).toMatchObject({ items: trips(1, 20), pageNum: 1, loadingMore: false });
+
+  ask.mockResolvedValueOnce(answer([], 60));
+  await list.loadMore();
+  expect(list.state.value).toMatchObject({ items: trips(1, 20), pageNum: 2, hasMore: false });
+});

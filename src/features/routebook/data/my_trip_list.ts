@@ -1,0 +1,105 @@
+import { offlineCode } from '../../../network/api_response';
+import type { RoutebookOfflineRootType } from '../../../services/offline_store/offline_cache_keys';
+import { derived, provider } from '../../../utils/notifier';
+import { downloadsBeside } from './downloaded_trips';
+import {
+  fromItinerary,
+  fromRoadbook,
+  type ItineraryItem,
+  type MyTripItem,
+  type RoadbookItem,
+  sortTrips,
+} from './my_trip_models';
+import { routebookOfflineDownloadServiceProvider } from './offline_download_service';
+import { routebookOfflineDownloadTaskProvider, routebookOfflineManifestProvider } from './offline_state';
+import { networkPoorOf, OwnDataNotifier } from './own_data_notifier';
+import { type RoutebookApi, routebookApiProvider } from './routebook_api';
+
+/** The user's trips and roadbooks, and what is downloaded besides. The operations answer whether they succeeded. */
+export class MyTripListNotifier extends OwnDataNotifier<readonly MyTripItem[]> {
+  constructor(private readonly api: RoutebookApi) {
+    super();
+    downloads.subscribe(() => this.mergeDownloads());
+  }
+
+  deleteItinerary(tripUid: string) {
+    return succeeds(async () => {
+      await this.api.deleteItinerary(tripUid);
+      await succeeds(() => removeDownload('itinerary', tripUid));
+      await this.refresh();
+    });
+  }
+  deleteBook(bookUid: string) {
+    return succeeds(async () => {
+      await this.api.deleteBook(bookUid);
+      await succeeds(() => removeDownload('roadbook', bookUid));
+      await this.refresh();
+    });
+  }
+  deleteOfflineCachedItinerary(tripUid: string) {
+    return succeeds(() => removeDownload('itinerary', tripUid));
+  }
+  deleteOfflineCachedRoadbook(bookUid: string) {
+    return succeeds(() => removeDownload('roadbook', bookUid));
+  }
+  copyItinerary(tripUid: string) {
+    return succeeds(async () => {
+      await this.api.copyItinerary(tripUid);
+      await this.refresh();
+    });
+  }
+
+  protected override async loadStored() {
+    const { books, itineraries } = this.api.loadMyTripListCache();
+    const trips = await listOf(books, itineraries);
+    return trips.length ? trips : undefined;
+  }
+  protected async fetch() {
+    const books = await this.api.getMyBook();
+    const itineraries = await this.api.getMyItinerary();
+    const isNetworkPoor = [books, itineraries].some(answer => answer.code === offlineCode);
+    return { value: await listOf(books.data, itineraries.data), isNetworkPoor };
+  }
+
+  private async mergeDownloads() {
+    const shown = this.state.value;
+    if (!shown) return;
+    const merged = await withDownloads(shown.filter(trip => trip.source === 'remote'));
+    if (this.state.value === shown) this.set({ value: merged });
+    else await this.mergeDownloads(); // another list has come meanwhile
+  }
+}
+
+export const myTripListProvider = provider(() => new MyTripListNotifier(routebookApiProvider()));
+export const myTripNetworkPoorProvider = networkPoorOf(myTripListProvider);
+
+const downloads = derived(
+  () => [routebookOfflineManifestProvider()],
+  () => routebookOfflineManifestProvider().state.value,
+);
+
+const listOf = (books: readonly RoadbookItem[], itineraries: readonly ItineraryItem[]) =>
+  withDownloads([...books.map(fromRoadbook), ...itineraries.map(fromItinerary)]);
+const withDownloads = async (trips: readonly MyTripItem[]) => sortTrips([...trips, ...(await downloadsBeside(trips))]);
+
+/** Deletes a download, whether it is finished or not. */
+async function removeDownload(rootType: RoutebookOfflineRootType, uid: string) {
+  const service = routebookOfflineDownloadServiceProvider();
+  try {
+    await service.cancelDownload(rootType, uid.trim());
+    await service.removeRoot(rootType, uid.trim());
+  } finally {
+    await routebookOfflineDownloadTaskProvider().refresh();
+    await routebookOfflineManifestProvider().refresh();
+  }
+}
+
+async function succeeds(work: () => Promise<unknown>): Promise<boolean> {
+  try {
+    await work();
+    return true;
+  } catch (error) {
+    console.debug(`My trips were not changed: ${error}`);
+    return false;
+  }
+}

@@ -1,0 +1,113 @@
+import { type JsonObject, objectsOf, textOf, truncatedNumber } from '../../../utils/json';
+
+export interface TripCollaborator {
+  avatar?: string;
+  /** Whether the invitation was taken up. */
+  status: boolean;
+}
+
+/** One of the user's trips, as the server lists it. */
+export interface ItineraryItem {
+  tripUid?: string;
+  name: string;
+  coverImage?: string;
+  /** "2027-03-05". */
+  startDate?: string;
+  dayNumber: number;
+  type: number;
+  /** The user may edit it, but it belongs to someone else. */
+  isCollaborativeTrip: boolean;
+  likeCount: number;
+  pv?: number;
+  feedsCount?: number;
+  collaborators: readonly TripCollaborator[];
+}
+
+/** A roadbook prepared for the user. */
+export interface RoadbookItem {
+  bookUid?: string;
+  name: string;
+  subName?: string;
+  coverImage?: string;
+  startDate?: string;
+  dayNumber: number;
+  type: number;
+  version?: number;
+}
+
+export type MyTripType = 'itinerary' | 'roadbook';
+/** Listed by the server, or known only from a download. */
+export type MyTripSource = 'remote' | 'offlineCache';
+
+/** An entry of "我的路书": a trip or a roadbook. */
+export interface MyTripItem extends ItineraryItem, RoadbookItem {
+  tripType: MyTripType;
+  source: MyTripSource;
+  /** When it was downloaded; 0 for what the server lists. */
+  offlineUpdatedAtMs: number;
+}
+
+export const itineraryItemFromJson = (json: JsonObject): ItineraryItem => ({
+  tripUid: textOf(json['tripUid']),
+  name: textOf(json['name']) ?? '',
+  coverImage: textOf(json['coverImage']),
+  startDate: textOf(json['startDate']),
+  dayNumber: truncatedNumber(json['dayNumber']) ?? 0,
+  type: truncatedNumber(json['type']) ?? 0,
+  isCollaborativeTrip: json['isCollaborativeTrip'] === true,
+  likeCount: truncatedNumber(json['likeCount']) ?? 0,
+  pv: truncatedNumber(json['pv']),
+  feedsCount: truncatedNumber(json['feedsCount']),
+  collaborators: objectsOf(json['collaborationsListVos']).map(each => ({
+    avatar: textOf(each['avatar']),
+    status: each['status'] === true,
+  })),
+});
+
+export const roadbookItemFromJson = (json: JsonObject): RoadbookItem => ({
+  bookUid: textOf(json['bookUid']),
+  name: textOf(json['name']) ?? '',
+  subName: textOf(json['subName']),
+  coverImage: textOf(json['coverImage']),
+  startDate: textOf(json['startDate']),
+  dayNumber: truncatedNumber(json['dayNumber']) ?? 0,
+  type: truncatedNumber(json['type']) ?? 0,
+  version: truncatedNumber(json['version']),
+});
+
+type Given = 'tripType' | 'source' | 'name' | 'dayNumber' | 'type';
+
+/** An entry of which only some values are known. */
+export const myTripItem = (known: Pick<MyTripItem, Given> & Partial<MyTripItem>): MyTripItem => ({
+  isCollaborativeTrip: false,
+  likeCount: 0,
+  collaborators: [],
+  offlineUpdatedAtMs: 0,
+  ...known,
+});
+export const fromItinerary = (trip: ItineraryItem) => myTripItem({ tripType: 'itinerary', source: 'remote', ...trip });
+export const fromRoadbook = (book: RoadbookItem) => myTripItem({ tripType: 'roadbook', source: 'remote', ...book });
+
+/** "3月5日"; a date of another form stays as it is. */
+export function dateLabel({ startDate = '' }: MyTripItem): string {
+  const [, month = '', day = ''] = startDate.split('-');
+  return [month, day].every(part => /^\d+$/.test(part)) ? `${Number(month)}月${Number(day)}日` : startDate;
+}
+
+const typeLabels: Record<MyTripType, readonly string[]> = {
+  itinerary: ['专业路书', '定制路书', '自定义路书'],
+  roadbook: ['跟队路书', '专业路书', '超级路书', '样例路书', '自由行路书'],
+};
+
+export function typeLabel({ tripType, type, isCollaborativeTrip }: MyTripItem): string {
+  return isCollaborativeTrip ? '协作路书' : (typeLabels[tripType][type - 1] ?? '未知类型');
+}
+
+/** Downloads that the server does not list come first, the latest first; then the rest, the latest start first. */
+export function sortTrips(trips: readonly MyTripItem[]): MyTripItem[] {
+  const isDownload = ({ source }: MyTripItem) => Number(source === 'offlineCache');
+  const startOf = ({ startDate = '' }: MyTripItem) => Date.parse(startDate) || 0;
+  return [...trips].sort(
+    (a, b) => isDownload(b) - isDownload(a) || b.offlineUpdatedAtMs - a.offlineUpdatedAtMs || startOf(b) - startOf(a),
+  );
+}

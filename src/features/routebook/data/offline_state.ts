@@ -1,0 +1,39 @@
+import type {
+  RoutebookOfflineDownloadTask,
+  RoutebookOfflineManifest,
+} from '../../../services/offline_store/offline_records';
+import { type Loadable, Notifier, provider } from '../../../utils/notifier';
+import { loginOwner } from '../../auth/data/user_session';
+import { routebookOfflineDownloadServiceProvider } from './offline_download_service';
+
+/** Downloads by their root key, for all pages that show them. */
+class OfflineIndexNotifier<T> extends Notifier<Loadable<ReadonlyMap<string, T>>> {
+  constructor(private readonly load: () => Promise<ReadonlyMap<string, T>>) {
+    super({ status: 'loading' });
+    loginOwner.subscribe(() => this.refresh()); // a logout removes all downloads
+    this.refresh();
+  }
+
+  /** Reads them again from the device; what was known stays readable meanwhile. */
+  async refresh() {
+    this.set({ status: 'loading' });
+    try {
+      this.set({ status: 'loaded', value: await this.load() });
+    } catch (error) {
+      console.debug(`Downloads were not read: ${error}`);
+      this.set({ status: 'failed' });
+    }
+  }
+}
+
+export class RoutebookOfflineManifestNotifier extends OfflineIndexNotifier<RoutebookOfflineManifest> {}
+export class RoutebookOfflineDownloadTaskNotifier extends OfflineIndexNotifier<RoutebookOfflineDownloadTask> {}
+
+/** What is downloaded. */
+export const routebookOfflineManifestProvider = provider(
+  () => new RoutebookOfflineManifestNotifier(() => routebookOfflineDownloadServiceProvider().loadManifestMap()),
+);
+/** What is being downloaded, paused or failed. */
+export const routebookOfflineDownloadTaskProvider = provider(
+  () => new RoutebookOfflineDownloadTaskNotifier(() => routebookOfflineDownloadServiceProvider().loadDownloadTaskMap()),
+);

@@ -1,0 +1,112 @@
+import { isLoginRefused } from '../../../network/api_exception';
+import {
+  type ApiResponse,
+  apiResponseFromJson,
+  listParser,
+  offlineCode,
+  type Parser,
+} from '../../../network/api_response';
+import { isLikelyNetworkError } from '../../../network/network_error_util';
+import { type ApiService, apiServiceProvider } from '../../../services/api_service';
+import { cachedGet } from '../../../services/cached_request';
+import { isObject, objectOf, truncatedNumber } from '../../../utils/json';
+import { provider } from '../../../utils/notifier';
+import {
+  itineraryCollaboratorApplyMsgFromJson,
+  itineraryCollaboratorFromJson,
+  latestCollaboratorApplyFromJson,
+} from './collaborator_models';
+import { type LikedTripPageCache, likedTripItemFromJson, likedTripPageCacheFromJson } from './liked_trip_models';
+import { itineraryItemFromJson, roadbookItemFromJson } from './my_trip_models';
+import { ownedCopies } from './owned_copies';
+
+const bookKey = 'routebook_my_book_cache';
+const itineraryKey = 'routebook_my_itinerary_cache';
+const likedKey = 'routebook_my_liked_cache';
+const applyKey = 'routebook_latest_apply_cache';
+
+const parseBooks = listParser(roadbookItemFromJson);
+const parseItineraries = listParser(itineraryItemFromJson);
+
+/** The user's trips, roadbooks and liked trips, and who may edit a trip with them. */
+export class RoutebookApi {
+  constructor(private readonly api: ApiService) {}
+
+  getMyBook() {
+    return orNothing([], this.getCopied('/app/book/getMyBook', bookKey, parseBooks));
+  }
+  getMyItinerary() {
+    return orNothing([], this.getCopied('/app/trip/getMyTrip', itineraryKey, parseItineraries));
+  }
+  /** Pages count from 1. */
+  async getMyLikedItinerary(pageNum: number, pageSize: number) {
+    const parse = listParser(likedTripItemFromJson);
+    const answer = await orNothing([], this.api.get('/app/trip/likes', { query: { pageNum, pageSize }, parse }));
+    // The count may come as 35.0, which the envelope does not take.
+    return { ...answer, total: answer.total ?? truncatedNumber(objectOf(answer.raw)['total']) };
+  }
+  getLatestCollaboratorApply() {
+    const path = '/app/trip/collaborations/latest';
+    return orNothing(undefined, this.getCopied(path, applyKey, latestCollaboratorApplyFromJson));
+  }
+
+  getItineraryCollaboratorApplyMsgs(pageNum: number) {
+    const parse = listParser(itineraryCollaboratorApplyMsgFromJson);
+    return this.api.get('/app/trip/collaborations/apply/page', { query: { pageNum, pageSize: 10 }, parse });
+  }
+  /** Status 1 agrees, 2 refuses. */
+  handleItineraryCollaboratorApply(applyId: string, status: 1 | 2) {
+    return this.api.post('/app/trip/collaborations/handle', { data: { applyId, status } });
+  }
+  getItineraryCollaborators(tripUid: string) {
+    const parse = listParser(itineraryCollaboratorFromJson);
+    return this.api.get('/app/trip/collaborations/list', { query: { tripUid }, parse });
+  }
+  removeItineraryCollaborator(clientId: string, tripUid: string) {
+    return this.api.post('/app/trip/collaborations/remove', { data: { tripUid, clientId } });
+  }
+
+  deleteItinerary(tripUid: string) {
+    return this.api.delete('/app/trip/deleteTrip', { tripUid });
+  }
+  deleteBook(bookUid: string) {
+    return this.api.delete('/app/book/deleteBook', { bookUid });
+  }
+  copyItinerary(tripUid: string) {
+    return this.api.post('/app/trip/copyTrip', { query: { tripUid } });
+  }
+
+  /** The lists of the last good answers. */
+  loadMyTripListCache() {
+    const copies = ownedCopies();
+    return {
+      books: apiResponseFromJson(copies.readJson(bookKey), parseBooks).data,
+      itineraries: apiResponseFromJson(copies.readJson(itineraryKey), parseItineraries).data,
+    };
+  }
+  saveMyLikedItineraryCache(pages: LikedTripPageCache) {
+    return ownedCopies().tryWriteJson(likedKey, pages);
+  }
+  loadMyLikedItineraryCache(): LikedTripPageCache | undefined {
+    const stored = ownedCopies().readJson(likedKey);
+    return isObject(stored) ? likedTripPageCacheFromJson(stored) : undefined;
+  }
+
+  private getCopied<T>(path: string, key: string, parse: Parser<T>) {
+    return cachedGet(this.api, path, { key, parse, store: ownedCopies(), isFinal: isLoginRefused });
+  }
+}
+
+export const routebookApiProvider = provider(() => new RoutebookApi(apiServiceProvider()));
+
+/** Nobody logged in and no network are no failures here: there is just nothing to show. */
+async function orNothing<T>(nothing: T, answer: Promise<ApiResponse<T>>): Promise<ApiResponse<T>> {
+  try {
+    return await answer;
+  } catch (error) {
+    const empty = { data: nothing, total: 0, raw: undefined };
+    if (isLoginRefused(error)) return { ...empty, code: 0 };
+    if (isLikelyNetworkError(error)) return { ...empty, code: offlineCode, msg: 'offline_empty' };
+    throw error;
+  }
+}
