@@ -3,10 +3,13 @@ import { sendFile, sendJson, sendResult } from './answers';
 import { appInfoPage } from './app_info';
 import { type Call, type Calls, Failure, failure, type Handler } from './call';
 import { appUpdateLog } from './calls/app_update_log';
+import { book } from './calls/book';
+import { collaborations } from './calls/collaborations';
 import { common } from './calls/common';
 import { coupon } from './calls/coupon';
 import { dest } from './calls/dest';
 import { index } from './calls/index';
+import { myTripCalls } from './calls/my_trips';
 import { notifications } from './calls/notifications';
 import { order } from './calls/order';
 import { poi } from './calls/poi';
@@ -21,10 +24,13 @@ import { type Visitor, visitorNamed } from './visitors';
 /** Every call of the API. A new family of paths joins here. */
 const calls: Calls = {
   ...appUpdateLog,
+  ...book,
+  ...collaborations,
   ...common,
   ...coupon,
   ...dest,
   ...index,
+  ...myTripCalls,
   ...notifications,
   ...order,
   ...poi,

@@ -211,6 +211,21 @@ export interface Trip {
   hot: boolean;
 }
 
+/** A roadbook that the operator's designers prepared for a user. */
+export interface Roadbook {
+  bookUid: string;
+  clientId: string;
+  name: string;
+  /** Parts separated by blanks. */
+  subName: string;
+  coverImage: string;
+  startDate: string;
+  dayNumber: number;
+  /** 3 is the kind that the app opens. */
+  type: number;
+  version: number;
+}
+
 export interface Like {
   clientId: string;
   tripUid: string;
@@ -344,6 +359,7 @@ export interface World {
   articles: ReadonlyMap<string, Article>;
   explains: ReadonlyMap<string, Explain>;
   trips: Map<string, Trip>;
+  roadbooks: Map<string, Roadbook>;
   likes: Like[];
   applications: CollaborationApplication[];
   feeds: Feed[];

@@ -33,6 +33,7 @@ describe('the sample world', () => {
       ...world.articles.keys(),
       ...world.explains.keys(),
       ...world.trips.keys(),
+      ...world.roadbooks.keys(),
       ...world.tours.keys(),
       ...world.feeds.map(feed => feed.feedsId),
       ...world.comments.map(comment => comment.commentId),

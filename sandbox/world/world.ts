@@ -17,6 +17,7 @@ import { banners } from './home/banners';
 import { tours } from './home/tours';
 import { makeTour } from './home_records';
 import { makeCity, makeDestination, makeExplains, makeOtherDestinations, makePoi } from './records';
+import { makeRoadbooks } from './roadbook_records';
 import { makeTemplate, type Places } from './trip_records';
 import type { City, Destination, Explain, Poi, Trip, World } from './types';
 import { makeUsers } from './users';
@@ -80,6 +81,7 @@ export function createWorld(now = new Date()): World {
     articles,
     explains,
     trips,
+    roadbooks: byKey('bookUid', makeRoadbooks(trips, now)),
     likes: makeLikes(),
     applications: makeApplications(now),
     feeds,
