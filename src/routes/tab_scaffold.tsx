@@ -26,9 +26,19 @@ const tabs: Tab[] = [
     Page: () => <PlaceholderPage name="目的地" />,
     refresh: () => destinationProvider().refreshCurrent(),
   },
-  { path: '/routebook', label: '我的路书', Icon: RoutebookTabIcon, Page: () => <PlaceholderPage name="我的路书" /> },
+  {
+    path: '/routebook',
+    label: '我的路书',
+    Icon: RoutebookTabIcon,
+    Page: () => <PlaceholderPage name="我的路书" />,
+    refresh: refreshMyTrips,
+  },
   { path: '/profile', label: '个人中心', Icon: ProfileTabIcon, Page: ProfilePage },
 ];
+
+function refreshMyTrips() {
+  import('../features/routebook/data/my_trips_tab').then(({ refreshMyTripsTab }) => refreshMyTripsTab());
+}
 
 /** The frame of the four main tabs. A tab's page is made when it is first shown, and then stays as it was left. */
 export function TabScaffold() {
