@@ -1,34 +1,15 @@
-import 'fake-indexeddb/auto';
-import { createServer, type Server } from 'node:http';
-import type { AddressInfo } from 'node:net';
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
-import { AppConfig } from '../../src/config/app_config';
+import { beforeAll, expect, test } from 'vitest';
 import { DestinationApi } from '../../src/features/destination/data/destination_api';
 import { files } from '../../src/platform/files';
-import { ApiService } from '../../src/services/api_service';
 import { RoutebookOfflineCacheStore } from '../../src/services/offline_store/routebook_offline_cache_store';
-import { StorageUtil } from '../../src/utils/storage_util';
-import { serve } from '../server';
+import { useSandboxApi } from '../api_for_tests';
 import { createWorld } from '../world/world';
 
-let server: Server;
+const service = useSandboxApi();
 let api: DestinationApi;
-
-beforeAll(async () => {
-  server = createServer((request, response) => serve(request, response));
-  await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve));
-  const origin = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
-  const send = globalThis.fetch;
-  vi.stubGlobal('fetch', (url: string, init: RequestInit) =>
-    send(new URL(url).href.replace(/^http:\/\/[^/]+/, origin), init),
-  );
-  AppConfig.init();
-  await StorageUtil.init();
-  const [user] = createWorld().users.values();
-  await StorageUtil.setString('auth_token', user?.token ?? '');
-  api = new DestinationApi(new ApiService(), new RoutebookOfflineCacheStore());
+beforeAll(() => {
+  api = new DestinationApi(service(), new RoutebookOfflineCacheStore());
 });
-afterAll(() => server.close());
 
 /** The answer's data, in which something must have been found. */
 async function found<T>(answer: Promise<{ data: T }>): Promise<T> {
