@@ -37,8 +37,9 @@ export function chatGroupInfo(world: World) {
       lng,
       chatList: chatRecords(world, countryUid, 10)
         .filter(record => record.content)
-        .slice(0, 3)
-        .map(({ avatar, content }) => ({ avatar, content })),
+        .slice(0, 5)
+        // The map and its cards know no codes of smileys.
+        .map(({ avatar, content }) => ({ avatar, content: content?.replace(/\[\p{Script=Han}+\]/gu, '') })),
     })),
   };
 }

@@ -39,7 +39,7 @@ export const settings = {
   sharePage: env['VITE_SHARE_PAGE'] ?? `${ownOrigin}/`,
   shareImage: env['VITE_SHARE_IMAGE'] ?? `${ownOrigin}/media/mountain/share.jpg`,
   /** A partner's page on which users apply for an international driving licence. */
-  drivingLicencePage: env['VITE_DRIVING_LICENCE_PAGE'] ?? `${ownOrigin}/sandbox/pages/licence`,
+  drivingLicencePage: env['VITE_DRIVING_LICENCE_PAGE'] ?? `${ownOrigin}/pages/licence`,
   /** Tells about the newest version of the app. */
   appInfoPage: env['VITE_APP_INFO_PAGE'] ?? `${ownOrigin}/appInfo`,
 
