@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { nav, type ShowOptions } from '../routes/navigator';
 import styles from './dialog.module.css';
+import { DragToClose } from './drag_to_close';
 
 interface DialogOptions<R> extends ShowOptions {
   title?: string;
@@ -55,9 +56,9 @@ export async function showConfirm(options: ConfirmOptions): Promise<boolean> {
 export function showSheet<R>(content: (close: (result?: R) => void) => ReactNode, options: ShowOptions = {}) {
   return nav.show<R>(
     close => (
-      <div className={styles.sheet} role="dialog">
+      <DragToClose className={styles.sheet} role="dialog" isDraggable={options.dismissible} onClose={() => close()}>
         {content(close)}
-      </div>
+      </DragToClose>
     ),
     { transition: 'sheet', ...options },
   );

@@ -1,53 +1,32 @@
-import { type ReactNode, type TouchEvent, useRef } from 'react';
-import styles from './drag_to_close.module.css';
+import { type ComponentProps, useEffect, useEffectEvent, useRef } from 'react';
+import { followPullDown } from './pull_down';
 
-interface Props {
-  children: ReactNode;
-  className?: string;
+interface Props extends ComponentProps<'div'> {
   onClose: () => void;
+  /** Whether a finger can pull it away (default true). */
+  isDraggable?: boolean;
 }
 
-/** A panel at the lower edge that a finger can pull down to close it. */
-export function DragToClose({ children, className, onClose }: Props) {
-  const panel = useRef<HTMLDivElement>(null);
-  const start = useRef({ y: 0, time: 0, isDragged: false });
+/** A sheet that a finger can pull down to close it. */
+export function DragToClose({ onClose, isDraggable = true, ...rest }: Props) {
+  const sheet = useRef<HTMLDivElement>(null);
+  const close = useEffectEvent(onClose);
 
-  const begin = (event: TouchEvent) => {
-    const isScrolled = scrolledAbove(event.target as Element, panel.current);
-    start.current = { y: event.touches[0]?.clientY ?? 0, time: event.timeStamp, isDragged: !isScrolled };
-  };
-  const distance = (event: TouchEvent) =>
-    start.current.isDragged ? Math.max(0, (event.changedTouches[0]?.clientY ?? 0) - start.current.y) : 0;
-  const move = (event: TouchEvent) => {
-    panel.current?.style.setProperty('--drag', `${distance(event)}px`);
-  };
-  const end = (event: TouchEvent) => {
-    const speed = distance(event) / (event.timeStamp - start.current.time);
-    const height = panel.current?.offsetHeight ?? 0;
-    // When it closes, it leaves from where the finger let go.
-    if (distance(event) > height / 2 || (distance(event) > 24 && speed > 0.7)) onClose();
-    else panel.current?.style.removeProperty('--drag');
-  };
-
-  return (
-    <div className={styles.frame}>
-      <div
-        ref={panel}
-        className={`${styles.panel} ${className ?? ''}`}
-        onTouchStart={begin}
-        onTouchMove={move}
-        onTouchEnd={end}
-        onTouchCancel={end}
-      >
-        {children}
-      </div>
-    </div>
-  );
-}
-
-/** Whether something under the finger is scrolled, so that pulling down first scrolls it back. */
-function scrolledAbove(from: Element | null, panel: Element | null): boolean {
-  for (let element = from; element && element !== panel; element = element.parentElement)
-    if (element.scrollTop > 0) return true;
-  return false;
+  useEffect(() => {
+    const element = sheet.current;
+    if (!element || !isDraggable) return;
+    // `translate` adds to the transform with which the stack moves the sheet out.
+    return followPullDown(element, {
+      isReady: () => true,
+      onMove: pixels => {
+        element.style.translate = `0 ${pixels}px`;
+      },
+      onEnd: (pixels, speed) => {
+        if (pixels > element.offsetHeight / 2 || (pixels > 24 && speed > 0.7)) return close();
+        element.style.translate = '';
+        element.animate([{ translate: `0 ${pixels}px` }, { translate: '0' }], { duration: 200, easing: 'ease-out' });
+      },
+    });
+  }, [isDraggable]);
+  return <div ref={sheet} {...rest} />;
 }

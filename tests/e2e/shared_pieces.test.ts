@@ -46,10 +46,8 @@ test('an action sheet answers with the choice, or with nothing when it is left',
   await expect(toast).toHaveText('选择：manage');
 
   await page.getByText('下载中', { exact: true }).tap();
-  const running = page.getByText('下载中，请稍候~');
-  await expect(running).toBeInViewport({ ratio: 1 });
-  await running.tap({ force: true });
-  await expect(page.getByText('更多操作')).toBeVisible();
+  await expect(page.getByText('下载中，请稍候~')).toBeDisabled();
+  await expect(page.getByText('取消')).toBeInViewport({ ratio: 1 });
   await drag(page.getByText('更多操作'), { y: 200 });
   await expect(toast).toHaveText('选择：无');
   await expect(page.getByText('更多操作')).toHaveCount(0);
@@ -106,14 +104,21 @@ test('an input counts characters as its user does', async ({ app }) => {
   await expect(input).toHaveValue('去👨‍👩‍👧‍👦冰岛🇮🇸');
 });
 
-test('a wheel picker answers what its wheels show', async ({ app }) => {
+test('a wheel picker answers what its wheels show, and nothing when it is pulled away', async ({ app }) => {
   const { page } = app;
   await app.open(gallery('picker'));
   await page.getByText('停留时间').tap();
-  await page.getByText('3小时', { exact: true }).tap();
-  await expect(page.getByText('蓝湖温泉 3小时15分钟')).toBeVisible();
+  const hours = page.getByText('2小时', { exact: true });
+  await expect(hours).toBeInViewport({ ratio: 1 });
+  await drag(hours, { y: 80 }); // turns the wheel and leaves the sheet
+  await expect(page.getByText('蓝湖温泉 0小时15分钟')).toBeVisible();
   await page.getByText('确定').tap();
-  await expect(page.getByText('选择：3:15')).toBeVisible();
+  await expect(page.getByText('选择：0:15')).toBeVisible();
+
+  await page.getByText('停留时间').tap();
+  await expect(hours).toBeInViewport({ ratio: 1 });
+  await drag(page.getByText('蓝湖温泉'), { y: 200 });
+  await expect(page.getByText('没有选择')).toBeVisible();
 });
 
 test('content of the server runs nothing, and its links only open through the page', async ({ app }) => {
@@ -133,7 +138,7 @@ test('pictures open over the whole screen, page, and close with a tap or the bac
   await expect(page.getByText('1 / 4')).toBeVisible();
   const picture = page.locator('.pswp__item[aria-hidden=false] img.pswp__img');
   await expect(picture).toBeVisible();
-  await drag(picture, { x: -200, milliseconds: 100 });
+  await drag(picture, { x: -250 });
   await expect(page.getByText('2 / 4')).toBeVisible();
   await page.goBack();
   await expect(page.getByText('2 / 4')).toHaveCount(0);
