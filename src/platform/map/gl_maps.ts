@@ -43,7 +43,7 @@ function startGlMap(host: HTMLElement): GlMap {
       reduceMotion: true, // no fling
       validateStyle: false,
     });
-    gl.addControl(new ScaleControl({ maxWidth: 70 }), 'bottom-left');
+    gl.addControl(new ScaleControl(), 'bottom-left');
     // The licences of the offline map ask for this line on every map.
     gl.addControl(
       new AttributionControl({ compact: false, customAttribution: 'Natural Earth · GeoNames' }),

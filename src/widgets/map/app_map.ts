@@ -6,6 +6,7 @@ import type { Coordinate, Insets } from '../../platform/map/types';
 export const mapIcons = {
   circle: '/images/map/circle.svg',
   location: '/images/map/location.svg',
+  chatPin: '/images/map/chat_pin.svg',
 };
 
 export type AppMapCoordinate = Coordinate;

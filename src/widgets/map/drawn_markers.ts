@@ -1,26 +1,13 @@
-import { useEffect, useRef, useState } from 'react';
 import type { MapMarker } from '../../platform/map/types';
+import { useDrawings } from '../../utils/use_drawings';
 import { type AppMapMarker, mapIcons } from './app_map';
 import { MapLabelIcon, type MapLabelIconEntry } from './map_label_icon';
 import { isSamePlace } from './map_lines';
 
 /** The markers as the engine draws them. A title is drawn into the icon; until that is done the plain icon stands. */
 export function useDrawnMarkers(markers: readonly AppMapMarker[]): MapMarker[] {
-  const [labels, setLabels] = useState<ReadonlyMap<string, MapLabelIconEntry>>(new Map());
-  const loading = useRef(new Set<string>());
-
-  useEffect(() => {
-    for (const marker of markers.filter(wantsLabel)) {
-      const key = labelKey(marker);
-      if (labels.has(key) || loading.current.has(key)) continue;
-      loading.current.add(key);
-      buildLabelIcon(marker)
-        .then(label => setLabels(known => new Map(known).set(key, label)))
-        .catch(error => console.debug(`Label of map marker ${marker.id} failed: ${error}`))
-        .finally(() => loading.current.delete(key));
-    }
-  });
-
+  const wanted = markers.filter(wantsLabel).map(marker => [labelKey(marker), () => buildLabelIcon(marker)] as const);
+  const labels = useDrawings(new Map(wanted), error => console.debug(`Map label failed: ${error}`));
   return markers.map(marker => drawnMarker(marker, wantsLabel(marker) ? labels.get(labelKey(marker)) : undefined));
 }
 

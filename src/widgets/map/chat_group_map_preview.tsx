@@ -1,0 +1,100 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import type { AppMapOptions } from './app_map';
+import { AppMapView } from './app_map_view';
+import type { ChatGroupDestination } from './chat_group';
+import styles from './chat_group_map_preview.module.css';
+import { ChatMapFailure, ChatMapLoading } from './chat_map_overlay';
+import { indexOfMarker, useChatMarkers } from './chat_markers';
+
+interface Props {
+  /** Keep the same list until its data changes: a new one starts the chat lines anew. */
+  destinations: readonly ChatGroupDestination[];
+  /** A still picture that is tapped as a whole, rather than a map to move and to choose on. */
+  previewMode: boolean;
+  onTap?: () => void;
+  onDestinationTap?: (index: number) => void;
+  selectedIndex?: number;
+  /** What the host's own request for the destinations is doing. */
+  loading: boolean;
+  loadFailed: boolean;
+  /** Loads the destinations again; while its promise is pending the preview shows that it loads. */
+  onRetry?: () => unknown;
+  /** Until there is something to see, covers the map with its progress or with a way to try again. */
+  loadOverlayEnabled: boolean;
+}
+
+/** One attempt at showing the map; a retry begins the next, with a new map. */
+interface Attempt {
+  number: number;
+  isRetrying: boolean;
+  map: 'starting' | 'created' | 'loaded';
+  hasFailed: boolean;
+  /** Once something was seen, later loads of the host cover it no more. */
+  hasShown: boolean;
+}
+const firstAttempt: Attempt = { number: 0, isRetrying: false, map: 'starting', hasFailed: false, hasShown: false };
+const longestLoading = 60_000;
+
+const view: AppMapOptions = {
+  center: { latitude: 51.380544, longitude: 12.255512 },
+  zoom: 3,
+  mapType: 'standard',
+};
+
+/** The destinations whose chat groups are active, each with its name and what is being said there. */
+export function ChatGroupMapPreview({ destinations, previewMode, selectedIndex, ...props }: Props) {
+  const [attempt, setAttempt] = useState(firstAttempt);
+  const change = (part: Partial<Attempt>) => setAttempt(now => ({ ...now, ...part }));
+  const fail = () => change({ hasFailed: true, isRetrying: false });
+  const { markers, areDrawn } = useChatMarkers(destinations, selectedIndex, fail);
+
+  const isLoading = props.loading || attempt.isRetrying;
+  const areMarkersReady = areDrawn && !isLoading;
+  const isReady = areMarkersReady && attempt.map === 'loaded';
+  const hasContent = markers.length > 0 && (attempt.hasShown || isReady);
+  if (hasContent && !attempt.hasShown) change({ hasShown: true });
+  const hasFailed = attempt.hasFailed || (props.loadFailed && !attempt.isRetrying && !markers.length);
+  const isCovered = props.loadOverlayEnabled && !hasContent && (hasFailed || !isReady);
+
+  const isWaiting = isCovered && !hasFailed;
+  const giveUp = useEffectEvent(fail);
+  useEffect(() => {
+    const timer = isWaiting ? setTimeout(() => giveUp(), longestLoading) : undefined;
+    return () => clearTimeout(timer);
+  }, [isWaiting, attempt.number]);
+
+  const retry = async () => {
+    setAttempt({ ...firstAttempt, number: attempt.number + 1, isRetrying: true });
+    try {
+      await props.onRetry?.();
+    } finally {
+      change({ isRetrying: false });
+    }
+  };
+
+  if (!destinations.length && !isCovered) return null;
+  const progress = Math.max(
+    isLoading ? 0.28 : 0.42,
+    areMarkersReady ? 0.6 : 0,
+    { starting: 0, created: 0.72, loaded: 0.86 }[attempt.map],
+  );
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: it only keeps taps from a host that can be tapped too
+    // biome-ignore lint/a11y/useKeyWithClickEvents: the same
+    <div className={styles.preview} onClick={event => event.stopPropagation()}>
+      <AppMapView
+        key={attempt.number}
+        options={{ ...view, gesturesEnabled: !previewMode }}
+        markers={markers}
+        onMarkerTap={marker => !previewMode && props.onDestinationTap?.(indexOfMarker(marker))}
+        onMapCreated={() => change({ map: 'created' })}
+        onMapLoaded={() => change({ map: 'loaded' })}
+        onLoadFailed={fail}
+      />
+      {previewMode && props.onTap && !isCovered && (
+        <button type="button" className={styles.tap} aria-label="打开聊天群地图" onClick={props.onTap} />
+      )}
+      {isCovered && (hasFailed ? <ChatMapFailure onRetry={retry} /> : <ChatMapLoading progress={progress} />)}
+    </div>
+  );
+}

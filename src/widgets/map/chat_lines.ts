@@ -1,0 +1,42 @@
+import { useEffect, useMemo, useState } from 'react';
+import type { ChatGroupDestination } from './chat_group';
+
+const period = 2000;
+
+/** Which of its chat lines each destination shows. */
+export interface ChatTicker {
+  /** The group of destinations that moved on last; -1 before the first one did. */
+  group: number;
+  shown: readonly number[];
+}
+
+/** At most a quarter of the destinations with several lines moves on at a time, one group after the other. */
+export function nextLines({ group, shown }: ChatTicker, lineCounts: readonly number[]): ChatTicker {
+  const rotating = [...lineCounts.keys()].filter(i => (lineCounts[i] ?? 0) > 1);
+  const count = Math.ceil(rotating.length / 4);
+  const next = (group + 1) % Math.ceil(rotating.length / count);
+  const moving = Array.from({ length: count }, (_, i) => rotating[(next * count + i) % rotating.length]);
+  return {
+    group: next,
+    shown: shown.map((line, i) => (moving.includes(i) ? (line + 1) % (lineCounts[i] ?? 1) : line)),
+  };
+}
+
+const linesOf = ({ chatList }: ChatGroupDestination) =>
+  chatList.map(({ content = '' }) => content).filter(line => line.trim() !== '' && line.trim() !== 'null');
+
+/** One chat line for each destination, '' where nobody wrote. They change as time passes. */
+export function useChatLines(destinations: readonly ChatGroupDestination[]): string[] {
+  const lines = useMemo(() => destinations.map(linesOf), [destinations]);
+  const start = { lines, group: -1, shown: lines.map(() => 0) };
+  const [ticker, setTicker] = useState<ChatTicker & { lines: string[][] }>(start);
+  if (ticker.lines !== lines) setTicker(start);
+
+  useEffect(() => {
+    const lineCounts = lines.map(each => each.length);
+    if (!lineCounts.some(count => count > 1)) return;
+    const timer = setInterval(() => setTicker(now => ({ lines, ...nextLines(now, lineCounts) })), period);
+    return () => clearInterval(timer);
+  }, [lines]);
+  return lines.map((each, i) => each[ticker.shown[i] ?? 0] ?? '');
+}

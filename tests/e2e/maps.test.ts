@@ -1,0 +1,80 @@
+import { expect as plainExpect, test } from './app';
+
+// Without a graphics card the first map takes its time.
+const expect = plainExpect.configure({ timeout: 30_000 });
+test.slow();
+
+const place = new URLSearchParams({
+  cnName: '哈尔格林姆斯大教堂',
+  address: '101 Reykjavík',
+  lat: '64.1417',
+  lng: '-21',
+});
+
+test('a place shows on its map, gives its coordinates and is handed to a navigation app', async ({ app, context }) => {
+  const { page } = app;
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  await context.route('https://uri.amap.com/**', route => route.fulfill({ body: 'amap' }));
+  await app.open(`/common-location?${place}`);
+  await expect(page.getByText('101 Reykjavík')).toBeVisible();
+  await expect(page.getByAltText('哈尔格林姆斯大教堂')).toBeInViewport();
+
+  await page.getByText('复制坐标', { exact: true }).tap();
+  await expect(page.getByText('已复制到剪贴板')).toBeVisible();
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('64.1417,-21.0');
+
+  await page.getByText('去导航').tap();
+  await page.getByText('取消').tap();
+  await page.getByText('去导航').tap();
+  const opened = page.waitForEvent('popup');
+  await page.getByText('高德地图').tap();
+  expect((await opened).url()).toContain('-21,64.1417');
+});
+
+test('a tap on the map picks the point that the page answers', async ({ app }) => {
+  const { page } = app;
+  await app.open('/tests/gallery.html?piece=map');
+  await page.getByText('选点').tap();
+  const pin = page.locator('.maplibregl-marker');
+  const tip = async () => {
+    const box = await pin.boundingBox();
+    return box && { x: Math.round(box.x + box.width / 2), y: Math.round(box.y + box.height) };
+  };
+  await expect(pin).toBeVisible();
+  await page.touchscreen.tap(100, 300);
+  await expect.poll(tip).toEqual({ x: 100, y: 300 });
+  await page.getByText('确定').tap();
+  // 87 pixels west and 130 north of where the map opened.
+  await expect(page.getByText('选了64.148,-21.946')).toBeVisible();
+
+  await page.getByText('选点').tap();
+  await page.getByRole('button', { name: '返回' }).tap();
+  await expect(page.getByText('没选')).toBeVisible();
+});
+
+test('a map is tried again after a failed start, and comes back from under another page', async ({ app }) => {
+  const { page } = app;
+  await app.open('/images/app_icon.svg');
+  await app.provoke({ path: '/app/common/getMapKey', status: 500, times: 2 }); // the app's own start asks too
+  await page.goto('/tests/gallery.html?piece=map');
+  const label = page.getByAltText('雷克雅未克');
+  await expect(page.getByText('失败 创建 完成')).toBeVisible();
+  await expect(label).toBeVisible();
+
+  await page.getByText('盖住').tap();
+  await expect(label).toHaveCount(0);
+  await page.getByRole('button', { name: '返回' }).tap();
+  await expect(label).toBeVisible();
+  await label.tap();
+  await expect(page.getByText('失败 创建 完成 创建 完成 点了雷克雅未克')).toBeVisible();
+});
+
+test('the chat-group map: a still preview, one to choose on, and a load that failed', async ({ app }) => {
+  const { page } = app;
+  await app.open('/tests/gallery.html?piece=chat_group_map&state=failed');
+  await page.getByText('重新加载').tap();
+  await expect(page.getByText('地图加载中...')).toBeVisible();
+  await expect(page.getByText('地图加载中...')).toBeHidden();
+  await page.getByRole('button', { name: '打开聊天群地图' }).tap();
+  await expect(page.getByRole('status')).toHaveText('打开地图');
+});
