@@ -34,7 +34,7 @@ test('a place shows on its map, gives its coordinates and is handed to a navigat
 test('a tap on the map picks the point that the page answers', async ({ app }) => {
   const { page } = app;
   await app.open('/tests/gallery.html?piece=map');
-  await page.getByText('选点').tap();
+  await page.getByRole('button', { name: '选点' }).tap();
   const pin = page.locator('.maplibregl-marker');
   const tip = async () => {
     const box = await pin.boundingBox();
@@ -47,7 +47,7 @@ test('a tap on the map picks the point that the page answers', async ({ app }) =
   // 87 pixels west and 130 north of where the map opened.
   await expect(page.getByText('选了64.148,-21.946')).toBeVisible();
 
-  await page.getByText('选点').tap();
+  await page.getByRole('button', { name: '选点' }).tap();
   await page.getByRole('button', { name: '返回' }).tap();
   await expect(page.getByText('没选')).toBeVisible();
 });
