@@ -1,4 +1,14 @@
-import { integerOnly, isObject, type Json, type JsonObject, listOf, objectOf, objectsOf, textOf } from '../utils/json';
+import {
+  integerOf,
+  integerOnly,
+  isObject,
+  type Json,
+  type JsonObject,
+  listOf,
+  objectOf,
+  objectsOf,
+  textOf,
+} from '../utils/json';
 
 /** Makes a payload into what the caller wants. It runs before the code is judged, so it also sees missing payloads. */
 export type Parser<T> = (payload: Json | undefined) => T;
@@ -34,6 +44,11 @@ export function apiResponseFromJson<T>(body: Json | undefined, parse: Parser<T>)
     total: integerOnly(body['total']),
     raw: body,
   };
+}
+
+/** How many rows a paged query has in all, even where the server wrote that as a text. */
+export function totalOf({ total, raw }: ApiResponse): number {
+  return total ?? integerOf(objectOf(raw)['total']) ?? 0;
 }
 
 /** An answer made from a stored copy, since the server could not be reached. */

@@ -5,6 +5,7 @@ import { nav, type Path } from './navigator';
 import { PlaceholderPage } from './placeholder_page';
 import { DestinationTabIcon, HomeTabIcon, ProfileTabIcon, RoutebookTabIcon } from './tab_icons';
 import styles from './tab_scaffold.module.css';
+import { useUpdatePrompt } from './update_prompt';
 
 interface Tab {
   path: Path;
@@ -33,8 +34,12 @@ const tabs: Tab[] = [
     Page: () => <PlaceholderPage name="我的路书" />,
     refresh: refreshMyTrips,
   },
-  { path: '/profile', label: '个人中心', Icon: ProfileTabIcon, Page: ProfilePage },
+  { path: '/profile', label: '个人中心', Icon: ProfileTabIcon, Page: ProfilePage, refresh: refreshProfile },
 ];
+
+function refreshProfile() {
+  import('../features/profile/data/profile_notifier').then(({ profileProvider }) => profileProvider().refresh());
+}
 
 function refreshMyTrips() {
   import('../features/routebook/data/my_trips_tab').then(({ refreshMyTripsTab }) => refreshMyTripsTab());
@@ -42,6 +47,7 @@ function refreshMyTrips() {
 
 /** The frame of the four main tabs. A tab's page is made when it is first shown, and then stays as it was left. */
 export function TabScaffold() {
+  useUpdatePrompt();
   const current = useSyncExternalStore(nav.subscribe, nav.getTab);
   const destinationName = useValue(destinationProvider(), ({ dest }) => dest.cnName);
   const [visited, setVisited] = useState<readonly string[]>([current]);

@@ -3,6 +3,15 @@ import { releases } from '../../sandbox/world/account/releases';
 
 type Preferences = Record<string, string | number | boolean | string[]>;
 
+interface SeenRequest {
+  method: string;
+  /** Whether it went to the overseas host. */
+  overseas: boolean;
+  query: object;
+  body: unknown;
+  headers: object;
+}
+
 /** The app on a phone of its own, against a sample world of its own. */
 export class App {
   constructor(readonly page: Page) {}
@@ -40,7 +49,7 @@ export class App {
     await this.page.request.delete('/sandbox/faults');
   }
   /** What the app has asked the server so far. */
-  async requests(path: string): Promise<{ method: string; query: object; body: unknown; headers: object }[]> {
+  async requests(path: string): Promise<SeenRequest[]> {
     return (await this.page.request.get(`/sandbox/requests?path=${path}`)).json();
   }
   /** The value that the app keeps under a key of its preference store. */

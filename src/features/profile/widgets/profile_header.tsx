@@ -1,25 +1,21 @@
 import { UserRound } from 'lucide-react';
 import { nav } from '../../../routes/navigator';
 import { textOf } from '../../../utils/json';
-import { useValue } from '../../../utils/notifier';
 import { AppCachedNetworkImage } from '../../../widgets/cached_image';
-import { userSessionProvider } from '../../auth/data/user_session';
+import type { ProfileState } from '../data/profile_notifier';
 import styles from './profile_header.module.css';
 
+interface Props {
+  profile: ProfileState;
+  onLogin: () => void;
+}
+
 /** Who is logged in, or the way to log in. */
-export function ProfileHeader() {
-  const session = userSessionProvider();
-  const { loggedIn, userInfo } = useValue(session);
+export function ProfileHeader({ profile: { loggedIn, userInfo }, onLogin }: Props) {
   const text = (name: string) => textOf(userInfo?.[name]) ?? '';
-
-  const logIn = async () => {
-    await nav.push('/auth');
-    session.refresh();
-  };
-
   if (!loggedIn)
     return (
-      <button type="button" className={styles.login} onClick={logIn}>
+      <button type="button" className={styles.login} onClick={onLogin}>
         点击登录
       </button>
     );
@@ -30,6 +26,9 @@ export function ProfileHeader() {
         <p className={styles.name}>{text('nickName') || '--'}</p>
         <p className={styles.id}>ID: {text('identify') || '--'}</p>
       </div>
+      <button type="button" className={styles.edit} onClick={() => nav.push('/profile/edit')}>
+        编辑资料
+      </button>
     </header>
   );
 }

@@ -1,0 +1,104 @@
+import { totalOf } from '../../../network/api_response';
+import { files } from '../../../platform/files';
+import { type ApiService, apiServiceProvider } from '../../../services/api_service';
+import {
+  integerOf,
+  isObject,
+  type JsonObject,
+  listOf,
+  objectOf,
+  objectsOf,
+  textOf,
+  tryParseJson,
+  writeJson,
+} from '../../../utils/json';
+import { provider } from '../../../utils/notifier';
+import { StorageUtil } from '../../../utils/storage_util';
+import { type AppUpdateLog, type AppUpdatePageResult, appUpdateLogFromJson } from './app_update_log';
+import { type ProfileStatsCache, profileStatsCacheFromJson } from './profile_stats';
+
+/** The calls behind the profile, and what of it the device keeps. */
+export class ProfileApi {
+  constructor(private readonly api: ApiService) {}
+
+  async checkHasOrderNotPay(): Promise<boolean> {
+    const { data } = await this.api.get('/app/order/checkClientOrderState');
+    return objectOf(data)['hasNotPayOrder'] === true;
+  }
+  async getUnreadCount(): Promise<number> {
+    const { data } = await this.api.get('/app/notifications/getUnreadCount');
+    return integerOf(data) ?? 0;
+  }
+  getMsgTotal(): Promise<number> {
+    return this.countRows('/app/notifications/getPage');
+  }
+  getOrderTotal(): Promise<number> {
+    return this.countRows('/app/order/page');
+  }
+  /** Coupons of every state. */
+  async getCouponCount(): Promise<number> {
+    const { data } = await this.api.get('/app/coupon/getMyList');
+    const { availableList, invalidList } = objectOf(data);
+    return listOf(availableList).length + listOf(invalidList).length;
+  }
+  private async countRows(path: string) {
+    return totalOf(await this.api.get(path, { query: { pageSize: 10, pageNum: 1 } }));
+  }
+
+  async getLatestAppUpdate(platform: string): Promise<AppUpdateLog | undefined> {
+    const { data } = await this.api.get('/app/appUpdateLog/latest', { query: { platform } });
+    const release = objectOf(data);
+    return Object.keys(release).length ? appUpdateLogFromJson(release) : undefined;
+  }
+  async getAppUpdatePage(pageNum: number, platform: string): Promise<AppUpdatePageResult> {
+    const query = { platform, pageNum, pageSize: 20 };
+    const answer = await this.api.get('/app/appUpdateLog/page', { query });
+    return { items: objectsOf(answer.rows).map(appUpdateLogFromJson), total: totalOf(answer) };
+  }
+
+  async editUserInfo(avatarUrl: string, nickName: string): Promise<boolean> {
+    const { data } = await this.api.post('/app/common/editUserInfo', { data: { nickName, avatarUrl } });
+    return data === undefined || data === null || data === true || data === 1;
+  }
+  /** Answers the address of the stored picture. */
+  async uploadAvatar(path: string): Promise<string> {
+    const picture = await files.read(path);
+    if (!picture) throw new Error(`The picture is gone: ${path}`);
+    const data = new FormData();
+    data.set('file', picture, path.split('/').at(-1));
+    return textOf((await this.api.post('/app/common/uploadAvatar', { data })).data) ?? '';
+  }
+
+  /** The last counts; with a user's key only those of that user. */
+  getCachedStats(userKey?: string): ProfileStatsCache | undefined {
+    const stored = tryParseJson(StorageUtil.getString('profile_stats'));
+    const stats = isObject(stored) ? profileStatsCacheFromJson(stored) : undefined;
+    return !userKey || stats?.userKey === userKey ? stats : undefined;
+  }
+  setCachedStats({ userKey = undefined, ...counts }: ProfileStatsCache) {
+    return StorageUtil.setString('profile_stats', writeJson({ userKey: userKey ?? null, ...counts }));
+  }
+
+  /** The stored login as the server sent it. */
+  getCachedUserInfo(): JsonObject | undefined {
+    const stored = tryParseJson(StorageUtil.getString('user_info'));
+    return isObject(stored) ? stored : undefined;
+  }
+  async updateCachedUserInfo(avatarUrl: string, nickName: string): Promise<JsonObject | undefined> {
+    const user = this.getCachedUserInfo();
+    if (!user) return undefined;
+    const updated = { ...user, nickName, avatarUrl, avatar: avatarUrl };
+    await StorageUtil.setString('user_info', writeJson(updated));
+    return updated;
+  }
+
+  /** The region whose host every request goes to: "default", "eur", "us" or "others". */
+  getServerSelection(): string {
+    return StorageUtil.getString('server_host') ?? 'default';
+  }
+  setServerSelection(region: string) {
+    return StorageUtil.setString('server_host', region);
+  }
+}
+
+export const profileApiProvider = provider(() => new ProfileApi(apiServiceProvider()));

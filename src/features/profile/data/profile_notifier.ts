@@ -1,0 +1,146 @@
+import { ApiException } from '../../../network/api_exception';
+import { firstText } from '../../../services/push_message';
+import { SessionManager } from '../../../services/session_manager';
+import { AppVersionUtil } from '../../../utils/app_version_util';
+import { Notifier, provider } from '../../../utils/notifier';
+import { StorageUtil } from '../../../utils/storage_util';
+import { type AuthApi, authApiProvider } from '../../auth/data/auth_api';
+import type { LoginPayload } from '../../auth/data/login_payload';
+import type { AppUpdateLog } from './app_update_log';
+import { type ProfileApi, profileApiProvider } from './profile_api';
+import { type ProfilePvApi, profilePvApiProvider } from './profile_pv_api';
+import { noStats, type ProfileStats, type ProfileStatsCache } from './profile_stats';
+
+export interface ProfileState extends ProfileStats {
+  loggedIn: boolean;
+  userInfo?: LoginPayload;
+  /** Trips looked at on this device. */
+  pvCount: number;
+  serverSelected: string;
+  /** The running app's version; empty until known. */
+  versionLabel: string;
+  latestAppUpdate?: AppUpdateLog;
+  hasNewVersion: boolean;
+  /** Some counts are those from before, since the server could not be reached. */
+  errorMessage?: 'network_poor';
+}
+
+const overseasRegions = ['us', 'eur', 'others'];
+
+/** Everything that the profile tab shows. */
+export class ProfileNotifier extends Notifier<ProfileState> {
+  constructor(
+    private readonly api: ProfileApi,
+    private readonly auth: AuthApi,
+    private readonly pv: ProfilePvApi,
+  ) {
+    super({
+      ...noStats,
+      loggedIn: false,
+      pvCount: 0,
+      serverSelected: 'default',
+      versionLabel: '',
+      hasNewVersion: false,
+    });
+    this.readStored();
+    SessionManager.onSessionCleared.listen(() => this.syncLoggedOutState());
+    this.loadVersionAndAppUpdateStatus();
+  }
+
+  /** Shows what the device knows, then asks the server for one count after another. */
+  async refresh() {
+    this.readStored();
+    if (this.state.loggedIn) await this.loadStats();
+    await this.loadVersionAndAppUpdateStatus();
+  }
+
+  /** Answers whether the region is another one now; the next request goes to its host. */
+  async updateServerSelection(region: string): Promise<boolean> {
+    const before = this.state.serverSelected;
+    await this.api.setServerSelection(overseasRegions.includes(region) ? region : 'default');
+    const serverSelected = this.api.getServerSelection(); // the old one, when the device refused to store it
+    this.set({ serverSelected });
+    return serverSelected !== before;
+  }
+
+  private readStored() {
+    const userInfo = this.auth.getCachedUserInfo();
+    const loggedIn = storedToken() !== '';
+    const known = loggedIn ? this.api.getCachedStats(resolveUserKey(userInfo)) : noStats;
+    const { userKey, ...counts }: Partial<ProfileStatsCache> = known ?? {};
+    this.set({
+      ...counts,
+      loggedIn,
+      userInfo,
+      pvCount: this.pv.getPvCount(),
+      serverSelected: this.api.getServerSelection(),
+      errorMessage: undefined,
+    });
+  }
+
+  private async loadStats() {
+    const token = storedToken();
+    const userKey = resolveUserKey(this.state.userInfo);
+    const stats: ProfileStats = {
+      hasOrderNotPay: await this.safe('hasOrderNotPay', this.api.checkHasOrderNotPay()),
+      unreadCount: await this.safe('unreadCount', this.api.getUnreadCount()),
+      msgCount: await this.safe('msgCount', this.api.getMsgTotal()),
+      orderCount: await this.safe('orderCount', this.api.getOrderTotal()),
+      couponCount: await this.safe('couponCount', this.api.getCouponCount()),
+    };
+    if (storedToken() !== token) return; // the numbers of a login that has ended are nobody's
+    this.set(stats);
+    await this.api.setCachedStats({ userKey, ...stats });
+  }
+
+  /** The answer, or the count as it was when the call fails. */
+  private async safe<K extends keyof ProfileStats>(field: K, call: Promise<ProfileStats[K]>) {
+    const before = this.state[field];
+    try {
+      return await call;
+    } catch (error) {
+      console.debug(`Profile fetch error: ${error}`);
+      if (isNetworkPoor(error)) this.set({ errorMessage: 'network_poor' });
+      return before;
+    }
+  }
+
+  private syncLoggedOutState() {
+    this.set({
+      ...noStats,
+      loggedIn: false,
+      userInfo: undefined,
+      pvCount: this.pv.getPvCount(),
+      errorMessage: undefined,
+    });
+  }
+
+  private async loadVersionAndAppUpdateStatus() {
+    const installed = await AppVersionUtil.load();
+    this.set({ versionLabel: installed.version });
+    const latestAppUpdate = await this.api.getLatestAppUpdate('android').catch(error => {
+      console.debug(`读取最新版本信息失败: ${error}`);
+      return undefined;
+    });
+    const hasNewVersion =
+      latestAppUpdate !== undefined &&
+      AppVersionUtil.hasRemoteNewerVersion(installed, latestAppUpdate.versionCode, latestAppUpdate.version);
+    this.set({ latestAppUpdate, hasNewVersion });
+  }
+}
+
+export const profileProvider = provider(
+  () => new ProfileNotifier(profileApiProvider(), authApiProvider(), profilePvApiProvider()),
+);
+
+const storedToken = () => StorageUtil.getString('auth_token') ?? '';
+
+/** Whose counts the stored ones are. */
+const resolveUserKey = (user: LoginPayload | undefined) =>
+  user && firstText(user, ['identify', 'userId', 'user_id', 'id', 'uid']);
+
+/** No connection, a time-out or a server in trouble, rather than an answer about the request. */
+function isNetworkPoor(error: unknown): boolean {
+  const status = error instanceof ApiException ? error.status : undefined;
+  return status === undefined || status === 408 || status >= 500;
+}

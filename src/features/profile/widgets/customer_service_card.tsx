@@ -1,0 +1,14 @@
+import { weChatCustomerServiceProvider } from '../../../services/wechat_customer_service';
+import styles from './customer_service_card.module.css';
+
+export const CustomerServiceCard = () => (
+  <button
+    type="button"
+    className={styles.card}
+    onClick={() => weChatCustomerServiceProvider().openCustomerServiceChat()}
+  >
+    <img className={styles.advisor} src="/images/advisor.svg" alt="" />
+    <span className={styles.greeting}>Hi～有什么可以帮您～</span>
+    <span className={styles.contact}>联系客服</span>
+  </button>
+);

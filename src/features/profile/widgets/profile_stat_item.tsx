@@ -1,0 +1,19 @@
+import styles from './profile_stat_item.module.css';
+
+interface Props {
+  label: string;
+  count: number;
+  /** What a red dot at the number tells; without it there is none. */
+  news?: string;
+  onTap: () => void;
+}
+
+export const ProfileStatItem = ({ label, count, news, onTap }: Props) => (
+  <button type="button" className={styles.item} onClick={onTap}>
+    <span className={styles.count}>
+      {count}
+      {news && <i className={styles.dot} role="img" aria-label={news} />}
+    </span>
+    {label}
+  </button>
+);

@@ -1,0 +1,33 @@
+import { useState } from 'react';
+import { nav } from '../../../routes/navigator';
+import styles from './server_selection_dialog.module.css';
+
+const regions = [
+  ['国内', 'default'],
+  ['欧洲', 'eur'],
+  ['美洲', 'us'],
+  ['其他', 'others'],
+] as const;
+
+/** Asks where the user is; resolves with the region, or with nothing when the dialog was left. */
+export const ServerSelectionDialog = {
+  show: (selected: string) => nav.show<string>(close => <Card initial={selected} onConfirm={close} />),
+};
+
+function Card({ initial, onConfirm }: { initial: string; onConfirm: (region: string) => void }) {
+  const [selected, setSelected] = useState(initial);
+  return (
+    <div className={styles.card} role="dialog" aria-label="请选择您所在的位置">
+      <h2 className={styles.title}>请选择您所在的位置</h2>
+      {regions.map(([label, region]) => (
+        <label key={region} className={styles.option}>
+          <input type="radio" name="region" checked={region === selected} onChange={() => setSelected(region)} />
+          {label}
+        </label>
+      ))}
+      <button type="button" className={styles.confirm} onClick={() => onConfirm(selected)}>
+        确定
+      </button>
+    </div>
+  );
+}
