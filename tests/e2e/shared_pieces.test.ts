@@ -75,7 +75,13 @@ test('a list refreshes when pulled, loads on near its end, and lets sideways swi
 
   await page.getByText('第15行').scrollIntoViewIfNeeded();
   await expect(page.getByText('第30行')).toBeAttached();
-  await drag(page.getByText('第14行'), { y: 150 }); // scrolls back, does not refresh
+  const topOf = async (text: string) => (await page.getByText(text, { exact: true }).boundingBox())?.y ?? 0;
+  const listTop = (await topOf('第1天，刷新1次')) + 21;
+  await expect(async () => {
+    await page.getByText('到第10行').tap(); // the browser swallows a tap right after a fling
+    await expect.poll(() => topOf('第10行'), { timeout: 1000 }).toBeCloseTo(listTop, -1);
+  }).toPass();
+  await drag(page.getByText('第11行'), { y: 150 }); // scrolls back, does not refresh
   await expect(page.getByText('第1天，刷新1次')).toBeVisible();
 });
 

@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
+import { animateScroll, scrollTopOf } from '../../src/utils/animated_scroll';
 import { delay } from '../../src/utils/promises';
 import { limitedInput } from '../../src/utils/text_length';
 import { ScrollArea } from '../../src/widgets/scroll_area';
@@ -9,7 +10,13 @@ import { toast } from '../../src/widgets/toast';
 
 const row = { minHeight: 56, padding: 16, borderBottom: '1px solid var(--line)' };
 
+function scrollToRow(area: HTMLElement | null, index: number) {
+  const row = area?.children[index];
+  if (area && row) animateScroll(area, { top: scrollTopOf(row, area) }, { milliseconds: 300, curve: 'ease-in-out' });
+}
+
 export default function Lists() {
+  const area = useRef<HTMLDivElement>(null);
   const [count, setCount] = useState(15);
   const [tab, setTab] = useState(1);
   const [text, setText] = useState('');
@@ -17,12 +24,16 @@ export default function Lists() {
   return (
     <div style={{ display: 'flex', flexDirection: 'column', height: '100%' }}>
       <input placeholder="五个字以内" value={text} {...limitedInput(5, setText)} style={{ margin: 16 }} />
+      <button type="button" onClick={() => scrollToRow(area.current, 9)}>
+        到第10行
+      </button>
       <p style={{ padding: '0 16px' }}>
         第{tab}天，刷新{refreshed}次
       </p>
       <SwipeBetween className="tabs" onNext={() => setTab(tab + 1)} onPrevious={() => setTab(tab - 1)}>
         <div style={{ height: 300 }}>
           <ScrollArea
+            ref={area}
             onRefresh={async () => {
               await delay(700);
               setRefreshed(refreshed + 1);
