@@ -1,4 +1,5 @@
 import { box, Canvas, disc, fill, group, outline, oval, spots, stroke, type View } from './canvas';
+import { guideScreens } from './guide/screens';
 import { mountains, rock } from './mountains';
 import { drawPicture } from './pictures';
 import { sky } from './sky';
@@ -103,5 +104,8 @@ const makers: Record<string, () => string> = {
 /** The drawing at a fixed path, if there is one. */
 export function fixedFile(path: string): string | undefined {
   const [, code] = /^\/mp\/wea\/(\d+)\.svg$/.exec(path) ?? [];
-  return code ? weatherIcon(Number(code)) : Object.hasOwn(makers, path) ? makers[path]?.() : undefined;
+  if (code) return weatherIcon(Number(code));
+  const [, guide = ''] = /^\/zdv\/use\/(\w+)\.png$/.exec(path) ?? [];
+  if (Object.hasOwn(guideScreens, guide)) return guideScreens[guide]?.();
+  return Object.hasOwn(makers, path) ? makers[path]?.() : undefined;
 }

@@ -13,8 +13,7 @@ interface Props {
 export const GuideCard = ({ className, picture, title, subtitle, onTap }: Props) => (
   <button type="button" className={`${styles.card} ${className}`} onClick={onTap}>
     <span className={styles.words}>
-      <span className={styles.title}>{title}</span>
-      <span className={styles.subtitle}>{subtitle}</span>
+      <span className={styles.title}>{title}</span> <span className={styles.subtitle}>{subtitle}</span>
     </span>
     <img src={`/images/guide/${picture}.svg`} alt="" className={styles.picture} />
   </button>
