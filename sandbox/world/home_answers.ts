@@ -25,7 +25,7 @@ export const hotTrips = (world: World) =>
     });
 
 export function chatGroupInfo(world: World) {
-  const destinations = openDestinations(world);
+  const destinations = [...world.destinations.values()].filter(({ clientCount }) => clientCount > 0);
   return {
     totalDestClientCount: destinations.reduce((sum, { clientCount }) => sum + clientCount, 0),
     destChatGroupList: destinations.map(({ countryUid, cnName, clientCount, coverImage, lat, lng }) => ({

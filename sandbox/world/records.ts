@@ -30,7 +30,7 @@ export function makeDestination(source: DestinationSource, index: number): Desti
 }
 
 export function makeOtherDestinations(): Destination[] {
-  return otherDestinations.map(([countryClass, cnName, enName, at, cover], index) => ({
+  return otherDestinations.map(([countryClass, cnName, enName, at, cover, clientCount = 0], index) => ({
     countryUid: uid('destination', cnName),
     cnName,
     enName,
@@ -47,7 +47,7 @@ export function makeOtherDestinations(): Destination[] {
     aiNoticeList: [],
     aiQuestionList: [],
     hotKeywords: [],
-    clientCount: 0,
+    clientCount,
   }));
 }
 

@@ -89,7 +89,7 @@ export function createWorld(now = new Date()): World {
     comments,
     chat: makeChat(now),
     chatPins: open.flatMap(destination => makePins(destination, [...articles.values()], templates)),
-    weChatGroups: open.flatMap(makeGroups),
+    weChatGroups: [...destinations.values()].filter(({ clientCount }) => clientCount > 0).flatMap(makeGroups),
     banners,
     tours: tourRecords,
     releases: makeReleases(now),

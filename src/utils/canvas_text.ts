@@ -2,7 +2,7 @@ type Context = CanvasRenderingContext2D | OffscreenCanvasRenderingContext2D;
 
 /** A canvas does not inherit the fonts of the page. */
 export const canvasFont = (size: number, weight = 400) =>
-  `${weight} ${size}px system-ui, "Noto Sans CJK SC", "Noto Sans SC", sans-serif`;
+  `${weight} ${size}px "Noto Sans CJK SC", "Noto Sans SC", system-ui, sans-serif`;
 
 const letters = new Intl.Segmenter('zh', { granularity: 'grapheme' });
 /** Where a line may break: after blanks, between words, and between characters but not before closing marks. */
