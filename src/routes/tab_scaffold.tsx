@@ -1,5 +1,6 @@
 import { type ComponentType, lazy, Suspense, useState, useSyncExternalStore } from 'react';
 import { destinationProvider } from '../features/destination/data/destination_notifier';
+import { refreshHome } from '../features/home/data/home_sections';
 import { useValue } from '../utils/notifier';
 import { nav, type Path } from './navigator';
 import { PlaceholderPage } from './placeholder_page';
@@ -16,10 +17,11 @@ interface Tab {
   refresh?: () => void;
 }
 
+const HomePage = lazy(() => import('../features/home/pages/home_page'));
 const ProfilePage = lazy(() => import('../features/profile/pages/profile_page'));
 
 const tabs: Tab[] = [
-  { path: '/home', label: '主页', Icon: HomeTabIcon, Page: () => <PlaceholderPage name="主页" /> },
+  { path: '/home', label: '主页', Icon: HomeTabIcon, Page: HomePage, refresh: refreshHome },
   {
     path: '/destination',
     label: '目的地',

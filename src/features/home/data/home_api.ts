@@ -1,0 +1,41 @@
+import type { ApiResponse, Parser } from '../../../network/api_response';
+import type { ApiService } from '../../../services/api_service';
+import { cachedAnswer, cachedGet } from '../../../services/cached_request';
+import { chatGroupPreviewFromJson, homeIndexInfoFromJson, hotGroupsFromJson, hotTripsFromJson } from './home_models';
+
+/** One call of the home page, and where its last good answer is kept. */
+interface Section<T> {
+  path: string;
+  key: string;
+  parse: Parser<T>;
+}
+
+const index = { path: '/app/index/getIndexInfo', key: 'home_index_cache', parse: homeIndexInfoFromJson };
+const hotTrips = { path: '/app/index/getIndexHotTripList', key: 'home_hot_trip_cache', parse: hotTripsFromJson };
+const hotGroups = { path: '/app/index/getIndexHotGroupList', key: 'home_hot_group_cache', parse: hotGroupsFromJson };
+const chatGroups = {
+  path: '/app/index/getDestChatGroupInfo',
+  key: 'home_chat_group_preview_cache',
+  parse: chatGroupPreviewFromJson,
+};
+
+/** The sections of the home page: from the server, or the kept copies when it does not answer. */
+export class HomeApi {
+  constructor(private readonly api: ApiService) {}
+
+  getIndexInfo = () => this.get(index);
+  getHotTripList = () => this.get(hotTrips);
+  getHotGroupList = () => this.get(hotGroups);
+  getChatGroupPreview = () => this.get(chatGroups);
+
+  loadCachedIndexInfo = () => load(index);
+  loadCachedHotTripList = () => load(hotTrips);
+  loadCachedHotGroupList = () => load(hotGroups);
+  loadCachedChatGroupPreview = () => load(chatGroups);
+
+  private get<T>({ path, ...options }: Section<T>): Promise<ApiResponse<T>> {
+    return cachedGet(this.api, path, options);
+  }
+}
+
+const load = <T>({ key, parse }: Section<T>): T | undefined => cachedAnswer(key, parse)?.data;

@@ -1,0 +1,44 @@
+import { settings } from '../../../config/settings';
+import { weChat } from '../../../platform/wechat';
+import { nav } from '../../../routes/navigator';
+import { allowedAddress } from '../../../services/link_opener';
+import { WeChatEnvUtil } from '../../../utils/wechat_env_util';
+import { toast } from '../../../widgets/toast';
+import type { HomeBanner } from './home_models';
+
+/** Opens what a banner leads to: a video in WeChat Channels, or a web page within the app. */
+export async function openBanner({ name, type, pathUrl = '' }: HomeBanner) {
+  const link = pathUrl.trim();
+  if (link && type === 1) await openMiniProgram(miniProgramPath(link));
+  else if (allowedAddress(link)) nav.push('/poi/website', { url: link, title: name.trim() || '活动详情' });
+  else toast.text('暂无跳转链接');
+}
+
+/** The operator's mini program goes on to the video; a link without a comma names none. */
+export function miniProgramPath(link: string): string {
+  const [account, video] = link.includes(',') ? link.split(',').map(id => id.trim()) : [];
+  const query = Object.entries({ scene: 'app_banner_video', finderUserName: account, feedId: video })
+    .filter(([, value]) => value)
+    .map(([name, value = '']) => `${name}=${encodeURIComponent(value)}`);
+  return `pages/homepage/homepage?${query.join('&')}`;
+}
+
+async function openMiniProgram(path: string) {
+  if (!(await WeChatEnvUtil.ensureAvailableAfterRegistration(weChat, register))) return;
+  const userName = settings.weChatMiniProgram.trim();
+  if (!userName) toast.text('小程序配置缺失');
+  else if (!(await weChat.openMiniProgram(userName, path).catch(() => false))) toast.text('打开小程序失败');
+}
+
+let isRegistered = false;
+
+async function register() {
+  const appId = settings.weChatAppId.trim();
+  if (isRegistered || !appId) return;
+  try {
+    await weChat.registerApp(appId);
+    isRegistered = true;
+  } catch (error) {
+    console.debug(`WeChat registration failed: ${error}`); // the next tap tries again
+  }
+}

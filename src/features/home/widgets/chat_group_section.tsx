@@ -1,0 +1,80 @@
+import { lazy, Suspense } from 'react';
+import { nav } from '../../../routes/navigator';
+import { useValue } from '../../../utils/notifier';
+import { Skeleton } from '../../../widgets/skeleton';
+import { emptyChatGroupPreview } from '../data/home_models';
+import { homeChatGroupNetworkPoorProvider, homeChatGroupPreviewProvider } from '../data/home_sections';
+import { BlockTitle } from './block_title';
+import styles from './chat_group_section.module.css';
+import { SpeechEmoji } from './speech_emoji';
+
+// The map engine is larger than all that the first paint needs.
+const ChatGroupMapPreview = lazy(async () => ({
+  default: (await import('../../../widgets/map/chat_group_map_preview')).ChatGroupMapPreview,
+}));
+
+const openMap = () => nav.push('/chat-group-map');
+
+/** How many travellers chat, and where. */
+export function ChatGroupSection() {
+  const { status, value = emptyChatGroupPreview } = useValue(homeChatGroupPreviewProvider());
+  const { isPoor } = useValue(homeChatGroupNetworkPoorProvider());
+  const { totalDestClientCount, destChatGroupList } = value;
+  const [isLoading, hasFailed] = [status === 'loading', status === 'failed' || isPoor];
+
+  const retry = () => {
+    homeChatGroupNetworkPoorProvider().mark(false);
+    return homeChatGroupPreviewProvider().refresh();
+  };
+
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: the map within is a button
+    // biome-ignore lint/a11y/useKeyWithClickEvents: the map within is a button
+    <section className={styles.card} onClick={openMap}>
+      {isLoading ? (
+        <HeaderSkeleton />
+      ) : (
+        <header className={styles.header}>
+          <BlockTitle>全球自驾畅聊</BlockTitle>
+          {totalDestClientCount > 0 && (
+            <p className={styles.count}>
+              <SpeechEmoji />
+              {totalDestClientCount}旅行者正在热聊...
+            </p>
+          )}
+        </header>
+      )}
+      <div className={styles.map}>
+        {destChatGroupList.length || isLoading || hasFailed ? (
+          <Suspense fallback={<Skeleton width="100%" height="100%" />}>
+            <ChatGroupMapPreview
+              destinations={destChatGroupList}
+              previewMode
+              onTap={openMap}
+              loading={isLoading}
+              loadFailed={hasFailed}
+              onRetry={retry}
+              loadOverlayEnabled
+            />
+          </Suspense>
+        ) : (
+          <p className={styles.empty}>暂无群聊地图</p>
+        )}
+      </div>
+    </section>
+  );
+}
+
+export const ChatGroupSkeleton = () => (
+  <section className={styles.card}>
+    <HeaderSkeleton />
+    <Skeleton height="3.74rem" radius="0.12rem" />
+  </section>
+);
+
+const HeaderSkeleton = () => (
+  <div className={styles.header}>
+    <Skeleton width="1.8rem" height="0.3rem" />
+    <Skeleton width="2.2rem" height="0.34rem" radius="0.17rem" />
+  </div>
+);

@@ -1,0 +1,32 @@
+import { useValue } from '../../../utils/notifier';
+import { Skeleton } from '../../../widgets/skeleton';
+import { homeIndexProvider } from '../data/home_sections';
+import { BannerCarousel } from './banner_carousel';
+import styles from './entrance_section.module.css';
+import { QuickActions } from './quick_actions';
+
+/** Banners, and under them the ways to the operator's services. */
+export function EntranceSection() {
+  const { status, value } = useValue(homeIndexProvider());
+  if (status === 'loading') return <EntranceSkeleton />;
+  return (
+    <section className={styles.entrance}>
+      <BannerCarousel banners={value?.bannerList ?? []} />
+      <QuickActions />
+    </section>
+  );
+}
+
+export const EntranceSkeleton = () => (
+  <section className={styles.entrance}>
+    <Skeleton height="1.48rem" radius="0.1rem" className={styles.banner} />
+    <div className={styles.actions}>
+      {Array.from({ length: 5 }, (_, i) => (
+        <div key={i} className={styles.action}>
+          <Skeleton width="0.84rem" height="0.84rem" radius="50%" />
+          <Skeleton width="0.64rem" height="0.2rem" />
+        </div>
+      ))}
+    </div>
+  </section>
+);
