@@ -1,0 +1,70 @@
+import { releases } from '../../sandbox/world/account/releases';
+import { expect, test } from './app';
+
+test('a newer release is announced over the home tab, can be put off, and leads to its page', async ({
+  app,
+  context,
+}) => {
+  const { page } = app;
+  const dialog = page.getByRole('alertdialog', { name: releases[0]?.[3] });
+  await app.open('/home', { privacy_agreement_accepted: true, app_update_prompt_date: '' });
+  await dialog.getByRole('button', { name: '稍后再说' }).tap();
+  await expect(dialog).toBeHidden();
+
+  await app.open('/home', { privacy_agreement_accepted: false, app_update_prompt_date: '' });
+  await page.getByRole('button', { name: '同意', exact: true }).tap();
+  const opened = context.waitForEvent('page');
+  await dialog.getByRole('button', { name: '立即更新' }).tap();
+  await expect((await opened).getByText('最新版本')).toBeVisible();
+});
+
+test('a login brings the counts; a bad network keeps them', async ({ app }) => {
+  const { page } = app;
+  await app.open('/profile');
+  await expect(page.getByRole('button', { name: '下载管理' })).toBeHidden();
+  await page.getByRole('button', { name: '点击登录' }).tap();
+  await page.getByRole('checkbox').tap();
+  await page.getByRole('button', { name: '微信登录' }).tap();
+  await page.getByRole('button', { name: '允许' }).tap();
+  const messages = page.getByRole('button', { name: /^[1-9]\d*\s*有未读消息\s*消息$/ });
+  await expect(messages).toBeVisible();
+  await expect(page.getByRole('button', { name: /^[1-9]\d*\s*优惠券$/ })).toBeVisible();
+
+  await app.provoke({ path: '/app/notifications/getPage', cut: true });
+  await messages.tap();
+  await page.goBack();
+  await expect(page.getByText('当前网络环境不佳！')).toBeVisible();
+  await expect(messages).toBeVisible();
+  await app.endFaults();
+  await page.getByRole('tab', { name: '主页' }).tap();
+  await page.getByRole('tab', { name: '个人中心' }).tap();
+  await expect(page.getByText('当前网络环境不佳！')).toBeHidden();
+});
+
+test('after a change of the region requests go to its host', async ({ app }) => {
+  const { page } = app;
+  await app.open('/profile');
+  const choose = async (region: string) => {
+    await page.getByRole('button', { name: '网络服务切换' }).tap();
+    await page.getByRole('radio', { name: region }).tap();
+    await page.getByRole('button', { name: '确定' }).tap();
+  };
+  const lastWentOverseas = async () => (await app.requests('/app/appUpdateLog/latest')).at(-1)?.overseas;
+  await choose('欧洲');
+  await expect(page.getByText('切换成功')).toBeVisible();
+  await page.getByRole('tab', { name: '主页' }).tap();
+  await page.getByRole('tab', { name: '个人中心' }).tap();
+  await expect.poll(lastWentOverseas).toBe(true);
+  await choose('国内');
+  await page.reload();
+  await expect.poll(lastWentOverseas).toBe(false);
+});
+
+test('three quick taps on the version copy the name that notifications reach', async ({ app, context }) => {
+  const { page } = app;
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  await app.open('/profile');
+  const version = page.getByText(/^栖岚驿旅行 v\d/);
+  for (let tap = 0; tap < 3; tap++) await version.tap();
+  await expect.poll(() => page.evaluate(() => navigator.clipboard.readText())).toBe('browser');
+});
