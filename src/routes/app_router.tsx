@@ -64,7 +64,7 @@ export const routes: RouteTable = {
     '/roadbook/budget': planned('预算'),
     '/about-us': planned('关于我们'),
     '/service-privacy': planned('服务协议及隐私政策', q => ({ target: optional(q, 'target') })),
-    '/chat-group-map': planned('聊天群地图'),
+    '/chat-group-map': page(() => import('../features/home/pages/chat_group_map_page')),
     '/package-tour-list': planned('自驾小团'),
     '/package-tour/detail': planned('小团详情', q => ({ routeUid: text(q, 'routeUid') })),
     '/roadbook/detail': planned('路书', bookUid),

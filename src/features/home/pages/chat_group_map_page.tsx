@@ -1,0 +1,59 @@
+import { useEffect, useState } from 'react';
+import { useValue } from '../../../utils/notifier';
+import type { ChatGroupDestination } from '../../../widgets/map/chat_group';
+import { ChatGroupMapPreview } from '../../../widgets/map/chat_group_map_preview';
+import { PageNav } from '../../../widgets/page_nav';
+import { toast } from '../../../widgets/toast';
+import { emptyChatGroupPreview } from '../data/home_models';
+import { homeChatGroupPreviewProvider } from '../data/home_sections';
+import { ChatGroupDetailCard } from '../widgets/chat_group_detail_card';
+import styles from './chat_group_map_page.module.css';
+
+/** The destinations that have a chat group, on a map; a tapped one tells more and can be joined. */
+export default function ChatGroupMapPage() {
+  const preview = homeChatGroupPreviewProvider();
+  const { value = emptyChatGroupPreview } = useValue(preview);
+  const destinations = value.destChatGroupList;
+  useEffect(
+    () =>
+      preview.subscribe(() => {
+        if (preview.state.status === 'failed') toast.text('加载群聊地图失败，请稍候重试');
+      }),
+    [preview],
+  );
+
+  // A refresh may reorder the list: the selection stays with its destination.
+  const [selected, setSelected] = useState<string>();
+  const index = destinations.findIndex(destination => nameOf(destination) === selected);
+  const destination = destinations[index];
+  if (selected !== undefined && !destination) setSelected(undefined);
+
+  const select = (tapped: number) => {
+    const name = destinations[tapped] && nameOf(destinations[tapped]);
+    setSelected(name === selected ? undefined : name);
+  };
+
+  return (
+    <div className={styles.page}>
+      <PageNav title="全球自驾畅聊" />
+      <div className={styles.body}>
+        {destinations.length ? (
+          <ChatGroupMapPreview
+            destinations={destinations}
+            previewMode={false}
+            selectedIndex={destination && index}
+            onDestinationTap={select}
+            loading={false}
+            loadFailed={false}
+            loadOverlayEnabled={false}
+          />
+        ) : (
+          <p className={styles.empty}>暂无群聊地图</p>
+        )}
+        {destination && <ChatGroupDetailCard key={selected} destination={destination} />}
+      </div>
+    </div>
+  );
+}
+
+const nameOf = ({ destUid, destName }: ChatGroupDestination) => destUid || destName;

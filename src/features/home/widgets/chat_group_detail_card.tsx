@@ -1,0 +1,41 @@
+import { useState } from 'react';
+import { nav } from '../../../routes/navigator';
+import { AppCachedNetworkImage } from '../../../widgets/cached_image';
+import type { ChatGroupDestination } from '../../../widgets/map/chat_group';
+import { toast } from '../../../widgets/toast';
+import { destinationProvider } from '../../destination/data/destination_notifier';
+import styles from './chat_group_detail_card.module.css';
+import { ChatMessageWindow, usableMessages } from './chat_message_window';
+import { SpeechEmoji } from './speech_emoji';
+
+/** One destination's chat group over the map. It keeps the messages with which it was opened. */
+export function ChatGroupDetailCard({ destination }: { destination: ChatGroupDestination }) {
+  const { destName, destClientCount, coverImage } = destination;
+  const [messages] = useState(() => usableMessages(destination.chatList));
+  return (
+    <section className={styles.card}>
+      <header className={styles.header}>
+        <div className={styles.cover}>
+          {coverImage && <AppCachedNetworkImage imageUrl={coverImage} width="100%" height="100%" />}
+        </div>
+        <div className={styles.words}>
+          <h2 className={styles.title}>【{destName}】旅行交流群</h2>
+          <p className={styles.count}>
+            <SpeechEmoji />
+            {destClientCount}位旅行者正在热聊…
+          </p>
+        </div>
+        <button type="button" className={styles.join} onClick={() => join(destination)}>
+          加入群聊
+        </button>
+      </header>
+      {messages.length > 0 && <ChatMessageWindow messages={messages} />}
+    </section>
+  );
+}
+
+function join({ destUid }: ChatGroupDestination) {
+  if (!destUid) return toast.text('目的地信息缺失');
+  destinationProvider().switchDestination(destUid);
+  nav.go('/destination');
+}
