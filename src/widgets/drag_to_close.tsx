@@ -1,5 +1,5 @@
 import { type ComponentProps, useEffect, useEffectEvent, useRef } from 'react';
-import { followPullDown } from './pull_down';
+import { followDrag } from './follow_drag';
 
 interface Props extends ComponentProps<'div'> {
   onClose: () => void;
@@ -16,15 +16,15 @@ export function DragToClose({ onClose, isDraggable = true, ...rest }: Props) {
     const element = sheet.current;
     if (!element || !isDraggable) return;
     // `translate` adds to the transform with which the stack moves the sheet out.
-    return followPullDown(element, {
-      isReady: () => true,
-      onMove: pixels => {
-        element.style.translate = `0 ${pixels}px`;
+    return followDrag(element, 'down', {
+      onMove: ({ y }) => {
+        element.style.translate = `0 ${Math.max(0, y)}px`;
       },
-      onEnd: (pixels, speed) => {
-        if (pixels > element.offsetHeight / 2 || (pixels > 24 && speed > 0.7)) return close();
+      onEnd: ({ y, speedY }) => {
+        if (y > element.offsetHeight / 2 || (y > 24 && speedY > 700)) return close();
+        const from = element.style.translate;
         element.style.translate = '';
-        element.animate([{ translate: `0 ${pixels}px` }, { translate: '0' }], { duration: 200, easing: 'ease-out' });
+        element.animate([{ translate: from }, { translate: '0' }], { duration: 200, easing: 'ease-out' });
       },
     });
   }, [isDraggable]);

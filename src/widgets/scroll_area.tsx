@@ -1,6 +1,6 @@
 import { RotateCw } from 'lucide-react';
 import { type ComponentProps, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { followPullDown } from './pull_down';
+import { followDrag } from './follow_drag';
 import styles from './scroll_area.module.css';
 
 interface Props extends ComponentProps<'div'> {
@@ -32,13 +32,14 @@ export function ScrollArea({ onRefresh, onNearEnd, nearEnd = 100, className = ''
   });
   useEffect(() => {
     const element = frame.current as HTMLElement;
-    const show = (pixels: number) => element.style.setProperty('--pull', String(Math.min(pixels / enough, 1.4)));
-    return followPullDown(element, {
+    const show = (pixels: number) =>
+      element.style.setProperty('--pull', String(Math.min(Math.max(0, pixels / enough), 1.4)));
+    return followDrag(element, 'down', {
       isReady: () => isReady(),
-      onMove: show,
-      onEnd: pixels => {
+      onMove: ({ y }) => show(y),
+      onEnd: ({ y }) => {
         show(0);
-        if (pixels >= enough) refresh();
+        if (y >= enough) refresh();
       },
     });
   }, []);

@@ -1,5 +1,5 @@
 import type { PickerColumn, PickerValue } from 'antd-mobile/es/components/picker-view';
-import { lazy, Suspense, useState } from 'react';
+import { lazy, Suspense, useEffect, useRef, useState } from 'react';
 import { showSheet } from './dialog';
 import styles from './show_picker.module.css';
 
@@ -28,6 +28,12 @@ function Picker({
   onClose,
 }: PickerOptions & { onClose: (value?: PickerValue[]) => void }) {
   const [value, setValue] = useState(initial);
+  const wheels = useRef<HTMLDivElement>(null);
+  // Without this Chromium swallows a tap on "确定" that comes soon after a wheel was flung.
+  useEffect(() => {
+    const keep = (event: TouchEvent) => event.preventDefault();
+    wheels.current?.addEventListener('touchmove', keep, { passive: false });
+  }, []);
   return (
     <>
       <div className={styles.header}>
@@ -39,7 +45,7 @@ function Picker({
           确定
         </button>
       </div>
-      <div className={styles.wheels}>
+      <div ref={wheels} className={styles.wheels}>
         <Suspense fallback={null}>
           <PickerView
             columns={columns}

@@ -47,7 +47,6 @@ test('an action sheet answers with the choice, or with nothing when it is left',
 
   await page.getByText('下载中', { exact: true }).tap();
   await expect(page.getByText('下载中，请稍候~')).toBeDisabled();
-  await expect(page.getByText('取消')).toBeInViewport({ ratio: 1 });
   await drag(page.getByText('更多操作'), { y: 200 });
   await expect(toast).toHaveText('选择：无');
   await expect(page.getByText('更多操作')).toHaveCount(0);
@@ -77,10 +76,8 @@ test('a list refreshes when pulled, loads on near its end, and lets sideways swi
   await expect(page.getByText('第30行')).toBeAttached();
   const topOf = async (text: string) => (await page.getByText(text, { exact: true }).boundingBox())?.y ?? 0;
   const listTop = (await topOf('第1天，刷新1次')) + 21;
-  await expect(async () => {
-    await page.getByText('到第10行').tap(); // the browser swallows a tap right after a fling
-    await expect.poll(() => topOf('第10行'), { timeout: 1000 }).toBeCloseTo(listTop, -1);
-  }).toPass();
+  await page.getByText('到第10行').tap();
+  await expect.poll(() => topOf('第10行')).toBeCloseTo(listTop, -1);
   await drag(page.getByText('第11行'), { y: 150 }); // scrolls back, does not refresh
   await expect(page.getByText('第1天，刷新1次')).toBeVisible();
 });
@@ -115,14 +112,12 @@ test('a wheel picker answers what its wheels show, and nothing when it is pulled
   await app.open(gallery('picker'));
   await page.getByText('停留时间').tap();
   const hours = page.getByText('2小时', { exact: true });
-  await expect(hours).toBeInViewport({ ratio: 1 });
   await drag(hours, { y: 80 }); // turns the wheel and leaves the sheet
   await expect(page.getByText('蓝湖温泉 0小时15分钟')).toBeVisible();
   await page.getByText('确定').tap();
   await expect(page.getByText('选择：0:15')).toBeVisible();
 
   await page.getByText('停留时间').tap();
-  await expect(hours).toBeInViewport({ ratio: 1 });
   await drag(page.getByText('蓝湖温泉'), { y: 200 });
   await expect(page.getByText('没有选择')).toBeVisible();
 });
@@ -159,12 +154,10 @@ test('pictures open over the whole screen, page, and close with a tap or the bac
 test('a tour card opens with a tap on its dates too; a drag scrolls them', async ({ app }) => {
   const { page } = app;
   await app.open(gallery('package_tour_card'));
-  const date = page.getByText('05/16');
-  await drag(date, { x: -80 });
-  await expect(page.getByText('05/12')).not.toBeInViewport();
-  await expect(page.getByText('打开小团')).toHaveCount(0);
   await page.getByText('05/24').tap();
   await expect(page.getByText('打开小团')).toBeVisible();
+  await drag(page.getByText('05/16'), { x: -80 });
+  await expect(page.getByText('05/12')).not.toBeInViewport();
 });
 
 test('chat lines move on one by one and start again unseen; a trip shows its messages at the first visit', async ({

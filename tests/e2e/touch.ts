@@ -10,6 +10,7 @@ interface Drag {
 /** Puts a finger on the middle of the element, moves it by so many pixels and lifts it. */
 export async function drag(element: Locator, { x = 0, y = 0, milliseconds = 300 }: Drag) {
   const page = element.page();
+  await element.tap({ trial: true }); // waits until it stands still
   const box = await element.boundingBox();
   if (!box) throw new Error('nothing to drag');
   const start = { x: box.x + box.width / 2, y: box.y + box.height / 2 };

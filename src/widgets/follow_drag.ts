@@ -1,0 +1,89 @@
+export interface Drag {
+  /** Pixels from where the finger came down. */
+  x: number;
+  y: number;
+  /** How fast the finger moved at the end, in pixels per second. */
+  speedX: number;
+  speedY: number;
+}
+
+interface Follower {
+  /** Asked when the finger comes down. */
+  isReady?: () => boolean;
+  onMove?: (drag: Drag) => void;
+  /** The finger let go; everything is 0 when the drag was broken off. */
+  onEnd: (drag: Drag) => void;
+}
+
+const nowhere: Drag = { x: 0, y: 0, speedX: 0, speedY: 0 };
+/** So many pixels a finger may move while it taps. */
+const tremble = 4;
+
+/**
+ * Follows a finger that drags an element down or sideways, while nothing under the finger moves by itself that way.
+ * It keeps the gesture from the browser: with `touch-action` instead, Chromium swallows the tap after a fling.
+ */
+export function followDrag(element: HTMLElement, direction: 'down' | 'sideways', follower: Follower): () => void {
+  const { isReady = () => true, onMove, onEnd } = follower;
+  let points: { x: number; y: number; time: number }[] = [];
+  let isOurs = false;
+
+  const add = (event: TouchEvent): Drag => {
+    const { clientX: x = 0, clientY: y = 0 } = event.changedTouches[0] ?? {};
+    const time = event.timeStamp;
+    points.push({ x, y, time });
+    const start = points[0] ?? { x, y, time };
+    const recent = points.find(point => time - point.time < 100) ?? start;
+    const seconds = (time - recent.time) / 1000 || 1;
+    return { x: x - start.x, y: y - start.y, speedX: (x - recent.x) / seconds, speedY: (y - recent.y) / seconds };
+  };
+  const begin = (event: TouchEvent) => {
+    points = [];
+    isOurs = false;
+    if (event.touches.length === 1 && isReady() && isFree(event.target as Element, element, direction)) add(event);
+  };
+  const move = (event: TouchEvent) => {
+    if (!points.length) return;
+    const drag = add(event);
+    const [along, across] = direction === 'down' ? [drag.y, drag.x] : [Math.abs(drag.x), drag.y];
+    if (!isOurs) {
+      if (Math.max(Math.abs(along), Math.abs(across)) < tremble) return;
+      // What the browser or something within follows already is theirs for the rest of the gesture.
+      isOurs = event.cancelable && !event.defaultPrevented && along > Math.abs(across);
+      if (!isOurs) {
+        points = [];
+        return;
+      }
+    }
+    event.preventDefault();
+    onMove?.(drag);
+  };
+  const end = (event: TouchEvent) => {
+    if (isOurs) onEnd(event.type === 'touchend' ? add(event) : nowhere);
+    isOurs = false;
+    points = [];
+  };
+
+  const listening = new AbortController();
+  const { signal } = listening;
+  element.addEventListener('touchstart', begin, { passive: true, signal });
+  element.addEventListener('touchmove', move, { passive: false, signal });
+  element.addEventListener('touchend', end, { signal });
+  element.addEventListener('touchcancel', end, { signal });
+  return () => listening.abort();
+}
+
+/** Whether no element from the touched one outwards scrolls that way or follows such drags itself. */
+function isFree(touched: Element, outermost: Element, direction: 'down' | 'sideways'): boolean {
+  const ownActions = ['none', direction === 'down' ? 'pan-x' : 'pan-y'];
+  for (let element: Element | null = touched; element; element = element.parentElement) {
+    const { overflowX, touchAction } = getComputedStyle(element);
+    const canScroll =
+      direction === 'down'
+        ? element.scrollTop > 0
+        : element.scrollWidth > element.clientWidth && ['auto', 'scroll'].includes(overflowX);
+    if (canScroll || ownActions.includes(touchAction)) return false;
+    if (element === outermost) break;
+  }
+  return true;
+}
