@@ -4,6 +4,7 @@ import { refreshHome } from '../features/home/data/home_sections';
 import { useValue } from '../utils/notifier';
 import { nav, type Path } from './navigator';
 import { PlaceholderPage } from './placeholder_page';
+import { preloadedPage } from './preloaded_page';
 import { DestinationTabIcon, HomeTabIcon, ProfileTabIcon, RoutebookTabIcon } from './tab_icons';
 import styles from './tab_scaffold.module.css';
 import { useUpdatePrompt } from './update_prompt';
@@ -17,7 +18,7 @@ interface Tab {
   refresh?: () => void;
 }
 
-const HomePage = lazy(() => import('../features/home/pages/home_page'));
+const HomePage = preloadedPage(() => import('../features/home/pages/home_page'));
 const ProfilePage = lazy(() => import('../features/profile/pages/profile_page'));
 
 const tabs: Tab[] = [
