@@ -2,6 +2,7 @@ import { type PictureKind, pictureKinds } from './addresses';
 import { bannerArt } from './banner_art';
 import { fixedFile } from './fixed_files';
 import { drawPicture } from './pictures';
+import { recordingAt } from './recordings';
 import { regionOf } from './regions';
 import { webPage } from './web_pages';
 
@@ -23,5 +24,5 @@ export function fileAt(path: string): MediaFile | undefined {
   const page = webPage(path);
   if (page) return { type: 'text/html; charset=utf-8', bytes: Buffer.from(page) };
   const drawing = drawnAt(path);
-  return drawing === undefined ? undefined : { type: 'image/svg+xml', bytes: Buffer.from(drawing) };
+  return drawing === undefined ? recordingAt(path) : { type: 'image/svg+xml', bytes: Buffer.from(drawing) };
 }
