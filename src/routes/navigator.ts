@@ -14,6 +14,8 @@ export interface ShowOptions {
   barrier?: string;
   /** Whether a tap on the barrier acts like the back button (default true). */
   dismissible?: boolean;
+  /** Milliseconds in which it comes and goes. */
+  duration?: number;
 }
 
 export interface Route<A> {
@@ -182,6 +184,7 @@ export class Navigator {
       transition: 'slide',
       barrier: 'rgb(0 0 0 / .5)',
       dismissible: true,
+      duration: 350,
       ...options,
       id: ++lastId,
       kind,

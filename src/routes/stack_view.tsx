@@ -52,7 +52,7 @@ const Content = memo(({ entry }: { entry: Entry }) => (
   </EntryContext>
 ));
 
-const timing = { duration: 350, easing: 'cubic-bezier(.2,.8,.2,1)', fill: 'both' } as const;
+const timing = { easing: 'cubic-bezier(.2,.8,.2,1)', fill: 'both' } as const;
 const frames = {
   none: [],
   slide: [{ transform: 'translate3d(100%,0,0)' }, { transform: 'none' }],
@@ -102,7 +102,7 @@ export function StackView() {
     };
     if (!moving || moving.transition === 'none') return done();
     const run = (element: Element | null, keyframes: Keyframe[]) =>
-      element?.animate(isPush ? keyframes : keyframes.toReversed(), timing);
+      element?.animate(isPush ? keyframes : keyframes.toReversed(), { ...timing, duration: moving.duration });
     const target = moving.kind === 'popup' ? elementOf(moving).lastElementChild : elementOf(moving);
     const animation = run(target, frames[moving.transition]);
     if (moving.kind === 'popup') run(elementOf(moving).firstElementChild, frames.fade);
