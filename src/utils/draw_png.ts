@@ -5,7 +5,8 @@ export async function drawPng(
 ): Promise<Uint8Array<ArrayBuffer>> {
   const { width, height, scale } = size;
   const canvas = new OffscreenCanvas(Math.round(width * scale), Math.round(height * scale));
-  const context = canvas.getContext('2d');
+  // Drawn without the graphics card: reading the picture back from it takes far longer.
+  const context = canvas.getContext('2d', { willReadFrequently: true });
   if (!context) throw new Error('No canvas to draw on');
   context.scale(scale, scale);
   draw(context);

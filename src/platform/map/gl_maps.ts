@@ -3,10 +3,11 @@ import 'maplibre-gl/dist/maplibre-gl.css';
 import workerUrl from 'maplibre-gl/dist/maplibre-gl-worker.mjs?worker&url';
 import './gl_maps.css';
 import { provideImages } from './style_images';
-import { readTile } from './tiles';
+import { openBasemap, readTile } from './tiles';
 
 setWorkerUrl(workerUrl); // else the map stays blank in the built app
 prewarm();
+openBasemap().catch(() => {}); // the first map comes sooner
 addProtocol('base', async ({ url }) => ({ data: await readTile(url.slice('base://'.length)) }));
 
 /** Maps that no page shows. The next page gets one of them: its tiles are read and its letters drawn already. */

@@ -9,7 +9,8 @@ export interface IconPicture {
 }
 
 /** Fails when the icon is no picture. */
-export async function loadIcon(icon: MapIcon, image = new Image()): Promise<IconPicture> {
+export async function loadIcon(icon: MapIcon): Promise<IconPicture> {
+  const image = new Image();
   const isAddress = typeof icon === 'string';
   image.src = isAddress ? icon : URL.createObjectURL(new Blob([icon]));
   try {

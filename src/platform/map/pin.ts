@@ -4,8 +4,8 @@ import type { MapMarker } from './types';
 
 /** A marker: a picture that lies above the map and moves with it. */
 export class Pin {
-  private readonly image = new Image();
-  private readonly marker = new Marker({ element: this.image, anchor: 'top-left' });
+  private readonly element = document.createElement('div');
+  private readonly marker = new Marker({ element: this.element, anchor: 'top-left' });
 
   constructor(
     private data: MapMarker,
@@ -13,8 +13,7 @@ export class Pin {
   ) {
     const { latitude, longitude } = data.position;
     this.marker.setLngLat([longitude, latitude]);
-    this.image.draggable = false;
-    this.image.addEventListener('click', event => {
+    this.element.addEventListener('click', event => {
       event.stopPropagation(); // else the map is tapped too
       onTap(this.data);
     });
@@ -23,16 +22,18 @@ export class Pin {
     return this.data.id;
   }
 
-  /** Shows the marker as described; false when its icon is no picture. */
+  /** Shows the marker as described, its old picture until the new one is ready; false when its icon is no picture. */
   async draw(data: MapMarker): Promise<boolean> {
     this.data = data;
-    this.image.alt = data.title;
-    this.image.style.zIndex = String(data.zIndex);
+    this.element.style.zIndex = String(data.zIndex);
     try {
-      const icon = await loadIcon(data.icon, this.image);
+      const { image, ...icon } = await loadIcon(data.icon);
       const [width, height] = [icon.width * data.scaleX, icon.height * data.scaleY];
-      this.image.style.width = `${width}px`;
-      this.image.style.height = `${height}px`;
+      image.alt = data.title;
+      image.draggable = false;
+      image.style.width = `${width}px`;
+      image.style.height = `${height}px`;
+      this.element.replaceChildren(image);
       this.marker.setOffset([-data.anchorX * width, -data.anchorY * height]);
       return true;
     } catch (error) {

@@ -7,7 +7,7 @@ const tileCount = (4 ** (lastZoom + 1) - 1) / 3;
 let file: Promise<ArrayBuffer> | undefined;
 
 /** basemap.bin begins with the end of every tile, counted from the first one; the packed tiles follow. */
-function openBasemap(): Promise<ArrayBuffer> {
+export function openBasemap(): Promise<ArrayBuffer> {
   file ??= download(`${mapFiles}/basemap.bin`).catch(error => {
     file = undefined; // the next tile tries again
     throw error;

@@ -54,36 +54,33 @@ interface ShownMapProps extends Callbacks {
 function ShownMap({ engine, content, markers, onFailed, ...callbacks }: ShownMapProps) {
   const host = useRef<HTMLDivElement>(null);
   const sync = useRef<MapSync>(undefined);
-  const tellCreated = useEffectEvent((controller: AppMapController) => callbacks.onMapCreated?.(controller));
-  const tellLoaded = useEffectEvent((controller: AppMapController) => callbacks.onMapLoaded?.(controller));
+  const tellCreated = useEffectEvent((map: EngineMap) => callbacks.onMapCreated?.(controllerOf(map)));
+  const tellLoaded = useEffectEvent((map: EngineMap) => callbacks.onMapLoaded?.(controllerOf(map)));
   const tellMapTap = useEffectEvent((coordinate: AppMapCoordinate) => callbacks.onMapTap?.(coordinate));
   const tellMarkerTap = useEffectEvent((tapped: MapMarker) => {
     const marker = tappedMarker(tapped, markers);
     if (marker) callbacks.onMarkerTap?.(marker);
   });
-
-  const createMap = useEffectEvent(() => {
+  const createMap = useEffectEvent((): EngineMap | undefined => {
+    const loaded = () => {
+      sync.current?.start();
+      if (map) tellLoaded(map);
+    };
+    const taps = { markerTap: tellMarkerTap, mapTap: tellMapTap };
+    let map: EngineMap | undefined;
     try {
-      const map = engine.createMap(host.current as HTMLElement, content.options, {
-        loaded: () => {
-          sync.current?.start();
-          tellLoaded(controller);
-        },
-        markerTap: tellMarkerTap,
-        mapTap: tellMapTap,
-      });
-      const controller = controllerOf(map);
+      map = engine.createMap(host.current as HTMLElement, content.options, { loaded, ...taps });
       sync.current = new MapSync(map, content);
-      tellCreated(controller);
-      return map;
     } catch (error) {
       console.debug(`Map creation failed: ${error}`);
       onFailed();
-      return undefined;
     }
+    return map;
   });
+
   useEffect(() => {
     const map = createMap();
+    if (map) tellCreated(map);
     return () => {
       sync.current?.dispose();
       map?.remove();
