@@ -1,0 +1,91 @@
+import { expect, test } from './app';
+import { drag } from './touch';
+
+test('a first start asks for consent, then fills the page', async ({ app }) => {
+  const { page } = app;
+  await app.open('/home', {});
+  await expect(page.getByText('请阅读并同意以下条款')).toBeVisible();
+  await page.getByRole('button', { name: '不同意' }).tap();
+  expect(await app.requests('/app/index/getIndexInfo')).toEqual([]);
+  await page.getByRole('button', { name: '同意并继续' }).tap();
+
+  await expect(page.getByRole('button', { name: '独库公路通车了' })).toBeInViewport();
+  await expect(page.getByText('旅行者正在热聊...')).toBeVisible();
+  await page.getByRole('button', { name: '冰岛 3本路书' }).tap();
+  await expect(page.getByRole('tab', { name: '冰岛' })).toHaveAttribute('aria-selected', 'true');
+});
+
+test('the tabs of the recommendations scroll to their list and fetch other trips', async ({ app }) => {
+  const { page } = app;
+  await app.open('/home');
+  await expect(page.getByText('伊犁环线自驾小团7日')).toBeAttached();
+  await page.getByRole('tab', { name: '热门路书' }).tap();
+  await expect(page.getByRole('heading', { name: '伊犁环线自驾8日' })).toBeInViewport({ ratio: 1 });
+  const firstCard = page.getByRole('button', { name: /伊犁环线自驾8日/ });
+  const pinned = page.getByRole('tablist').filter({ hasText: '热门路书' });
+  const gap = async () => {
+    const [card, header] = [await firstCard.boundingBox(), await pinned.boundingBox()];
+    return card && header && Math.round(card.y - header.y - header.height);
+  };
+  await expect.poll(gap).toBeLessThanOrEqual(1);
+
+  const asked = async () => (await app.requests('/app/index/getIndexHotTripList')).length;
+  const before = await asked();
+  await app.provoke({ path: '/app/index/getIndexHotTripList', delay: 300 });
+  await page.getByRole('button', { name: '换一批' }).tap();
+  await expect(page.getByText('请稍候')).toBeVisible();
+  await expect(page.getByText('请稍候')).toBeHidden();
+  expect(await asked()).toBe(before + 1);
+});
+
+test('without network the stored content stays, until a pull brings fresh one', async ({ app }) => {
+  const { page } = app;
+  await app.open('/home');
+  await expect(page.getByText('伊犁环线自驾小团7日')).toBeAttached();
+  await expect.poll(() => app.preference('home_index_cache')).toBeTruthy();
+  await app.provoke({ path: '/app/*', cut: true });
+  await page.reload();
+  await expect(page.getByText('当前网络环境不佳！')).toBeVisible();
+  await expect(page.getByRole('button', { name: '冰岛 3本路书' })).toBeVisible();
+
+  await app.endFaults();
+  await drag(page.getByText('全球探索'), { y: 250 });
+  await expect(page.getByText('当前网络环境不佳！')).toBeHidden();
+});
+
+test('a section that fails leaves the others alone, and is tried again', async ({ app }) => {
+  const { page } = app;
+  await app.open('/images/app_icon.svg');
+  await app.provoke({ path: '/app/index/getDestChatGroupInfo', status: 500 });
+  await page.goto('/home');
+  await expect(page.getByRole('button', { name: '冰岛 3本路书' })).toBeVisible();
+  await expect(page.getByText('当前网络环境不佳！')).toBeVisible();
+  await app.endFaults();
+  await page.getByText('重新加载').tap();
+  await expect(page.getByText('旅行者正在热聊...')).toBeVisible();
+  await expect(page.getByText('当前网络环境不佳！')).toBeHidden();
+});
+
+test('the chat-group map tells about a tapped destination and leads to it', async ({ app }) => {
+  test.slow(); // without a graphics card the map takes its time
+  const { page } = app;
+  const { data } = await (await page.request.get('/app/index/getDestChatGroupInfo')).json();
+  const index = data.destChatGroupList.findIndex(({ destName }: { destName: string }) => destName === '土耳其');
+  await app.open('/home');
+  await page.getByText('全球自驾畅聊').tap();
+  const marker = page.locator('.maplibregl-marker').nth(index);
+  const group = page.getByText('【土耳其】旅行交流群');
+  await marker.waitFor({ timeout: 30_000 });
+  // A marker takes no taps in the moment in which its bubble is drawn.
+  const tapUntil = (isOpen: boolean) =>
+    expect(async () => {
+      await marker.tap();
+      await expect(group).toBeVisible({ visible: isOpen, timeout: 1000 });
+    }).toPass();
+  await tapUntil(true);
+  await expect(page.getByText('卡帕多奇亚明早有风，气球可能取消').first()).toBeInViewport();
+  await tapUntil(false);
+  await tapUntil(true);
+  await page.getByRole('button', { name: '加入群聊' }).tap();
+  await expect(page.getByRole('tab', { name: '土耳其' })).toHaveAttribute('aria-selected', 'true');
+});
