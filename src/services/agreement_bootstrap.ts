@@ -21,7 +21,9 @@ export const AgreementBootstrap = {
     await deferredStart;
   },
 
-  /** What a map view awaits: whether the map SDK runs. A failed start is tried again by the next caller. */
+  isPrivacyAgreed,
+
+  /** Answers whether the host's map SDK runs. A failed start is tried again by the next caller. */
   ensureBaiduMapInitialized: async (): Promise<boolean> => {
     if (isMapStarted) return true;
     if (!(await isPrivacyAgreed())) return false;

@@ -52,11 +52,20 @@ test('a tap on the map picks the point that the page answers', async ({ app }) =
   await expect(page.getByText('没选')).toBeVisible();
 });
 
-test('a map is tried again after a failed start, and comes back from under another page', async ({ app }) => {
+test('a map needs no server, is tried again after a failed start, and comes back from under another page', async ({
+  app,
+}) => {
   const { page } = app;
-  await app.open('/images/app_icon.svg');
-  await app.provoke({ path: '/app/common/getMapKey', status: 500, times: 2 }); // the app's own start asks too
-  await page.goto('/tests/gallery.html?piece=map');
+  await app.provoke({ path: '/app/*', cut: true });
+  await page.addInitScript(() => {
+    const { getContext } = HTMLCanvasElement.prototype;
+    HTMLCanvasElement.prototype.getContext = function (this: HTMLCanvasElement, kind: string, ...options: []) {
+      if (kind !== 'webgl2') return getContext.call(this, kind, ...options);
+      HTMLCanvasElement.prototype.getContext = getContext;
+      return null;
+    } as typeof getContext;
+  });
+  await app.open('/tests/gallery.html?piece=map');
   const label = page.getByAltText('雷克雅未克');
   await expect(page.getByText('失败 创建 完成')).toBeVisible();
   await expect(label).toBeVisible();

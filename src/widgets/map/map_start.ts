@@ -36,10 +36,15 @@ export function useMapEngine(onLoadFailed?: () => void) {
   return { engine, reportFailure };
 }
 
+/**
+ * The map lies on the device. It needs the user's consent, but must not wait for the server's key,
+ * which a traveller without a network never gets; the host's own SDK starts beside it.
+ */
 async function startEngine(): Promise<MapEngine | undefined> {
   try {
-    const isReady = await AgreementBootstrap.ensureBaiduMapInitialized();
-    return isReady ? await import('../../platform/map/engine') : undefined;
+    AgreementBootstrap.ensureBaiduMapInitialized();
+    const isAgreed = await AgreementBootstrap.isPrivacyAgreed();
+    return isAgreed ? await import('../../platform/map/engine') : undefined;
   } catch (error) {
     console.debug(`Map engine failed to load: ${error}`);
     return undefined;
