@@ -19,7 +19,7 @@ export function EntranceSection() {
 
 export const EntranceSkeleton = () => (
   <section className={styles.entrance}>
-    <Skeleton height="1.48rem" radius="0.1rem" className={styles.banner} />
+    <Skeleton height="1.48rem" radius="var(--radius-m)" className={styles.banner} />
     <div className={styles.actions}>
       {Array.from({ length: 5 }, (_, i) => (
         <div key={i} className={styles.action}>
