@@ -1,4 +1,4 @@
-import { type CSSProperties, useEffect, useSyncExternalStore } from 'react';
+import { type CSSProperties, lazy, Suspense, useEffect, useSyncExternalStore } from 'react';
 import styles from './app_root.module.css';
 import {
   type AppTextSizeLevel,
@@ -11,6 +11,8 @@ import { StackView } from './routes/stack_view';
 import { RestoreCoordinator } from './services/restore_coordinator';
 import { useValue } from './utils/notifier';
 import { ToastHost } from './widgets/toast';
+
+const GlobalAudioPlayerOverlay = lazy(() => import('./features/audio_player/widgets/global_audio_player_overlay'));
 
 /** Everything on the screen: the stack of pages, and what lies above all of them. */
 export function AppRoot() {
@@ -25,6 +27,9 @@ export function AppRoot() {
   return (
     <div className={styles.app} data-text-scale="" style={scales as CSSProperties}>
       <StackView />
+      <Suspense>
+        <GlobalAudioPlayerOverlay />
+      </Suspense>
       <ToastHost />
     </div>
   );

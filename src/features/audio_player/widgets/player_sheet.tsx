@@ -1,0 +1,126 @@
+import { Pause, Play, SkipBack, SkipForward, X } from 'lucide-react';
+import { type ReactNode, type RefObject, useEffect, useRef, useState } from 'react';
+import { animateScroll, scrollTopOf } from '../../../utils/animated_scroll';
+import { useValue } from '../../../utils/notifier';
+import { ExplainRow } from '../../../widgets/explain_row';
+import { ProgressSlider } from '../../../widgets/progress_slider';
+import { type GlobalAudioPlayerController, hasNext, hasPrevious } from '../data/global_audio_player';
+import styles from './player_sheet.module.css';
+
+interface Props {
+  controller: GlobalAudioPlayerController;
+  onClose: () => void;
+}
+
+export function PlayerSheet({ controller, onClose }: Props) {
+  const title = useValue(controller, state => state.currentItem?.title ?? '');
+  return (
+    <div className={styles.sheet} role="dialog" aria-label="audio_player_sheet">
+      <div className={styles.handle} />
+      <header className={styles.header}>
+        <h2 className={styles.title}>正在播放·{title}</h2>
+        <button type="button" className={styles.close} aria-label="关闭" onClick={onClose}>
+          <X size={22} />
+        </button>
+      </header>
+      <Progress controller={controller} />
+      <Controls controller={controller} />
+      <Queue controller={controller} />
+    </div>
+  );
+}
+
+function Progress({ controller }: Pick<Props, 'controller'>) {
+  const { position, duration } = useValue(controller, ({ position, duration }) => ({ position, duration }));
+  const [dragged, setDragged] = useState<number>();
+  const shown = dragged ?? position;
+  const seek = (to: number) => {
+    setDragged(undefined);
+    controller.seek(to);
+  };
+  return (
+    <div className={styles.progress}>
+      <ProgressSlider position={shown} duration={duration} onDrag={setDragged} onRelease={seek} />
+      <div className={styles.times}>
+        <time>{formatDuration(shown)}</time>
+        <time>{formatDuration(duration)}</time>
+      </div>
+    </div>
+  );
+}
+
+function Controls({ controller }: Pick<Props, 'controller'>) {
+  const { playing, isFirst, isLast } = useValue(controller, state => ({
+    playing: state.playing,
+    isFirst: !hasPrevious(state),
+    isLast: !hasNext(state),
+  }));
+  const PlayIcon = playing ? Pause : Play;
+  const round = (label: string, icon: ReactNode, disabled: boolean, onTap: () => void) => (
+    <button type="button" className={styles.round} aria-label={label} disabled={disabled} onClick={onTap}>
+      {icon}
+    </button>
+  );
+  return (
+    <div className={styles.controls}>
+      {round('上一首', <SkipBack size={24} fill="currentColor" />, isFirst, () => controller.playPrevious())}
+      <button
+        type="button"
+        className={styles.play}
+        aria-label={playing ? '暂停' : '播放'}
+        onClick={() => controller.togglePlayPause()}
+      >
+        <PlayIcon size={30} fill="currentColor" />
+      </button>
+      {round('下一首', <SkipForward size={24} fill="currentColor" />, isLast, () => controller.playNext())}
+    </div>
+  );
+}
+
+function Queue({ controller }: Pick<Props, 'controller'>) {
+  const { queue, currentIndex, currentItem, playing } = useValue(
+    controller,
+    ({ queue, currentIndex, currentItem, playing }) => ({ queue, currentIndex, currentItem, playing }),
+  );
+  const list = useRef<HTMLOListElement>(null);
+  useKeepInView(list, currentIndex, queue.length);
+  return (
+    <>
+      <h3 className={styles.queueHeader}>
+        播放列表<small>{queue.length} 首</small>
+      </h3>
+      <ol ref={list} className={styles.queue}>
+        {queue.map((item, index) => (
+          <li key={item.id}>
+            <ExplainRow
+              number={index + 1}
+              title={item.title}
+              isCurrent={item.id === currentItem?.id}
+              isPlaying={item.id === currentItem?.id && playing}
+              onTap={() => controller.playAt(index)}
+            />
+          </li>
+        ))}
+      </ol>
+    </>
+  );
+}
+
+/** The current row stands at the top of the list from the start, and glides there when another one is played. */
+function useKeepInView(list: RefObject<HTMLElement | null>, index: number, length: number) {
+  const isFirst = useRef(true);
+  useEffect(() => {
+    const row = list.current?.children[index];
+    if (!list.current || !row) return;
+    const top = scrollTopOf(row, list.current);
+    if (isFirst.current) list.current.scrollTop = top;
+    else animateScroll(list.current, { top }, { milliseconds: 260, curve: 'cubic-bezier(.215,.61,.355,1)' });
+    isFirst.current = false;
+  }, [list, index, length]);
+}
+
+/** Minutes go on counting after an hour. */
+function formatDuration(milliseconds: number) {
+  const seconds = Math.trunc(milliseconds / 1000);
+  return [seconds / 60, seconds % 60].map(part => String(Math.trunc(part)).padStart(2, '0')).join(':');
+}

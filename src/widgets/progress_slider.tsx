@@ -1,0 +1,40 @@
+import { type CSSProperties, useEffect, useEffectEvent, useRef } from 'react';
+import styles from './progress_slider.module.css';
+
+interface Props {
+  /** Milliseconds; a length of 0 is unknown, and nothing can be dragged. */
+  position: number;
+  duration: number;
+  /** Called with every move of the finger. */
+  onDrag: (position: number) => void;
+  onRelease?: (position: number) => void;
+}
+
+/** How far a sound or video has played. It takes the colour of the text around it. */
+export function ProgressSlider({ position, duration, onDrag, onRelease }: Props) {
+  const length = Math.trunc(duration) || 1;
+  const value = Math.min(Math.max(0, Math.trunc(position)), length);
+  const input = useRef<HTMLInputElement>(null);
+  const release = useEffectEvent(() => onRelease?.(input.current?.valueAsNumber ?? 0));
+  useEffect(() => {
+    // React's "onChange" tells of every move; only the browser's own event tells that the thumb was let go.
+    const released = () => release();
+    const element = input.current;
+    element?.addEventListener('change', released);
+    return () => element?.removeEventListener('change', released);
+  }, []);
+  return (
+    <input
+      ref={input}
+      type="range"
+      aria-label="播放进度"
+      className={styles.slider}
+      style={{ '--played': value / length } as CSSProperties}
+      min={0}
+      max={length}
+      value={value}
+      disabled={!duration}
+      onChange={event => onDrag(event.target.valueAsNumber)}
+    />
+  );
+}

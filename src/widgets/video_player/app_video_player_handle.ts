@@ -1,0 +1,20 @@
+import { isPlaying } from './use_video';
+
+/** Lets a page ask and pause the player that it gave this handle to. */
+export class AppVideoPlayerHandle {
+  private video?: HTMLVideoElement;
+
+  get isPlaying() {
+    return this.video !== undefined && isPlaying(this.video);
+  }
+  pause() {
+    this.video?.pause();
+  }
+  /** For the player. */
+  attach(video: HTMLVideoElement) {
+    this.video = video;
+    return () => {
+      if (this.video === video) this.video = undefined;
+    };
+  }
+}

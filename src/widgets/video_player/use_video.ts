@@ -1,0 +1,77 @@
+import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { mediaAddress } from '../../platform/media_address';
+
+/** Times are in milliseconds. */
+interface VideoState {
+  isLoaded: boolean;
+  isFailed: boolean;
+  isPlaying: boolean;
+  position: number;
+  duration: number;
+}
+
+const notLoaded: VideoState = { isLoaded: false, isFailed: false, isPlaying: false, position: 0, duration: 0 };
+const events = ['loadedmetadata', 'durationchange', 'play', 'pause', 'timeupdate', 'seeking', 'ended', 'error'];
+
+export interface Video extends VideoState {
+  /** For the <video> that shows the picture. */
+  ref: RefObject<HTMLVideoElement | null>;
+  play: () => void;
+  pause: () => void;
+  /** Goes no further than the ends; does nothing before the video is loaded. */
+  seekTo: (position: number) => void;
+  seekBy: (step: number) => void;
+}
+
+export const isPlaying = (video: HTMLVideoElement) => !video.paused && !video.ended && !video.error;
+
+/** Loads the web address or file of the app that a text names. A blank text loads for ever. */
+export function useVideo(url: string, onLoaded: (video: Video) => void): Video {
+  const ref = useRef<HTMLVideoElement>(null);
+  const [state, setState] = useState(notLoaded);
+
+  const update = () => ref.current && setState(stateOf(ref.current));
+  const seekTo = (position: number) => {
+    if (!ref.current?.readyState) return;
+    const { duration } = stateOf(ref.current);
+    ref.current.currentTime = Math.min(Math.max(0, position), duration) / 1000;
+    update();
+  };
+  const video: Video = {
+    ...state,
+    ref,
+    play: () => ref.current?.play().catch(() => {}), // refused, or paused before it started: the picture shows it
+    pause: () => ref.current?.pause(),
+    seekTo,
+    seekBy: step => ref.current && seekTo(ref.current.currentTime * 1000 + step),
+  };
+
+  const loaded = useEffectEvent(() => onLoaded(video));
+  const changed = useEffectEvent(update);
+  useEffect(() => {
+    const element = ref.current;
+    if (!element || !url.trim()) return;
+    const removal = new AbortController();
+    const { signal } = removal;
+    element.addEventListener('loadedmetadata', () => loaded(), { signal });
+    for (const event of events) element.addEventListener(event, () => changed(), { signal });
+    mediaAddress(url).then(address => {
+      if (!signal.aborted) element.src = address;
+    });
+    return () => {
+      removal.abort();
+      // Without this the browser goes on loading a video that nobody sees.
+      element.removeAttribute('src');
+      element.load();
+    };
+  }, [url]);
+  return video;
+}
+
+const stateOf = (video: HTMLVideoElement): VideoState => ({
+  isLoaded: video.readyState > 0,
+  isFailed: video.error !== null,
+  isPlaying: isPlaying(video),
+  position: video.currentTime * 1000,
+  duration: Number.isFinite(video.duration) ? video.duration * 1000 : 0,
+});
