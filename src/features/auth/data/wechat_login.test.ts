@@ -1,24 +1,33 @@
-import { expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { settings } from '../../../config/settings';
 import { weChat } from '../../../platform/wechat';
 import type { WeChatResponse } from '../../../platform/wechat_types';
 import { WeChatLoginNotifier } from './wechat_login';
 
-test('only the answer that was asked for logs in, and only once', async () => {
-  let answer: (response: WeChatResponse) => unknown = () => {};
+const state = settings.weChatLoginState;
+const logIn = vi.fn(async () => {});
+const requestLogin = vi.spyOn(weChat, 'requestLogin');
+let answer: (response: WeChatResponse) => unknown;
+let login: WeChatLoginNotifier;
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  logIn.mockClear();
+  requestLogin.mockReset().mockResolvedValue(true);
   vi.spyOn(weChat, 'onResponse').mockImplementation(listener => {
     answer = listener;
     return () => {};
   });
-  vi.spyOn(weChat, 'requestLogin').mockResolvedValue(true);
-  const logIn = vi.fn(async () => {});
-  const login = new WeChatLoginNotifier(logIn);
-  const state = settings.weChatLoginState;
+  login = new WeChatLoginNotifier(logIn);
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
 
+test('only the answer that was asked for logs in, and only once', async () => {
   await answer({ kind: 'login', errCode: 0, code: 'foreign', state });
   await login.requestCode();
   await answer({ kind: 'login', errCode: 0, code: 'foreign', state: 'other' });
-  await login.requestCode();
   await answer({ kind: 'share', errCode: 0 });
   await Promise.all([
     answer({ kind: 'login', errCode: 0, code: 'own', state }),
@@ -29,5 +38,23 @@ test('only the answer that was asked for logs in, and only once', async () => {
 
   await login.requestCode();
   await answer({ kind: 'login', errCode: -4 });
+  expect(login.state.inProgress).toBe(false);
+});
+
+test('a user who left WeChat without an answer can ask again; a double tap asks once', async () => {
+  await Promise.all([login.requestCode(), login.requestCode()]);
+  expect(requestLogin).toHaveBeenCalledTimes(1);
+  vi.advanceTimersByTime(2000);
+  await login.requestCode();
+  expect(requestLogin).toHaveBeenCalledTimes(2);
+
+  let finish = () => {};
+  logIn.mockReturnValueOnce(new Promise(resolve => (finish = resolve)));
+  const dealtWith = answer({ kind: 'login', errCode: 0, code: 'own', state });
+  vi.advanceTimersByTime(2000);
+  await login.requestCode();
+  expect(requestLogin).toHaveBeenCalledTimes(2);
+  finish();
+  await dealtWith;
   expect(login.state.inProgress).toBe(false);
 });

@@ -6,9 +6,12 @@ import { Notifier } from '../../../utils/notifier';
 export interface WeChatLoginState {
   /** Whether WeChat can be used to log in. */
   available: boolean;
-  /** From the request to WeChat until its answer is dealt with. */
+  /** While WeChat opens, and while its answer is dealt with. */
   inProgress: boolean;
 }
+
+/** Until WeChat covers the app. It tells nothing when the user leaves it without an answer, so a later tap asks again. */
+const openingTime = 2000;
 
 /** Asks WeChat for a one-time code and hands it on. */
 export class WeChatLoginNotifier extends Notifier<WeChatLoginState> {
@@ -31,6 +34,7 @@ export class WeChatLoginNotifier extends Notifier<WeChatLoginState> {
     if (this.state.inProgress) return;
     this.isAnswerAwaited = true;
     this.set({ inProgress: true });
+    setTimeout(() => this.isAnswerAwaited && this.set({ inProgress: false }), openingTime);
     const isSent = await weChat.requestLogin('snsapi_userinfo', settings.weChatLoginState).catch(() => false);
     if (!isSent) this.end();
   }
@@ -38,9 +42,12 @@ export class WeChatLoginNotifier extends Notifier<WeChatLoginState> {
   /** Any app can send such an answer, and with it its own account: only the one asked for counts, once. */
   private async receive(response: WeChatResponse) {
     if (response.kind !== 'login' || !this.isAnswerAwaited) return;
-    this.isAnswerAwaited = false;
     const { errCode, code, state } = response;
-    if (errCode === 0 && code && state === settings.weChatLoginState) await this.logIn(code, state);
+    const isAllowed = errCode === 0;
+    if (isAllowed && state !== settings.weChatLoginState) return;
+    this.isAnswerAwaited = false;
+    this.set({ inProgress: true });
+    if (isAllowed && code) await this.logIn(code, settings.weChatLoginState);
     this.end();
   }
   private end() {
