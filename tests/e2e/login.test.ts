@@ -63,6 +63,8 @@ test('a calling code chosen from the list judges the number and goes with it', a
   await page.getByRole('button', { name: '加载失败，点击重试' }).tap();
   await page.getByRole('button', { name: '冰岛 +354' }).tap();
   await expect(page.getByRole('button', { name: '国家和地区代码' })).toHaveText('+354');
+  // The list comes with a control library that has a look of its own.
+  await expect(page.locator('body')).toHaveCSS('font-family', /^"Noto Sans/);
 
   const send = page.getByRole('button', { name: '获取验证码' });
   await numberField(page).fill('58112');
@@ -81,6 +83,7 @@ test('WeChat logs in, after a phone number is bound where it has none', async ({
   const { page } = app;
   await openLogin(app);
   const weChat = page.getByRole('button', { name: '微信登录' });
+  const bindPage = page.getByRole('heading', { name: '绑定手机号' });
   await weChat.tap();
   await page.getByRole('button', { name: '同意并继续' }).tap();
   await page.getByRole('button', { name: '拒绝' }).tap();
@@ -88,13 +91,15 @@ test('WeChat logs in, after a phone number is bound where it has none', async ({
   await weChat.tap();
   await page.getByText('新微信号（未绑定手机号）').tap();
   await page.getByRole('button', { name: '允许' }).tap();
-  await expect(page.getByRole('heading', { name: '绑定手机号' })).toBeVisible();
-  await page.getByRole('button', { name: '返回' }).tap();
+  await expect(bindPage).toBeVisible();
+  await page.getByRole('button', { name: '返回' }).last().tap();
+  await expect(bindPage).toBeHidden();
   expect(await app.preference('auth_token')).toBeUndefined();
 
   await weChat.tap();
   await page.getByText('新微信号（未绑定手机号）').tap();
   await page.getByRole('button', { name: '允许' }).tap();
+  await expect(bindPage).toBeVisible();
   const number = '13900139007';
   await numberField(page).fill(number);
   await page.getByRole('button', { name: '获取验证码' }).last().tap();
