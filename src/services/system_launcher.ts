@@ -1,5 +1,6 @@
 import { settings } from '../config/settings';
 import { type MapApp, mapApps } from '../platform/map_apps';
+import { decimalText } from '../utils/json';
 import { provider } from '../utils/notifier';
 import { openLink } from './link_opener';
 
@@ -94,8 +95,3 @@ export class SystemLauncher {
 }
 
 export const systemLauncherProvider = provider(() => new SystemLauncher());
-
-/** The shortest decimal text of a number; whole numbers keep one zero, as in "116.0". */
-export function decimalText(value: number): string {
-  return Number.isInteger(value) ? value.toFixed(1) : String(value);
-}

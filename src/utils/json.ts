@@ -115,7 +115,7 @@ export function textsOf(value: unknown): string[] {
   return listOf(value).map(element => textOf(element) ?? '');
 }
 
-/** A number with a decimal point, as the server wants coordinates: 30 is "30.0". */
+/** A number with a decimal point, as coordinates are written: 30 is "30.0". */
 export function decimalText(value: number): string {
   return Number.isInteger(value) ? `${value}.0` : String(value);
 }

@@ -2,7 +2,7 @@ import { CircleAlert, ImageOff, MapPin, Phone } from 'lucide-react';
 import { copyText } from '../../../platform/clipboard';
 import type { CommonLocationArgs } from '../../../routes/route_types';
 import { useEntry } from '../../../routes/stack_view';
-import { decimalText } from '../../../services/system_launcher';
+import { decimalText } from '../../../utils/json';
 import { AppCachedNetworkImage } from '../../../widgets/cached_image';
 import { AppTextScaleScope } from '../../../widgets/text_scale_scope';
 import { toast } from '../../../widgets/toast';
