@@ -43,7 +43,7 @@ export function ToastHost() {
       {shown && (
         <div key={shown.id} className={`${styles.toast} ${shown.icon ? styles.withIcon : ''}`}>
           {shown.icon === 'success' && <Check size={36} />}
-          {shown.icon === 'loading' && <LoaderCircle size={36} className={styles.spinner} />}
+          {shown.icon === 'loading' && <LoaderCircle size={28} className={styles.spinner} />}
           {shown.text}
         </div>
       )}
