@@ -4,6 +4,12 @@ export class TimeoutError extends Error {
 
 export const delay = (milliseconds: number) => new Promise<void>(resolve => setTimeout(resolve, milliseconds));
 
+/** Resolves once the page is drawn and the phone has time for what costs more. */
+export const idle = () =>
+  new Promise<void>(resolve => {
+    requestIdleCallback(() => resolve(), { timeout: 2000 });
+  });
+
 /** Waits for the work, but no longer than the given time; the work itself goes on. */
 export async function within<T>(milliseconds: number, work: Promise<T>): Promise<T> {
   let timer: ReturnType<typeof setTimeout> | undefined;

@@ -1,11 +1,15 @@
 import { lazy, Suspense } from 'react';
+import { idle } from '../../../utils/promises';
 import { NetworkImageBox } from '../../../widgets/cached_image';
 import type { HomeBanner } from '../data/home_models';
 import { openBanner } from '../data/open_banner';
 import styles from './banner_carousel.module.css';
 
-// It comes after the first paint, which needs no more than the first picture.
-const Carousel = lazy(() => import('../../../widgets/carousel'));
+// The first paint needs no more than the first picture.
+const Carousel = lazy(async () => {
+  await idle();
+  return import('../../../widgets/carousel');
+});
 
 export function BannerCarousel({ banners }: { banners: HomeBanner[] }) {
   const [first] = banners;

@@ -1,6 +1,8 @@
 import { lazy, Suspense } from 'react';
 import { nav } from '../../../routes/navigator';
 import { useValue } from '../../../utils/notifier';
+import { idle } from '../../../utils/promises';
+import { ChatMapLoading } from '../../../widgets/map/chat_map_overlay';
 import { Skeleton } from '../../../widgets/skeleton';
 import { emptyChatGroupPreview } from '../data/home_models';
 import { homeChatGroupNetworkPoorProvider, homeChatGroupPreviewProvider } from '../data/home_sections';
@@ -9,9 +11,11 @@ import styles from './chat_group_section.module.css';
 import { SpeechEmoji } from './speech_emoji';
 
 // The map engine is larger than all that the first paint needs.
-const ChatGroupMapPreview = lazy(async () => ({
-  default: (await import('../../../widgets/map/chat_group_map_preview')).ChatGroupMapPreview,
-}));
+const ChatGroupMapPreview = lazy(async () => {
+  await idle();
+  const { ChatGroupMapPreview } = await import('../../../widgets/map/chat_group_map_preview');
+  return { default: ChatGroupMapPreview };
+});
 
 const openMap = () => nav.push('/chat-group-map');
 
@@ -46,7 +50,7 @@ export function ChatGroupSection() {
       )}
       <div className={styles.map}>
         {destChatGroupList.length || isLoading || hasFailed ? (
-          <Suspense fallback={<Skeleton width="100%" height="100%" />}>
+          <Suspense fallback={<ChatMapLoading progress={0.1} />}>
             <ChatGroupMapPreview
               destinations={destChatGroupList}
               previewMode
