@@ -84,6 +84,17 @@ describe('its picture', () => {
     load.mockReset();
   });
 
+  test('holds the card up for a few seconds at most', async () => {
+    vi.useFakeTimers();
+    load.mockReturnValue(new Promise(() => {}));
+    const shared = service.shareToSession({ ...config, thumbUrl: picture });
+    await vi.advanceTimersByTimeAsync(8000);
+    await shared;
+    expect(sdk.shareWebPage).toHaveBeenCalledWith(expect.objectContaining({ thumbnail: undefined }));
+    vi.useRealTimers();
+    load.mockReset();
+  });
+
   test('is loaded once while it is among the last 20', async () => {
     load.mockImplementation(async () => new Response(new Uint8Array(9)));
     const share = (i: number) => service.shareToSession({ ...config, thumbUrl: `https://a.com/${i}.jpg` });

@@ -2,6 +2,7 @@ import { settings } from '../config/settings';
 import { requestSite } from '../platform/site_request';
 import { type WeChat, weChat } from '../platform/wechat';
 import type { WebPageShare } from '../platform/wechat_types';
+import { within } from '../utils/promises';
 import { WeChatEnvUtil } from '../utils/wechat_env_util';
 import { allowedAddress } from './link_opener';
 
@@ -30,6 +31,8 @@ const webPagePicture: PictureLimit = { bytes: 32_768, widths: [400, 300, 200, 12
 const miniProgramPicture: PictureLimit = { bytes: 65_536, widths: [800, 600, 400, 300, 200, 120] };
 
 const maxPictures = 20;
+/** In a bad network the card goes without a picture rather than late. */
+const picturePatience = 8000;
 
 export class WeChatShareService {
   private isRegistered = false;
@@ -57,7 +60,7 @@ export class WeChatShareService {
   }
 
   private async cardOf({ title, description, webPageUrl, thumbUrl }: WeChatShareConfig, limit: PictureLimit) {
-    const thumbnail = await this.pictureOf(thumbUrl?.trim(), limit);
+    const thumbnail = await within(picturePatience, this.pictureOf(thumbUrl?.trim(), limit)).catch(() => undefined);
     return { title, description, webPageUrl: webPageUrl.trim() || settings.sharePage, thumbnail };
   }
 
