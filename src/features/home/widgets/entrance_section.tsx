@@ -3,7 +3,7 @@ import { Skeleton } from '../../../widgets/skeleton';
 import { homeIndexProvider } from '../data/home_sections';
 import { BannerCarousel } from './banner_carousel';
 import styles from './entrance_section.module.css';
-import { QuickActions } from './quick_actions';
+import { QuickActions, QuickActionsSkeleton } from './quick_actions';
 
 /** Banners, and under them the ways to the operator's services. */
 export function EntranceSection() {
@@ -20,13 +20,6 @@ export function EntranceSection() {
 export const EntranceSkeleton = () => (
   <section className={styles.entrance}>
     <Skeleton height="1.48rem" radius="var(--radius-m)" className={styles.banner} />
-    <div className={styles.actions}>
-      {Array.from({ length: 5 }, (_, i) => (
-        <div key={i} className={styles.action}>
-          <Skeleton width="0.84rem" height="0.84rem" radius="50%" />
-          <Skeleton width="0.64rem" height="0.2rem" />
-        </div>
-      ))}
-    </div>
+    <QuickActionsSkeleton />
   </section>
 );

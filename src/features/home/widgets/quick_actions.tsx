@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { settings } from '../../../config/settings';
 import { nav } from '../../../routes/navigator';
 import { weChatCustomerServiceProvider } from '../../../services/wechat_customer_service';
+import { Skeleton } from '../../../widgets/skeleton';
 import { GuideIcon, LicenceIcon, PlannerIcon, QuestionsIcon, ToursIcon } from './quick_action_icons';
 import styles from './quick_actions.module.css';
 
@@ -34,6 +35,17 @@ export const QuickActions = () => (
         </span>
         {label}
       </button>
+    ))}
+  </div>
+);
+
+export const QuickActionsSkeleton = () => (
+  <div className={styles.actions}>
+    {actions.map(({ label }) => (
+      <div key={label} className={styles.action}>
+        <Skeleton width="0.84rem" height="0.84rem" radius="50%" />
+        <Skeleton width="0.64rem" height="0.2rem" />
+      </div>
     ))}
   </div>
 );
