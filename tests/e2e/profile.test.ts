@@ -41,6 +41,17 @@ test('a login brings the counts; a bad network keeps them', async ({ app }) => {
   await expect(page.getByText('当前网络环境不佳！')).toBeHidden();
 });
 
+test('a login that customer service asked for shows in the profile', async ({ app }) => {
+  const { page } = app;
+  await app.open('/profile');
+  await page.getByRole('button', { name: '联系客服' }).tap();
+  await page.getByRole('button', { name: '去登录' }).tap();
+  await page.getByRole('checkbox').tap();
+  await page.getByRole('button', { name: '微信登录' }).tap();
+  await page.getByRole('button', { name: '允许' }).tap();
+  await expect(page.getByText(/^ID: \d+$/)).toBeAttached(); // under the chat or the form
+});
+
 test('after a change of the region requests go to its host', async ({ app }) => {
   const { page } = app;
   await app.open('/profile');

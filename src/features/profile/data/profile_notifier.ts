@@ -6,6 +6,7 @@ import { Notifier, provider } from '../../../utils/notifier';
 import { StorageUtil } from '../../../utils/storage_util';
 import { type AuthApi, authApiProvider } from '../../auth/data/auth_api';
 import type { LoginPayload } from '../../auth/data/login_payload';
+import { loginOwner } from '../../auth/data/user_session';
 import type { AppUpdateLog } from './app_update_log';
 import { type ProfileApi, profileApiProvider } from './profile_api';
 import { type ProfilePvApi, profilePvApiProvider } from './profile_pv_api';
@@ -129,9 +130,11 @@ export class ProfileNotifier extends Notifier<ProfileState> {
   }
 }
 
-export const profileProvider = provider(
-  () => new ProfileNotifier(profileApiProvider(), authApiProvider(), profilePvApiProvider()),
-);
+export const profileProvider = provider(() => {
+  const profile = new ProfileNotifier(profileApiProvider(), authApiProvider(), profilePvApiProvider());
+  loginOwner.subscribe(() => profile.refresh()); // also after a login that another page or customer service asked for
+  return profile;
+});
 
 const storedToken = () => StorageUtil.getString('auth_token') ?? '';
 

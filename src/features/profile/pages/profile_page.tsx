@@ -31,8 +31,7 @@ export default function ProfilePage() {
 
   const logIn = async () => {
     await nav.push('/auth');
-    userSessionProvider().refresh();
-    await profile.refresh();
+    userSessionProvider().refresh(); // the profile follows it
   };
   const visit = async (path: '/messages' | '/profile/pv' | '/coupon/list') => {
     await nav.push(path);
