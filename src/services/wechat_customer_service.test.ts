@@ -115,6 +115,18 @@ describe('the way to an advisor', () => {
     expect(showForm).toHaveBeenCalledTimes(1);
   });
 
+  test('opens once for impatient taps, and again for a page that came over the form', async () => {
+    showForm.mockReturnValue(new Promise(() => {}));
+    service.openCustomerServiceChat();
+    service.openCustomerServiceChat();
+    await vi.waitFor(() => expect(showForm).toHaveBeenCalled());
+    expect(showForm).toHaveBeenCalledTimes(1);
+    nav.pushLocation('/news');
+    service.openCustomerServiceChat();
+    await vi.waitFor(() => expect(showForm).toHaveBeenCalledTimes(2));
+    showForm.mockReset();
+  });
+
   test('opens nothing over another page when the user has left meanwhile', async () => {
     site.mockImplementation(async () => {
       nav.go('/elsewhere');

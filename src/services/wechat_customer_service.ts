@@ -2,7 +2,7 @@ import { settings } from '../config/settings';
 import { ApiException } from '../network/api_exception';
 import { requestSite } from '../platform/site_request';
 import { type WeChat, weChat } from '../platform/wechat';
-import { nav } from '../routes/navigator';
+import { type Entry, nav } from '../routes/navigator';
 import { isObject, textOf, tryParseJson } from '../utils/json';
 import { provider } from '../utils/notifier';
 import { StorageUtil } from '../utils/storage_util';
@@ -29,7 +29,8 @@ const log = (text: string) => console.debug(`[WeChatCustomerService] ${text}`);
 export class WeChatCustomerService {
   private readonly clock = new ServiceClock();
   private isRegistered = false;
-  private opening?: Promise<void>;
+  /** Pages on which the user waits for an advisor. */
+  private readonly waiting = new Set<Entry>();
 
   constructor(
     private readonly api: ApiService,
@@ -37,15 +38,18 @@ export class WeChatCustomerService {
   ) {}
 
   /** Completes when the chat was opened or the form was closed. Impatient taps meanwhile open nothing more. */
-  openCustomerServiceChat(options: Options = {}): Promise<void> {
-    this.opening ??= this.open(options).finally(() => {
-      this.opening = undefined;
-    });
-    return this.opening;
+  async openCustomerServiceChat(options: Options = {}) {
+    const page = nav.top;
+    if (this.waiting.has(page)) return;
+    this.waiting.add(page);
+    try {
+      await this.open(page, options);
+    } finally {
+      this.waiting.delete(page);
+    }
   }
 
-  private async open({ fromDialog = true, initialIntention = '' }: Options) {
-    const page = nav.top;
+  private async open(page: Entry, { fromDialog = true, initialIntention = '' }: Options) {
     const isGone = () => !nav.entries.includes(page);
     if (!(await ensureLoggedIn())) return;
     if (!fromDialog) {
