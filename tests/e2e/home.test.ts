@@ -3,10 +3,11 @@ import { drag } from './touch';
 
 test('a first start asks for consent, then fills the page', async ({ app }) => {
   const { page } = app;
+  const before = await app.requests('/app/index/getIndexInfo');
   await app.open('/home', {});
   await expect(page.getByText('请阅读并同意以下条款')).toBeVisible();
   await page.getByRole('button', { name: '不同意' }).tap();
-  expect(await app.requests('/app/index/getIndexInfo')).toEqual([]);
+  expect(await app.requests('/app/index/getIndexInfo')).toEqual(before);
   await page.getByRole('button', { name: '同意并继续' }).tap();
 
   await expect(page.getByRole('button', { name: '独库公路通车了' })).toBeInViewport();

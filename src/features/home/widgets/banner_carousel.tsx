@@ -1,5 +1,5 @@
 import { lazy, Suspense } from 'react';
-import { idle } from '../../../utils/promises';
+import { idle, insist } from '../../../utils/promises';
 import { NetworkImageBox } from '../../../widgets/cached_image';
 import type { HomeBanner } from '../data/home_models';
 import { openBanner } from '../data/open_banner';
@@ -8,7 +8,7 @@ import styles from './banner_carousel.module.css';
 // The first paint needs no more than the first picture.
 const Carousel = lazy(async () => {
   await idle();
-  return import('../../../widgets/carousel');
+  return insist(() => import('../../../widgets/carousel'));
 });
 
 export function BannerCarousel({ banners }: { banners: HomeBanner[] }) {

@@ -1,7 +1,7 @@
 import { lazy, Suspense } from 'react';
 import { nav } from '../../../routes/navigator';
 import { useValue } from '../../../utils/notifier';
-import { idle } from '../../../utils/promises';
+import { idle, insist } from '../../../utils/promises';
 import { ChatMapLoading } from '../../../widgets/map/chat_map_overlay';
 import { Skeleton } from '../../../widgets/skeleton';
 import { emptyChatGroupPreview } from '../data/home_models';
@@ -13,7 +13,7 @@ import { SpeechEmoji } from './speech_emoji';
 // The map engine is larger than all that the first paint needs.
 const ChatGroupMapPreview = lazy(async () => {
   await idle();
-  const { ChatGroupMapPreview } = await import('../../../widgets/map/chat_group_map_preview');
+  const { ChatGroupMapPreview } = await insist(() => import('../../../widgets/map/chat_group_map_preview'));
   return { default: ChatGroupMapPreview };
 });
 

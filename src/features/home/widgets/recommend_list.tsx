@@ -53,7 +53,11 @@ export const RecommendSkeleton = ({ isTall = false }: { isTall?: boolean }) => (
   <div className={styles.skeletons}>
     {[1, 2, 3].map(card => (
       <div key={card} className={styles.skeleton}>
-        <Skeleton width={isTall ? '2.96rem' : '2.16rem'} height={isTall ? '2.96rem' : '2.16rem'} />
+        <Skeleton
+          width={isTall ? '2.2rem' : '2.16rem'}
+          height={isTall ? '2.96rem' : '2.16rem'}
+          radius="var(--radius-m)"
+        />
         <div className={styles.bars}>
           <Skeleton width="100%" height="0.28rem" />
           <Skeleton width="2.6rem" height="0.28rem" />
