@@ -10,9 +10,12 @@ import { onLeavingForeground } from './platform/lifecycle';
 import { StackView } from './routes/stack_view';
 import { RestoreCoordinator } from './services/restore_coordinator';
 import { useValue } from './utils/notifier';
+import { insist } from './utils/promises';
 import { ToastHost } from './widgets/toast';
 
-const GlobalAudioPlayerOverlay = lazy(() => import('./features/audio_player/widgets/global_audio_player_overlay'));
+const GlobalAudioPlayerOverlay = lazy(() =>
+  insist(() => import('./features/audio_player/widgets/global_audio_player_overlay')),
+);
 
 /** Everything on the screen: the stack of pages, and what lies above all of them. */
 export function AppRoot() {

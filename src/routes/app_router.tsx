@@ -1,6 +1,7 @@
-import { type ComponentType, lazy } from 'react';
+import type { ComponentType } from 'react';
 import { SplashPage } from '../features/splash/pages/splash_page';
 import { integerOf, numberOf } from '../utils/json';
+import { loadedPage } from './loaded_page';
 import type { Route, RouteTable, Transition } from './navigator';
 import { PlaceholderPage } from './placeholder_page';
 import { RouteErrorPage } from './route_error';
@@ -11,7 +12,7 @@ type Load<A> = () => Promise<{ default: ComponentType<A & object> }>;
 
 /** A page whose code is loaded when it is first opened. It receives its arguments as props. */
 export function page<A>(load: Load<A>, fromQuery?: (query: URLSearchParams) => A, transition?: Transition): Route<A> {
-  const Page = lazy(load) as unknown as ComponentType<object>;
+  const Page = loadedPage(load as Load<object>);
   return { build: args => <Page {...(args as object)} />, fromQuery, transition };
 }
 /** A page that is still to be built. */

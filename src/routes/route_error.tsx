@@ -1,20 +1,34 @@
-import { Component, type ReactNode } from 'react';
+import { Component, type ReactNode, Suspense } from 'react';
 import { nav } from './navigator';
 import styles from './route_error.module.css';
 
+interface Props {
+  text?: string;
+  onRetry?: () => void;
+}
+
 /** Shown in place of a page that does not exist or cannot be shown. */
-export function RouteErrorPage({ text = '页面不存在或暂时无法打开' }: { text?: string }) {
+export function RouteErrorPage({ text = '页面不存在或暂时无法打开', onRetry }: Props) {
+  const goHome = () => {
+    onRetry?.(); // a tab keeps its page, also a broken one
+    nav.go('/home');
+  };
   return (
     <div className={styles.error}>
       {text}
-      <button type="button" className={styles.home} onClick={() => nav.go('/home')}>
+      {onRetry && (
+        <button type="button" className={styles.action} onClick={onRetry}>
+          重试
+        </button>
+      )}
+      <button type="button" className={onRetry ? styles.secondary : styles.action} onClick={goHome}>
         回到主页
       </button>
     </div>
   );
 }
 
-/** Keeps a broken page from taking the whole app down. */
+/** Keeps a page that is broken, or waits for its code, from taking the pages around it along. */
 export class RouteErrorBoundary extends Component<{ children: ReactNode }, { failed: boolean }> {
   override state = { failed: false };
   static getDerivedStateFromError = () => ({ failed: true });
@@ -22,6 +36,7 @@ export class RouteErrorBoundary extends Component<{ children: ReactNode }, { fai
     console.error(`Page failed: ${error}`);
   }
   override render() {
-    return this.state.failed ? <RouteErrorPage /> : this.props.children;
+    if (!this.state.failed) return <Suspense fallback={null}>{this.props.children}</Suspense>;
+    return <RouteErrorPage onRetry={() => this.setState({ failed: false })} />;
   }
 }

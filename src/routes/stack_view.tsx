@@ -1,7 +1,6 @@
 import {
   createContext,
   memo,
-  Suspense,
   use,
   useEffect,
   useEffectEvent,
@@ -43,12 +42,9 @@ export function useBackGuard(blocked: boolean, onBack: () => void) {
   useEffect(() => (blocked ? nav.guard(entry, () => run()) : undefined), [entry, blocked]);
 }
 
-// Each entry waits for its own code: without this boundary a lazy page would blank the whole stack.
 const Content = memo(({ entry }: { entry: Entry }) => (
   <EntryContext value={entry}>
-    <RouteErrorBoundary>
-      <Suspense fallback={null}>{entry.content}</Suspense>
-    </RouteErrorBoundary>
+    <RouteErrorBoundary>{entry.content}</RouteErrorBoundary>
   </EntryContext>
 ));
 

@@ -1,10 +1,11 @@
-import { type ComponentType, lazy, Suspense, useState, useSyncExternalStore } from 'react';
+import { type ComponentType, useState, useSyncExternalStore } from 'react';
 import { destinationProvider } from '../features/destination/data/destination_notifier';
 import { refreshHome } from '../features/home/data/home_sections';
 import { useValue } from '../utils/notifier';
+import { loadedPage } from './loaded_page';
 import { nav, type Path } from './navigator';
 import { PlaceholderPage } from './placeholder_page';
-import { preloadedPage } from './preloaded_page';
+import { RouteErrorBoundary } from './route_error';
 import { DestinationTabIcon, HomeTabIcon, ProfileTabIcon, RoutebookTabIcon } from './tab_icons';
 import styles from './tab_scaffold.module.css';
 import { useUpdatePrompt } from './update_prompt';
@@ -18,8 +19,8 @@ interface Tab {
   refresh?: () => void;
 }
 
-const HomePage = preloadedPage(() => import('../features/home/pages/home_page'));
-const ProfilePage = lazy(() => import('../features/profile/pages/profile_page'));
+const HomePage = loadedPage(() => import('../features/home/pages/home_page'), { early: true });
+const ProfilePage = loadedPage(() => import('../features/profile/pages/profile_page'));
 
 const tabs: Tab[] = [
   { path: '/home', label: '主页', Icon: HomeTabIcon, Page: HomePage, refresh: refreshHome },
@@ -71,9 +72,9 @@ export function TabScaffold() {
           .filter(tab => visited.includes(tab.path))
           .map(({ path, Page }) => (
             <div key={path} className={styles.page} hidden={path !== current} inert={path !== current}>
-              <Suspense fallback={null}>
+              <RouteErrorBoundary>
                 <Page />
-              </Suspense>
+              </RouteErrorBoundary>
             </div>
           ))}
       </div>

@@ -10,6 +10,18 @@ export const idle = () =>
     requestIdleCallback(() => resolve(), { timeout: 2000 });
   });
 
+/** Tries again until it works. For code of which a page can do without for a while: its failure would cost the page. */
+export async function insist<T>(work: () => Promise<T>): Promise<T> {
+  for (;;) {
+    try {
+      return await work();
+    } catch (error) {
+      console.debug(`Tried again later: ${error}`);
+      await delay(5000);
+    }
+  }
+}
+
 /** Waits for the work, but no longer than the given time; the work itself goes on. */
 export async function within<T>(milliseconds: number, work: Promise<T>): Promise<T> {
   let timer: ReturnType<typeof setTimeout> | undefined;

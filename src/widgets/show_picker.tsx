@@ -1,9 +1,10 @@
 import type { PickerColumn, PickerValue } from 'antd-mobile/es/components/picker-view';
 import { lazy, Suspense, useEffect, useRef, useState } from 'react';
+import { insist } from '../utils/promises';
 import { showSheet } from './dialog';
 import styles from './show_picker.module.css';
 
-const PickerView = lazy(() => import('antd-mobile/es/components/picker-view'));
+const PickerView = lazy(() => insist(() => import('antd-mobile/es/components/picker-view')));
 
 interface PickerOptions {
   /** May follow the wheels. */

@@ -17,3 +17,18 @@ test('the app starts over the splash into the home tab, and text grows with the 
   await page.reload();
   await expect(page.getByRole('radio', { name: '特大' })).toBeChecked();
 });
+
+test('a page whose code did not arrive opens on a second try, and the tabs beside it work', async ({ app }) => {
+  const { page } = app;
+  const code = /profile_page/;
+  await app.open('/home');
+  await page.route(code, route => route.abort());
+  await page.getByRole('tab', { name: '个人中心' }).tap();
+  await page.getByRole('button', { name: '回到主页' }).tap();
+  await expect(page.getByRole('tab', { name: '主页' })).toHaveAttribute('aria-selected', 'true');
+
+  await page.getByRole('tab', { name: '个人中心' }).tap();
+  await page.unroute(code);
+  await page.getByRole('button', { name: '重试' }).tap();
+  await expect(page.getByRole('heading', { name: '更多功能' })).toBeVisible();
+});

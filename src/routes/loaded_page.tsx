@@ -1,0 +1,31 @@
+import { type ComponentType, useEffect, useState } from 'react';
+
+type Load<P> = () => Promise<{ default: ComponentType<P> }>;
+
+/**
+ * A page whose code is fetched when it is first shown, or at once when it is `early`. React's own lazy components
+ * stay blank for a third of a second even when the code is there, and never try again after a failure.
+ */
+export function loadedPage<P extends object>(load: Load<P>, { early = false } = {}): ComponentType<P> {
+  let ready: ComponentType<P> | undefined;
+  const fetchCode = async () => {
+    ready ??= (await load()).default;
+    return ready;
+  };
+  if (early) fetchCode().catch(() => {}); // the page tries again, and tells
+
+  return function LoadedPage(props: P) {
+    const [Page, setPage] = useState(() => ready);
+    useEffect(() => {
+      if (Page) return;
+      fetchCode().then(
+        loaded => setPage(() => loaded),
+        error =>
+          setPage(() => {
+            throw error; // for the boundary around the page
+          }),
+      );
+    }, [Page]);
+    return Page && <Page {...props} />;
+  };
+}
