@@ -87,6 +87,10 @@ export class Navigator {
   get canPop() {
     return this.entries.length > 1;
   }
+  /** The address of what shows. */
+  get location(): string {
+    return (this.top.path === 'shell' && this.tabLocations[this.tab]) || this.top.location;
+  }
 
   /** Opens a page of the route table; resolves with what it is closed with, or undefined. */
   push<P extends Path>(path: P, ...[args]: ArgsOf<P>): Promise<Result<P> | undefined> {
@@ -102,13 +106,11 @@ export class Navigator {
   }
   /** Opens a page that is not in the route table. */
   pushPage<R>(page: (close: (result?: R) => void) => ReactNode, transition: Transition = 'slide') {
-    return this.open(this.entry('page', '', this.top.location, page as Content, { transition })) as Promise<
-      R | undefined
-    >;
+    return this.open(this.entry('page', '', this.location, page as Content, { transition })) as Promise<R | undefined>;
   }
   /** Opens a dialog or sheet. */
   show<R>(popup: (close: (result?: R) => void) => ReactNode, options: ShowOptions = {}) {
-    const entry = this.entry('popup', '', this.top.location, popup as Content, { transition: 'fade', ...options });
+    const entry = this.entry('popup', '', this.location, popup as Content, { transition: 'fade', ...options });
     return this.open(entry) as Promise<R | undefined>;
   }
   /** Replaces the whole stack; a tab's path keeps the shell with all its tabs. */
@@ -242,6 +244,11 @@ function queryOf(location: string) {
   return new URLSearchParams(/\?([^#]*)/.exec(location)?.[1]);
 }
 
+/** Always one of this site: the browser refuses others, for example "//other.site". */
+function addressOf(location = '') {
+  return `${globalThis.location.origin}/${location.replace(/^\/+/, '')}`;
+}
+
 export const nav = new Navigator();
 
 /** The browser's history follows the stack, one item per entry; its back button becomes `nav.back()`. */
@@ -256,12 +263,12 @@ export function followHistory() {
       history.go(want - at);
       return;
     }
-    while (at < want) history.pushState({ at: ++at }, '', nav.entries[at]?.location);
-    history.replaceState({ at }, '', nav.top.path === 'shell' ? nav.tabLocations[nav.tab] : nav.top.location);
+    while (at < want) history.pushState({ at: ++at }, '', addressOf(nav.entries[at]?.location));
+    history.replaceState({ at }, '', addressOf(nav.location));
   };
   addEventListener('popstate', event => {
     const from = at;
-    at = event.state?.at ?? 0;
+    at = event.state?.at ?? from + 1; // an item that only a "#" in the address has made
     if (moving) moving = false;
     else if (at < from) nav.back();
     settle();

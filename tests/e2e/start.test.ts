@@ -32,3 +32,19 @@ test('a page whose code did not arrive opens on a second try, and the tabs besid
   await page.getByRole('button', { name: '重试' }).tap();
   await expect(page.getByRole('heading', { name: '更多功能' })).toBeVisible();
 });
+
+test('odd addresses neither break the start nor close pages', async ({ app, baseURL }) => {
+  const { page } = app;
+  await app.open(`${baseURL}//nowhere`);
+  await page.getByRole('button', { name: '回到主页' }).tap();
+  await page.getByRole('tab', { name: '个人中心' }).tap();
+  await page.getByRole('button', { name: '网络服务切换' }).tap();
+  await expect(page).toHaveURL('/profile');
+  await page.evaluate(() => {
+    location.hash = 'top';
+  });
+  await expect(page).toHaveURL('/profile');
+  await expect(page.getByRole('dialog')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('dialog')).toBeHidden();
+});
