@@ -11,9 +11,15 @@ function open(): Promise<IDBDatabase> {
     };
     database = result(opening).then(db => {
       db.onclose = forget; // the browser may close it, for example when storage is cleared
+      db.onversionchange = () => {
+        db.close(); // else a newer version of the app in another window would wait for this one for ever
+        forget();
+      };
       return db;
     });
     database.catch(forget);
+    // Else a phone that runs low on space may drop all of it.
+    globalThis.navigator?.storage?.persist?.().catch(() => {});
   }
   return database;
 }
@@ -38,6 +44,7 @@ export async function change(store: Store, work: (s: IDBObjectStore) => void): P
   const durability = store === 'files' ? 'strict' : 'relaxed';
   const transaction = (await open()).transaction(store, 'readwrite', { durability });
   work(transaction.objectStore(store));
+  transaction.commit(); // at once, for the page may be gone before the browser would do so by itself
   await new Promise<void>((resolve, reject) => {
     transaction.oncomplete = () => resolve();
     transaction.onabort = () => reject(transaction.error);

@@ -23,8 +23,14 @@ export class Preferences {
     return this.store(key, undefined, () => change('preferences', s => s.delete(key)));
   }
   async clear() {
-    await change('preferences', s => s.clear());
+    const before = [...this.copy];
     this.copy.clear();
+    try {
+      await change('preferences', s => s.clear());
+    } catch (error) {
+      for (const [key, value] of before) if (!this.copy.has(key)) this.copy.set(key, value);
+      throw error;
+    }
   }
 
   /** Reads give the new value at once; when the device refuses it, the old one is back. */

@@ -49,8 +49,12 @@ async function startAll() {
 
 async function prepareHost() {
   AppConfig.init();
-  await attempt('Native privacy consent grant failed', () => privacyChannel.invoke('grantPrivacyConsent'));
-  await attempt('Deferred plugin registration failed', () => privacyChannel.invoke('registerDeferredPlugins'));
+  await attempt('Native privacy consent grant failed', () =>
+    within(3000, privacyChannel.invoke('grantPrivacyConsent')),
+  );
+  await attempt('Deferred plugin registration failed', () =>
+    within(3000, privacyChannel.invoke('registerDeferredPlugins')),
+  );
 }
 
 async function startMapSafely(): Promise<boolean> {

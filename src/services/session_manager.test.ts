@@ -38,6 +38,15 @@ test('without a login there is nothing to announce', async () => {
   expect(cleared).not.toHaveBeenCalled();
 });
 
+test('a login that the device keeps is not announced as ended: whoever hears it asks the server again', async () => {
+  vi.spyOn(IDBObjectStore.prototype, 'delete').mockImplementation(() => {
+    throw new DOMException('full', 'QuotaExceededError');
+  });
+  await SessionManager.handleUnauthorized(401, { usedToken: 'new' });
+  vi.mocked(IDBObjectStore.prototype.delete).mockRestore();
+  expect([StorageUtil.getString('auth_token'), cleared.mock.calls]).toEqual(['new', []]);
+});
+
 test('a push side that never answers holds the end of the login up for 3 s', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   releaseAlias.mockReturnValue(new Promise(() => {}));

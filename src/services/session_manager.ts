@@ -13,6 +13,8 @@ const loginKeys = [
 
 let isClearing = false;
 
+const hasLogin = () => ['auth_token', 'user_info'].some(key => StorageUtil.getString(key)?.trim());
+
 /** Ends the login when the server no longer accepts it, and tells those who show it. */
 export const SessionManager = {
   /** One event each time an existing login was cleared. */
@@ -37,9 +39,10 @@ export const SessionManager = {
   },
 
   clearAuthSession: async () => {
-    const hadLogin = ['auth_token', 'user_info'].some(key => StorageUtil.getString(key)?.trim());
+    const hadLogin = hasLogin();
     await Promise.all([releasePushAlias(), ...loginKeys.map(StorageUtil.remove)]);
-    if (hadLogin) SessionManager.onSessionCleared.emit();
+    // A login that the device did not remove is told to nobody: they would ask again, and be refused again.
+    if (hadLogin && !hasLogin()) SessionManager.onSessionCleared.emit();
   },
 };
 

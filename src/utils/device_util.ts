@@ -1,12 +1,13 @@
 import { deviceInfo, packageInfo, systemVersion } from '../platform/device';
 import { StorageUtil } from './storage_util';
 
-let headers: Record<string, string> | undefined;
+// The promise is kept, not its result: what was begun before the consent must not take the place of what comes after.
+let headers: Promise<Record<string, string>> | undefined;
 
 /** The headers that describe device and app on every request. */
 export const DeviceUtil = {
-  getRequestHeaders: async () => {
-    headers ??= await buildRequestHeaders();
+  getRequestHeaders: () => {
+    headers ??= buildRequestHeaders();
     return headers;
   },
   /** After the user's consent the next request carries the real device. */

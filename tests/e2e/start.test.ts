@@ -48,3 +48,13 @@ test('odd addresses neither break the start nor close pages', async ({ app, base
   await page.goBack();
   await expect(page.getByRole('dialog')).toBeHidden();
 });
+
+test('what is changed at the last moment is kept', async ({ app }) => {
+  const { page } = app;
+  await app.open('/profile');
+  await page.getByRole('radio', { name: '特大' }).evaluate(radio => {
+    addEventListener('pagehide', () => (radio as HTMLElement).click());
+  });
+  await page.reload();
+  await expect(page.getByRole('radio', { name: '特大' })).toBeChecked();
+});

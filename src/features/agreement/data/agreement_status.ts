@@ -39,7 +39,8 @@ export class AgreementStatusNotifier extends Notifier<{ agreed?: boolean }> {
   }
 
   async agree() {
-    await this.api.setAgreed();
+    // On a device that stores nothing the pages open for this run, and the next start asks again.
+    await this.api.setAgreed().catch(error => console.debug(`Consent was not stored: ${error}`));
     DeviceUtil.clearRequestHeadersCache();
     AgreementBootstrap.ensureInitialized();
     this.set({ agreed: true });

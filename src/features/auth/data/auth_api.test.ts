@@ -96,6 +96,9 @@ test('after a logout nothing is left, however the clearing of downloads ends', a
   await expect(api.clearLocalCache()).rejects.toThrow('busy');
   expect(StorageUtil.getString('auth_token')).toBeUndefined();
 
+  vi.spyOn(StorageUtil, 'clear').mockResolvedValueOnce(false);
+  await expect(api.clearLocalCache()).rejects.toThrow('did not forget');
+
   const path = '/documents/routebook_offline_cache/json/a';
   await files.write(path, new Blob(['{}']));
   await api.clearLocalCache();

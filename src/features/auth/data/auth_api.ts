@@ -51,7 +51,10 @@ export class AuthApi {
     const user = withBothAvatars(payload);
     const [before, now] = [this.getCachedUserInfo(), user].map(loginOwnerKey);
     if (before && now && before !== now)
-      await Promise.all(['routebook_my_book_cache', 'routebook_my_itinerary_cache'].map(StorageUtil.remove));
+      await Promise.all(
+        // The user goes first: should the app end before all is stored, the new token must not stand beside the old user.
+        ['user_info', 'routebook_my_book_cache', 'routebook_my_itinerary_cache'].map(StorageUtil.remove),
+      );
 
     const token = textOf(user['token']);
     const isStored =
@@ -70,11 +73,9 @@ export class AuthApi {
   }
   /** Leaves the app as it was when installed: after a logout nothing of the user stays on the device. */
   async clearLocalCache() {
-    try {
-      await Promise.all([releasePushAlias(), clearOfflineStore()]);
-    } finally {
-      await StorageUtil.clear();
-    }
+    const [downloads] = await Promise.allSettled([clearOfflineStore(), releasePushAlias()]);
+    if (!(await StorageUtil.clear())) throw new Error('The device did not forget the login');
+    if (downloads.status === 'rejected') throw downloads.reason;
   }
 }
 

@@ -16,7 +16,6 @@ const server = vi.fn<() => Promise<unknown>>();
 vi.stubGlobal('fetch', async () => Response.json({ code: 200, data: await server() }));
 
 const offline = () => Promise.reject(new TypeError('Failed to fetch'));
-const settled = () => new Promise(resolve => setTimeout(resolve, 20));
 const store = (key: string, data: unknown) => StorageUtil.setString(key, JSON.stringify({ code: 200, data }));
 
 const emptyIndex = { bannerList: [], chinaList: [], countryList: [] };
@@ -52,8 +51,9 @@ describe('a stored copy', () => {
     await store(section.key, data);
     const notifier = section.provider();
     expect(notifier.state.status).toBe(first);
-    await settled();
-    expect([notifier.state.status, notifier.networkPoor.state.isPoor]).toEqual(['loaded', true]);
+    await vi.waitFor(() => {
+      expect([notifier.state.status, notifier.networkPoor.state.isPoor]).toEqual(['loaded', true]);
+    });
   });
 
   test('gives way to the answer of the server, which is stored for the next start', async () => {
@@ -61,18 +61,18 @@ describe('a stored copy', () => {
     server.mockImplementation(async () => trips('新'));
     const section = homeHotTripProvider();
     expect(namesOf(section.state.value)).toEqual(['旧']);
-    await settled();
-    expect(namesOf(section.state.value)).toEqual(['新']);
+    await vi.waitFor(() => expect(namesOf(section.state.value)).toEqual(['新']));
     expect(section.networkPoor.state.isPoor).toBe(false);
     resetProviders();
     expect(namesOf(homeHotTripProvider().state.value)).toEqual(['新']);
+    await vi.waitFor(() => expect(server).toHaveBeenCalledTimes(2)); // so that it ends with this test
   });
 });
 
 test('without network and copy a section fails, and comes back with the next refresh', async () => {
   const section = homeHotTripProvider();
-  await settled();
-  expect([section.state.status, section.networkPoor.state.isPoor]).toEqual(['failed', false]);
+  await vi.waitFor(() => expect(section.state.status).toBe('failed'));
+  expect(section.networkPoor.state.isPoor).toBe(false);
   await section.refresh();
   expect([section.state.status, section.networkPoor.state.isPoor]).toEqual(['failed', true]);
   server.mockImplementation(async () => trips('新'));
@@ -85,12 +85,11 @@ test('of two refreshes the last to finish counts; one that fails takes nothing a
   server.mockImplementation(() => new Promise((resolve, reject) => answers.push({ resolve, reject })));
   const section = homeHotTripProvider();
   const refreshes = [section.refresh(), section.refresh()];
-  await settled();
+  await vi.waitFor(() => expect(answers).toHaveLength(3));
   answers[2]?.resolve(trips('第三'));
   await refreshes[1];
   answers[0]?.resolve(trips('第一'));
-  await settled();
-  expect(namesOf(section.state.value)).toEqual(['第一']);
+  await vi.waitFor(() => expect(namesOf(section.state.value)).toEqual(['第一']));
 
   vi.spyOn(StorageUtil, 'getString').mockReturnValue(undefined); // as if the answers could not be stored
   answers[1]?.reject(new TypeError('Failed to fetch'));

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { nav } from '../../../routes/navigator';
 import { useEntry } from '../../../routes/stack_view';
 import { RestoreCoordinator } from '../../../services/restore_coordinator';
-import { delay } from '../../../utils/promises';
+import { delay, within } from '../../../utils/promises';
 import styles from './splash_page.module.css';
 
 const startImage = '/images/app_start_image.svg';
@@ -15,7 +15,7 @@ export function SplashPage() {
   useEffect(() => {
     const show = async () => {
       try {
-        await loadImage(startImage);
+        await within(3000, loadImage(startImage));
         setImageReady(true);
       } catch (error) {
         console.debug(`Splash image precache failed: ${error}`);
