@@ -1,4 +1,5 @@
 import { openPreferences, type Preferences, type PreferenceValue } from '../platform/preferences';
+import { within } from './promises';
 
 let store: Preferences | undefined;
 
@@ -20,7 +21,7 @@ const write = async (work: (opened: Preferences) => Promise<void>): Promise<bool
 /** The app's settings, flags and small caches under one flat set of keys. Before `init`, reads find nothing. */
 export const StorageUtil = {
   init: async () => {
-    store = await openPreferences();
+    store = await within(10_000, openPreferences()); // one that never answers must not keep the app from starting
   },
 
   getString: (key: string) => read(key, value => typeof value === 'string'),
