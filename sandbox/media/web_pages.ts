@@ -98,10 +98,38 @@ const pages = new Map<string, WebPage>([
       action: '免费办理',
     },
   ],
+  [
+    'about',
+    {
+      title: '栖岚驿旅行：把路书交到你手里',
+      lead: '我们是一群常年在路上的旅行设计师，为自由行和自驾的人准备路线。',
+      picture: ['camp', '关于栖岚驿'],
+      sections: [
+        {
+          heading: '我们做什么',
+          text: [
+            '每一条路线，设计师都亲自开过。哪一段日落最好看，哪个加油站周末关门，都写在路书里。',
+            '你可以照着现成的路书出发，也可以自己一天一天排行程，或者请设计师为你定制。',
+          ],
+        },
+        {
+          heading: '路书里有什么',
+          text: ['每天去哪里、怎么走、住哪里、吃什么，配上地图、讲解和攻略。出发前下载好，没有信号也能看。'],
+        },
+        {
+          heading: '和谁一起走',
+          text: ['不想独自上路，可以参加自驾小团。几辆车，一位领队，走同一条路，各有各的节奏。'],
+        },
+        { heading: '找到我们', text: ['在应用的“个人中心”里联系旅行顾问。旅途中有问题，也从那里找我们。'] },
+      ],
+    },
+  ],
 ]);
 
 const style =
-  'body{margin:0;color:#222;font:16px/1.75 "Noto Sans CJK SC",system-ui,sans-serif}img{display:block;width:100%;height:56vw;object-fit:cover}main{padding:20px 18px 48px}h1{margin:0;font-size:22px;line-height:1.4}h2{margin:28px 0 6px;font-size:18px}p{margin:8px 0}.lead{color:#666}button{width:100%;height:48px;margin-top:28px;border:0;border-radius:24px;background:#3c90ff;color:#fff;font:600 17px system-ui}';
+  'body{margin:0;color:#222;font:16px/1.75 "Noto Sans CJK SC",system-ui,sans-serif}img{display:block;width:100%;height:56vw;object-fit:cover}main{padding:20px 18px 48px}h1{margin:0;font-size:22px;line-height:1.4}h2{margin:28px 0 6px;font-size:18px}p{margin:8px 0}.lead{color:#666}button{width:100%;height:48px;margin-top:28px;border:0;border-radius:24px;background:#3c90ff;color:#fff;font:600 17px system-ui}button:disabled{background:#a9b4c4}';
+
+const applied = "this.disabled=true;this.textContent='已申请，请留意短信'";
 
 /** The web page at this path, if there is one. */
 export function webPage(path: string): string | undefined {
@@ -113,7 +141,7 @@ export function webPage(path: string): string | undefined {
     `<title>${page.title}</title><style>${style}</style><img src="${image}" alt="">`,
     `<main><h1>${page.title}</h1><p class="lead">${page.lead}</p>`,
     ...page.sections.map(({ heading, text }) => `<h2>${heading}</h2>${text.map(each => `<p>${each}</p>`).join('')}`),
-    page.action ? `<button>${page.action}</button>` : '',
+    page.action ? `<button onclick="${applied}">${page.action}</button>` : '',
     '</main></html>',
   ].join('');
 }

@@ -40,6 +40,11 @@ export const settings = {
   shareImage: env['VITE_SHARE_IMAGE'] ?? `${ownOrigin}/media/mountain/share.jpg`,
   /** A partner's page on which users apply for an international driving licence. */
   drivingLicencePage: env['VITE_DRIVING_LICENCE_PAGE'] ?? `${ownOrigin}/pages/licence`,
+  /** The operator's article about itself. */
+  aboutArticle: env['VITE_ABOUT_ARTICLE'] ?? `${ownOrigin}/pages/about`,
+  /** Named in the agreements; where one is missing they lead to the customer service in the app. */
+  servicePhone: env['VITE_SERVICE_PHONE'] ?? '',
+  serviceMail: env['VITE_SERVICE_MAIL'] ?? '',
   /** Tells about the newest version of the app. */
   appInfoPage: env['VITE_APP_INFO_PAGE'] ?? `${ownOrigin}/appInfo`,
 

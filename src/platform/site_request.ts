@@ -3,6 +3,8 @@ import { Capacitor, CapacitorHttp } from '@capacitor/core';
 interface Options {
   method?: 'GET' | 'HEAD';
   userAgent?: string;
+  /** "no-cors" also reaches sites that keep their answers from other sites' pages: a browser then shows nothing of them. */
+  mode?: 'cors' | 'no-cors';
   /** Milliseconds. */
   patience: number;
 }
@@ -11,9 +13,12 @@ interface Options {
  * One request to any site of the web. A page may read few sites but its own, so on a phone the phone itself asks.
  * The answer has a body only when its status is 200.
  */
-export async function requestSite(url: string, { method = 'GET', userAgent, patience }: Options): Promise<Response> {
+export async function requestSite(
+  url: string,
+  { method = 'GET', userAgent, mode, patience }: Options,
+): Promise<Response> {
   if (!Capacitor.isNativePlatform())
-    return fetch(url, { method, cache: 'no-store', signal: AbortSignal.timeout(patience) });
+    return fetch(url, { method, mode, cache: 'no-store', signal: AbortSignal.timeout(patience) });
   const answer = await CapacitorHttp.request({
     url,
     method,

@@ -63,7 +63,7 @@ export const routes: RouteTable = {
     '/order/list': planned('订单'),
     '/order/detail': planned('订单详情', q => ({ orderUid: text(q, 'orderUid') })),
     '/roadbook/budget': planned('预算'),
-    '/about-us': planned('关于我们'),
+    '/about-us': page(() => import('../features/profile/pages/about_us_page')),
     '/service-privacy': planned('服务协议及隐私政策', q => ({ target: optional(q, 'target') })),
     '/chat-group-map': page(() => import('../features/home/pages/chat_group_map_page')),
     '/package-tour-list': planned('自驾小团'),
@@ -113,7 +113,10 @@ export const routes: RouteTable = {
     '/around': { ...planned('周边', aroundNowhere), transition: 'none' },
     '/poi/images': planned('图片', () => ({ images: [], title: '' })),
     '/poi/comment': planned('评论', () => ({ poiUid: '', poiName: '' })),
-    '/poi/website': planned('网页', q => ({ url: text(q, 'url'), title: q.get('title') ?? '官网' })),
+    '/poi/website': page(
+      () => import('../features/poi/pages/poi_website_page'),
+      q => ({ url: text(q, 'url'), title: q.get('title') ?? '官网' }),
+    ),
     '/trip/detail': planned('行程详情', tripUid),
     '/trip/detail/browse': planned('行程详情', tripUid),
     '/trip/edit': planned('编辑行程', q => ({

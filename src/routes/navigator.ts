@@ -259,9 +259,9 @@ export function followHistory() {
     if (moving) return;
     const want = nav.entries.length - 1;
     if (at > want) {
-      moving = true; // history.go answers later, with a popstate
-      history.go(want - at);
-      return;
+      moving = goBack(at - want);
+      if (moving) return; // a popstate follows
+      at = want;
     }
     while (at < want) history.pushState({ at: ++at }, '', addressOf(nav.entries[at]?.location));
     history.replaceState({ at }, '', addressOf(nav.location));
@@ -275,4 +275,11 @@ export function followHistory() {
   });
   nav.subscribe(settle);
   settle();
+}
+
+/** Unlike `history.go` it does not count the pages that the user went through within a frame. False when it cannot. */
+function goBack(count: number): boolean {
+  const target = navigation.entries()[(navigation.currentEntry?.index ?? 0) - count];
+  if (target) navigation.traverseTo(target.key);
+  return target !== undefined;
 }

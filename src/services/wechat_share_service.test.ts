@@ -1,7 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { settings } from '../config/settings';
 import type { WeChat } from '../platform/wechat';
-import { shareConfigOf } from '../widgets/web_view_share';
 import { resizedAddress, WeChatShareService } from './wechat_share_service';
 
 /** Sizes of the pictures on the web, in KiB. */
@@ -47,15 +46,6 @@ describe('the card', () => {
       expect.objectContaining({ scene: 'chat', webPageUrl: settings.sharePage }),
     );
     expect(sdk.registerApp).toHaveBeenCalledTimes(1);
-  });
-
-  test.each([
-    [' https://a.com/now ', ' 页面 ', { title: '页面', webPageUrl: 'https://a.com/now' }],
-    ['about:blank', ' ', { title: '官网', webPageUrl: 'https://b.com/' }],
-  ])('of a web view at %j titled %j', (url, title, expected) => {
-    const view = { currentUrl: () => url, title: () => title };
-    expect(shareConfigOf(view, { title: '官网', url: 'https://b.com' })).toMatchObject(expected);
-    expect(shareConfigOf({ ...view, currentUrl: () => undefined }, { title: '', url: 'tel:1' })).toBeUndefined();
   });
 });
 

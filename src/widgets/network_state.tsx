@@ -1,14 +1,26 @@
 import styles from './network_state.module.css';
 
-/** In place of a page whose content could not be loaded and is not stored on the device either. */
-export const OfflineNoCacheView = ({ onRefresh }: { onRefresh: () => void }) => (
-  <div className={styles.noCache}>
-    <img src="/images/net_err.svg" alt="" width={160} height={160} />
-    <p>亲～您的网络不给力喔！</p>
-    <button type="button" className={styles.refresh} onClick={onRefresh}>
-      刷新一下
+interface StateProps {
+  image: string;
+  text: string;
+  action: string;
+  onAction: () => void;
+}
+
+/** In place of content that cannot be shown: why, and what the user can do. */
+export const StateView = ({ image, text, action, onAction }: StateProps) => (
+  <div className={styles.state}>
+    <img src={image} alt="" width={160} height={160} />
+    <p>{text}</p>
+    <button type="button" className={styles.action} onClick={onAction}>
+      {action}
     </button>
   </div>
+);
+
+/** In place of a page whose content could not be loaded and is not stored on the device either. */
+export const OfflineNoCacheView = ({ onRefresh }: { onRefresh: () => void }) => (
+  <StateView image="/images/net_err.svg" text="亲～您的网络不给力喔！" action="刷新一下" onAction={onRefresh} />
 );
 
 /** Tells that a page shows its stored copy; stands at the lower end of the tabs. */

@@ -1,28 +1,28 @@
+import { webPageTitle } from '../platform/web_page';
+import { nav } from '../routes/navigator';
 import { allowedAddress } from '../services/link_opener';
 import type { WeChatShareConfig } from '../services/wechat_share_service';
 import { ShareChannelItem, ShareSheet } from './share_sheet';
 import { toast } from './toast';
 
-/** What a view of a web page tells about the page that it shows; either may be unknown. */
-export interface WebViewController {
-  currentUrl(): string | undefined;
-  title(): string | undefined;
-}
-
-interface Fallback {
+interface WebPage {
+  /** Serves when the web page's own title cannot be read. */
   title: string;
   url: string;
 }
 
-/** Shares the web page that a view shows, or what the page that opened it wants to be shared instead. */
-export async function showWebViewShareSheet(view: WebViewController, fallback: Fallback, config?: WeChatShareConfig) {
-  const shareConfig = config ?? shareConfigOf(view, fallback);
+/** Shares the web page that a page was opened with, or what should be shared in its place. */
+export async function showWebViewShareSheet(page: WebPage, config?: WeChatShareConfig) {
+  const opener = nav.top;
+  const shareConfig = config ?? (await shareConfigOf(page));
+  if (nav.top !== opener) return; // left meanwhile, or tapped twice
   if (shareConfig) await ShareSheet.show([ShareChannelItem.wechatSession(shareConfig)]);
   else toast.text('分享信息不完整');
 }
 
-export function shareConfigOf(view: WebViewController, fallback: Fallback): WeChatShareConfig | undefined {
-  const webPageUrl = allowedAddress(view.currentUrl()) ?? allowedAddress(fallback.url);
-  const title = view.title()?.trim() || fallback.title.trim() || '页面分享';
-  return webPageUrl === undefined ? undefined : { title, description: title, webPageUrl, miniProgramPath: '' };
+async function shareConfigOf({ title, url }: WebPage): Promise<WeChatShareConfig | undefined> {
+  const webPageUrl = allowedAddress(url);
+  if (!webPageUrl) return undefined;
+  const ownTitle = (await webPageTitle(webPageUrl))?.trim() || title.trim() || '页面分享';
+  return { title: ownTitle, description: ownTitle, webPageUrl, miniProgramPath: '' };
 }

@@ -19,8 +19,7 @@ const sheets = {
       ShareChannelItem.custom(() => toast.success('已保存')),
     ]),
   缺少内容: () => ShareSheet.show([ShareChannelItem.wechatSession()]),
-  空白网页: () =>
-    showWebViewShareSheet({ currentUrl: () => 'about:blank', title: () => '' }, { title: '官网', url: '' }),
+  空白网页: () => showWebViewShareSheet({ title: '官网', url: '' }),
 };
 
 export default function Share() {

@@ -1,0 +1,7 @@
+import type { PoiWebsiteArgs } from '../../../routes/route_types';
+import { WebPage } from '../../../widgets/web_page';
+
+/** Every web link that the app opens within itself leads here. */
+export default function PoiWebsitePage(args: PoiWebsiteArgs) {
+  return <WebPage {...args} />;
+}
