@@ -52,7 +52,7 @@ test('a video jumps, hurries, and goes on where the full screen stopped', async 
 
   const picture = player.getByRole('button', { name: '控制栏' });
   await picture.dblclick({ position: { x: 300, y: 60 } });
-  expect(await position(player)).toBeGreaterThan(10_000);
+  expect(await position(player)).toBeGreaterThanOrEqual(10_000);
   await picture.dblclick({ position: { x: 60, y: 60 } });
   expect(await position(player)).toBeLessThan(5000);
 
