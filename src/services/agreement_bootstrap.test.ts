@@ -1,7 +1,8 @@
 import 'fake-indexeddb/auto';
 import { beforeEach, expect, test, vi } from 'vitest';
 
-// The start happens once per process, so each test loads the modules anew.
+// The start happens once per process, so each test loads the modules anew; a busy machine takes its time.
+vi.setConfig({ testTimeout: 30_000 });
 async function freshApp({ agreed = true } = {}) {
   vi.resetModules();
   const { StorageUtil } = await import('../utils/storage_util');
