@@ -64,7 +64,10 @@ export const routes: RouteTable = {
     '/order/detail': planned('订单详情', q => ({ orderUid: text(q, 'orderUid') })),
     '/roadbook/budget': planned('预算'),
     '/about-us': page(() => import('../features/profile/pages/about_us_page')),
-    '/service-privacy': planned('服务协议及隐私政策', q => ({ target: optional(q, 'target') })),
+    '/service-privacy': page(
+      () => import('../features/profile/pages/service_privacy_page'),
+      q => ({ target: optional(q, 'target') }),
+    ),
     '/chat-group-map': page(() => import('../features/home/pages/chat_group_map_page')),
     '/package-tour-list': planned('自驾小团'),
     '/package-tour/detail': planned('小团详情', q => ({ routeUid: text(q, 'routeUid') })),

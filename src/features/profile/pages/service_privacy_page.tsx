@@ -1,0 +1,47 @@
+import { useState } from 'react';
+import { settings } from '../../../config/settings';
+import { AppCachedNetworkImage } from '../../../widgets/cached_image';
+import { PageNav } from '../../../widgets/page_nav';
+import { SwipeBetween } from '../../../widgets/swipe_between';
+import type { PolicyItem } from '../data/policy';
+import { privacyPolicy } from '../data/privacy_policy';
+import { serviceAgreement } from '../data/service_agreement';
+import styles from './service_privacy_page.module.css';
+
+const tabs = [
+  { label: '服务协议', items: serviceAgreement },
+  { label: '隐私政策', items: privacyPolicy },
+];
+const picture = `${settings.storageHost}/wechatapp/static/privacypolicy_bg_img.png`;
+
+/** The two agreements, side by side. */
+export default function ServicePrivacyPage({ target }: { target?: string }) {
+  const [selected, setSelected] = useState(target === 'privacy' ? 1 : 0);
+  return (
+    <div className={styles.page}>
+      <PageNav title="服务协议及隐私政策" />
+      <div className={styles.banner}>
+        <AppCachedNetworkImage imageUrl={picture} width="100%" height="100%" />
+      </div>
+      <div className={styles.tabs} role="tablist">
+        {tabs.map(({ label }, i) => (
+          <button key={label} type="button" role="tab" aria-selected={i === selected} onClick={() => setSelected(i)}>
+            {label}
+          </button>
+        ))}
+      </div>
+      <SwipeBetween className={styles.body} onNext={() => setSelected(1)} onPrevious={() => setSelected(0)}>
+        <div className={styles.track} style={{ translate: `${selected * -100}%` }}>
+          {tabs.map(({ label, items }, i) => (
+            <div key={label} role="tabpanel" aria-label={label} className={styles.panel} inert={i !== selected}>
+              <PolicyContent items={items} />
+            </div>
+          ))}
+        </div>
+      </SwipeBetween>
+    </div>
+  );
+}
+
+const PolicyContent = ({ items }: { items: readonly PolicyItem[] }) =>
+  items.map(({ text, isHeading }) => (isHeading ? <h2 key={text}>{text}</h2> : <p key={text}>{text}</p>));
