@@ -52,6 +52,16 @@ test('a failure that the caller calls final is never answered', async () => {
   await expect(cachedGet(api, '/app/x', { key: 'copy', parse, isFinal: isLoginRefused })).rejects.toBe(refused);
 });
 
+test('an answer that comes after a logout leaves no copy for the next user', async () => {
+  await StorageUtil.setString('auth_token', 'T');
+  get.mockImplementation(async () => {
+    await StorageUtil.clear();
+    return apiResponseFromJson({ data: 1 }, parse);
+  });
+  expect(await ask()).toMatchObject({ data: '1' });
+  expect(StorageUtil.containsKey('copy')).toBe(false);
+});
+
 test('an answer counts although the device refuses its copy', async () => {
   answer({ data: 1 });
   vi.spyOn(StorageUtil, 'setString').mockResolvedValueOnce(false);

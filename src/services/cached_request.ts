@@ -4,6 +4,7 @@ import { type ApiResponse, offlineResponse, type Parser } from '../network/api_r
 import { type Json, tryParseJson, writeJson } from '../utils/json';
 import { StorageUtil } from '../utils/storage_util';
 import type { ApiService } from './api_service';
+import { currentOwnerKey } from './login_owner';
 
 /** Where copies of answers are kept; the offline store is one too. */
 interface AnswerStore {
@@ -36,6 +37,7 @@ export async function cachedGet<T>(
   path: string,
   { key, query, parse, cancel, store = preferences, keep = body => body, isFinal = () => false }: CachedRequest<T>,
 ): Promise<ApiResponse<T>> {
+  const owner = currentOwnerKey();
   let answer: ApiResponse<T>;
   try {
     answer = await api.get(path, { query, parse, cancel });
@@ -44,7 +46,8 @@ export async function cachedGet<T>(
     if (!kept) throw error;
     return offlineResponse(kept, parse);
   }
-  if (answer.raw) await store.tryWriteJson(key, keep(answer.raw));
+  // What comes after a logout must not be found by the next user.
+  if (answer.raw && owner === currentOwnerKey()) await store.tryWriteJson(key, keep(answer.raw));
   return answer;
 }
 
