@@ -124,7 +124,11 @@ export function StackView() {
         <div
           className={styles.barrier}
           style={{ background: entry.barrier }}
-          onClick={() => entry.dismissible && nav.back()}
+          onClick={({ currentTarget }) => {
+            // While it still comes, this is the second of two hasty taps on what opened it.
+            const isComing = currentTarget.getAnimations().some(({ playState }) => playState === 'running');
+            if (entry.dismissible && !isComing) nav.back();
+          }}
         />
       )}
       <Content entry={entry} />

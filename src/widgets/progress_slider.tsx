@@ -15,13 +15,18 @@ export function ProgressSlider({ position, duration, onDrag, onRelease }: Props)
   const length = Math.trunc(duration) || 1;
   const value = Math.min(Math.max(0, Math.trunc(position)), length);
   const input = useRef<HTMLInputElement>(null);
-  const release = useEffectEvent(() => onRelease?.(input.current?.valueAsNumber ?? 0));
+  const isMoved = useRef(false);
+  const release = useEffectEvent(() => {
+    if (isMoved.current) onRelease?.(input.current?.valueAsNumber ?? 0);
+    isMoved.current = false;
+  });
   useEffect(() => {
-    // React's "onChange" tells of every move; only the browser's own event tells that the thumb was let go.
-    const released = () => release();
-    const element = input.current;
-    element?.addEventListener('change', released);
-    return () => element?.removeEventListener('change', released);
+    // React's "onChange" tells of every move; the browser's own event tells that the thumb was let go, but not when
+    // that is where it was taken up.
+    const listening = new AbortController();
+    for (const event of ['change', 'pointerup', 'pointercancel'])
+      input.current?.addEventListener(event, () => release(), { signal: listening.signal });
+    return () => listening.abort();
   }, []);
   return (
     <input
@@ -34,7 +39,10 @@ export function ProgressSlider({ position, duration, onDrag, onRelease }: Props)
       max={length}
       value={value}
       disabled={!duration}
-      onChange={event => onDrag(event.target.valueAsNumber)}
+      onChange={event => {
+        isMoved.current = true;
+        onDrag(event.target.valueAsNumber);
+      }}
     />
   );
 }

@@ -17,6 +17,15 @@ test('spoken explanations play over all pages, and the sheet decides whether the
   await sheet.getByLabel('播放进度').fill('21000');
   await expect(sheet.getByText(/^00:2[1-4]$/)).toBeVisible();
 
+  // A thumb that is brought back to where it was taken up follows the sound again.
+  const slider = sheet.getByLabel('播放进度');
+  await sheet.getByRole('button', { name: '暂停', exact: true }).tap();
+  await slider.tap();
+  const there = await position(sheet);
+  await drag(slider, { x: 60, returns: true });
+  await sheet.getByRole('button', { name: '播放', exact: true }).tap();
+  await expect.poll(() => position(sheet)).toBeGreaterThan(there);
+
   await sheet.getByRole('button', { name: '下一首' }).tap();
   await expect(sheet.getByText('正在播放·辛格维利尔国家公园')).toBeVisible();
   await page.goBack();

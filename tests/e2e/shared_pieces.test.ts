@@ -45,6 +45,13 @@ test('an action sheet answers with the choice, or with nothing when it is left',
   await page.getByText('已下载(2.0K)').tap();
   await expect(toast).toHaveText('选择：manage');
 
+  // Of two hasty taps the second one does not close what the first one opened.
+  const hasty = { position: { x: 30, y: 20 } };
+  await page.getByText('未下载').tap(hasty);
+  await page.touchscreen.tap(30, 20);
+  await expect(page.getByText('分享给朋友')).toBeVisible();
+  await page.getByText('取消').tap();
+
   await page.getByText('下载中', { exact: true }).tap();
   await expect(page.getByText('下载中，请稍候~')).toBeDisabled();
   await drag(page.getByText('更多操作'), { y: 200 });

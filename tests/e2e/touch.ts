@@ -5,10 +5,12 @@ interface Drag {
   y?: number;
   /** How long the finger takes; a quick drag is a fling. */
   milliseconds?: number;
+  /** It goes back all the way before it is lifted. */
+  returns?: boolean;
 }
 
 /** Puts a finger on the middle of the element, moves it by so many pixels and lifts it. */
-export async function drag(element: Locator, { x = 0, y = 0, milliseconds = 300 }: Drag) {
+export async function drag(element: Locator, { x = 0, y = 0, milliseconds = 300, returns = false }: Drag) {
   const page = element.page();
   await element.tap({ trial: true }); // waits until it stands still
   const box = await element.boundingBox();
@@ -31,7 +33,8 @@ export async function drag(element: Locator, { x = 0, y = 0, milliseconds = 300 
   await touch('touchStart', 0, [start]);
   for (let i = 1; i <= steps; i++) {
     await page.waitForTimeout(milliseconds / steps);
-    await touch('touchMove', i, [{ x: start.x + (x * i) / steps, y: start.y + (y * i) / steps }]);
+    const part = returns ? 1 - Math.abs((2 * i) / steps - 1) : i / steps;
+    await touch('touchMove', i, [{ x: start.x + x * part, y: start.y + y * part }]);
   }
   await touch('touchEnd', steps, []);
   await devtools.detach();
