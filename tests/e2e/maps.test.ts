@@ -13,7 +13,7 @@ const place = new URLSearchParams({
 
 test('a place shows on its map, gives its coordinates and is handed to a navigation app', async ({ app, context }) => {
   const { page } = app;
-  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  await context.grantPermissions(['clipboard-read']); // writing is refused, as in a WebView
   await context.route('https://uri.amap.com/**', route => route.fulfill({ body: 'amap' }));
   await app.open(`/common-location?${place}`);
   await expect(page.getByText('101 Reykjavík')).toBeVisible();
@@ -86,4 +86,19 @@ test('the chat-group map: a still preview, one to choose on, and a load that fai
   await expect(page.getByText('地图加载中...')).toBeHidden();
   await page.getByRole('button', { name: '打开聊天群地图' }).tap();
   await expect(page.getByRole('status')).toHaveText('打开地图');
+});
+
+test('a chat-group map whose pictures do not come says so, and asks for them only now and then', async ({ app }) => {
+  const { page } = app;
+  let asked = 0;
+  await page.route('**/chat_pin.svg', route => {
+    asked++;
+    return route.abort();
+  });
+  await app.open('/tests/gallery.html?piece=chat_group_map');
+  await expect(page.getByText('重新加载')).toBeVisible();
+  await page.waitForTimeout(500);
+  expect(asked).toBeLessThan(40);
+  await page.unroute('**/chat_pin.svg');
+  await expect(page.getByText('重新加载')).toBeHidden();
 });

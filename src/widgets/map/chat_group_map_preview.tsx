@@ -45,7 +45,8 @@ const view: AppMapOptions = {
 export function ChatGroupMapPreview({ destinations, previewMode, selectedIndex, ...props }: Props) {
   const [attempt, setAttempt] = useState(firstAttempt);
   const change = (part: Partial<Attempt>) => setAttempt(now => ({ ...now, ...part }));
-  const fail = () => change({ hasFailed: true, isRetrying: false });
+  // Failures after the first change nothing: each change would try again at once what just failed.
+  const fail = () => setAttempt(now => (now.hasFailed ? now : { ...now, hasFailed: true, isRetrying: false }));
   const { markers, areDrawn } = useChatMarkers(destinations, selectedIndex, fail);
 
   const isLoading = props.loading || attempt.isRetrying;
