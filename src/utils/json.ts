@@ -98,6 +98,9 @@ export function firstTextOf(json: JsonObject, ...keys: string[]): string | undef
   return keys.map(key => textOf(json[key])).find(Boolean);
 }
 
+/** Whether a text says something: the server writes missing ones as "null" at times. */
+export const hasWords = (text = '') => !['', 'null'].includes(text.trim());
+
 /** The value when it is an object, else one without members. */
 export function objectOf(value: unknown): JsonObject {
   return isObject(value) ? value : {};

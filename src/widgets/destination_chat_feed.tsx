@@ -1,18 +1,15 @@
 import { useState } from 'react';
-import { AppCachedNetworkImage } from './cached_image';
+import { ChatLine } from './chat_line';
 import styles from './destination_chat_feed.module.css';
+import type { ChatGroupMessage } from './map/chat_group';
+import { SpeechEmoji } from './speech_emoji';
 import { Ticker } from './ticker';
-
-interface ChatMessage {
-  avatar?: string;
-  content?: string;
-}
 
 interface Props {
   /** Members of the group; without any the view stays away. */
   clientCount: number;
   /** Another list, even of the same lines, starts the movement anew: hand over the same one until it changes. */
-  messages: readonly ChatMessage[];
+  messages: readonly ChatGroupMessage[];
   onTap: () => void;
 }
 
@@ -31,19 +28,15 @@ export function DestinationChatFeed({ clientCount, messages, onTap }: Props) {
             key={shown.run}
             className={styles.messages}
             opacityAt={place => [0.5, 0.78][place] ?? 1}
-            rows={messages.map(({ avatar, content }, i) => (
-              <span key={i} className={styles.bubble}>
-                <span className={styles.avatar}>
-                  {avatar && <AppCachedNetworkImage imageUrl={avatar} height="100%" />}
-                </span>
-                <span className={styles.words}>{content}</span>
-              </span>
-            ))}
+            rows={messages.map((message, i) => <ChatLine key={i} className={styles.bubble} {...message} />)}
           />
         </span>
       )}
       <span className={styles.bar}>
-        <span className={styles.count}>💬{clientCount}人正在热聊...</span>
+        <span className={styles.count}>
+          <SpeechEmoji />
+          {clientCount}人正在热聊...
+        </span>
         <span className={styles.join}>加入群聊</span>
       </span>
     </button>

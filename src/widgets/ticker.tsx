@@ -3,20 +3,20 @@ import styles from './ticker.module.css';
 
 interface Props {
   rows: readonly ReactNode[];
+  /** How many of them show (default 3). */
+  size?: number;
   className?: string;
   /** How a row at that place of the window is seen (default 1), while the rows move. */
   opacityAt?: (place: number) => number;
 }
 
-const windowSize = 3;
-
 /**
- * Rows of which three show; more than three move up by one every 2.5 s, without an end. The height of a row and the
- * gap between two are --row and --gap, the curve of the movement is --curve. A new `key` starts it anew.
+ * Rows of which a few show; when there are more, they move up by one every 2.5 s, without an end. The height of a row
+ * and the gap between two are --row and --gap, the curve of the movement is --curve. A new `key` starts it anew.
  */
-export function Ticker({ rows, className = '', opacityAt }: Props) {
+export function Ticker({ rows, size = 3, className = '', opacityAt }: Props) {
   const [steps, setSteps] = useState(0);
-  const isMoving = rows.length > windowSize;
+  const isMoving = rows.length > size;
   useEffect(() => {
     if (!isMoving) return;
     const timer = setInterval(() => setSteps(done => done + 1), 2500);
@@ -24,10 +24,11 @@ export function Ticker({ rows, className = '', opacityAt }: Props) {
   }, [isMoving]);
 
   // While it moves, also the row that leaves and the one that comes next.
-  const places = isMoving ? [-1, 0, 1, 2, 3] : [...rows.keys()];
+  const [first, count] = isMoving ? [-1, size + 2] : [0, rows.length];
   return (
-    <div className={`${styles.window} ${className}`} style={{ '--rows': Math.min(rows.length, 3) } as CSSProperties}>
-      {places.map(place => {
+    <div className={`${styles.window} ${className}`} style={{ '--rows': Math.min(rows.length, size) } as CSSProperties}>
+      {Array.from({ length: count }, (_, i) => {
+        const place = first + i;
         const row = steps + place;
         const opacity = isMoving ? opacityAt?.(place) : undefined;
         return (

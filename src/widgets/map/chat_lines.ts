@@ -1,4 +1,5 @@
 import { useEffect, useMemo, useState } from 'react';
+import { hasWords } from '../../utils/json';
 import type { ChatGroupDestination } from './chat_group';
 
 const period = 2000;
@@ -22,8 +23,7 @@ export function nextLines({ group, shown }: ChatTicker, lineCounts: readonly num
   };
 }
 
-const linesOf = ({ chatList }: ChatGroupDestination) =>
-  chatList.map(({ content = '' }) => content).filter(line => line.trim() !== '' && line.trim() !== 'null');
+const linesOf = ({ chatList }: ChatGroupDestination) => chatList.map(({ content = '' }) => content).filter(hasWords);
 
 /** One chat line for each destination, '' where nobody wrote. They change as time passes. */
 export function useChatLines(destinations: readonly ChatGroupDestination[]): string[] {

@@ -1,4 +1,5 @@
 import { type ApiResponse, offlineCode } from '../../../network/api_response';
+import { hasWords } from '../../../utils/json';
 import { Notifier, provider } from '../../../utils/notifier';
 import { type DestinationApi, destinationApiProvider, itineraryPageSize } from './destination_api';
 import type { DestinationItinerary } from './destination_models';
@@ -190,8 +191,7 @@ export class DestinationNotifier extends Notifier<DestinationState> {
     if (!isCurrent() || count <= 0) return;
     const records = await this.dataOf(this.api.getDestGroupChatRecords(uid), [], isCurrent);
     if (!isCurrent()) return;
-    const isText = (content = '') => !['', 'null'].includes(content.trim());
-    this.set({ chatGroupClientCount: count, chatGroupFeedList: records.filter(({ content }) => isText(content)) });
+    this.set({ chatGroupClientCount: count, chatGroupFeedList: records.filter(({ content }) => hasWords(content)) });
   }
 
   private async loadTags(uid: string, isCurrent: IsCurrent) {

@@ -1,17 +1,18 @@
 import { useState } from 'react';
 import { nav } from '../../../routes/navigator';
+import { hasWords } from '../../../utils/json';
 import { AppCachedNetworkImage } from '../../../widgets/cached_image';
 import type { ChatGroupDestination } from '../../../widgets/map/chat_group';
+import { SpeechEmoji } from '../../../widgets/speech_emoji';
 import { toast } from '../../../widgets/toast';
 import { destinationProvider } from '../../destination/data/destination_notifier';
 import styles from './chat_group_detail_card.module.css';
-import { ChatMessageWindow, usableMessages } from './chat_message_window';
-import { SpeechEmoji } from './speech_emoji';
+import { ChatMessageWindow } from './chat_message_window';
 
 /** One destination's chat group over the map. It keeps the messages with which it was opened. */
 export function ChatGroupDetailCard({ destination }: { destination: ChatGroupDestination }) {
   const { destName, destClientCount, coverImage } = destination;
-  const [messages] = useState(() => usableMessages(destination.chatList));
+  const [messages] = useState(() => destination.chatList.filter(({ content }) => hasWords(content)));
   return (
     <section className={styles.card}>
       <header className={styles.header}>

@@ -4,11 +4,11 @@ import { useValue } from '../../../utils/notifier';
 import { idle, insist } from '../../../utils/promises';
 import { ChatMapLoading } from '../../../widgets/map/chat_map_overlay';
 import { Skeleton } from '../../../widgets/skeleton';
+import { SpeechEmoji } from '../../../widgets/speech_emoji';
 import { emptyChatGroupPreview } from '../data/home_models';
 import { homeChatGroupNetworkPoorProvider, homeChatGroupPreviewProvider } from '../data/home_sections';
 import { BlockTitle } from './block_title';
 import styles from './chat_group_section.module.css';
-import { SpeechEmoji } from './speech_emoji';
 
 // The map engine is larger than all that the first paint needs.
 const ChatGroupMapPreview = lazy(async () => {

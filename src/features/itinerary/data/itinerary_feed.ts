@@ -1,3 +1,4 @@
+import { hasWords } from '../../../utils/json';
 import { family, Notifier } from '../../../utils/notifier';
 import { type ItineraryApi, itineraryApiProvider } from './itinerary_api';
 import type { TripFeedItem } from './trip_feed_models';
@@ -24,7 +25,7 @@ export class ItineraryFeedNotifier extends Notifier<ItineraryFeedState> {
     this.set({ tripUid, loading: true, errorMessage: undefined });
     try {
       const { data, total } = await this.api.getTripFeedScrollList(tripUid);
-      const feedList = data.filter(({ content }) => !['', 'null'].includes(content.trim()));
+      const feedList = data.filter(({ content }) => hasWords(content));
       this.set({ feedList, total: total ?? feedList.length, loading: false });
     } catch {
       this.set({ loading: false, errorMessage: '加载动态失败' });

@@ -1,9 +1,8 @@
 import { useEffect } from 'react';
 import { useValue } from '../../../utils/notifier';
-import { AppCachedNetworkImage } from '../../../widgets/cached_image';
+import { ChatLine } from '../../../widgets/chat_line';
 import { Ticker } from '../../../widgets/ticker';
 import { itineraryFeedProvider } from '../data/itinerary_feed';
-import type { TripFeedItem } from '../data/trip_feed_models';
 import styles from './itinerary_feed_overlay.module.css';
 
 interface Props {
@@ -26,7 +25,9 @@ export function ItineraryFeedOverlay({ tripUid, onTap }: Props) {
         <Ticker
           key={`${total} ${JSON.stringify(feedList)}`}
           className={styles.messages}
-          rows={feedList.map(item => <Bubble key={item.feedsId} {...item} />)}
+          rows={feedList.map(({ feedsId, avatar, content }) => (
+            <ChatLine key={feedsId} className={styles.bubble} avatar={avatar} content={content} />
+          ))}
         />
       )}
       <span className={styles.bar}>
@@ -44,10 +45,3 @@ export function ItineraryFeedOverlay({ tripUid, onTap }: Props) {
     </button>
   );
 }
-
-const Bubble = ({ avatar, content }: TripFeedItem) => (
-  <span className={styles.bubble}>
-    <span className={styles.avatar}>{avatar && <AppCachedNetworkImage imageUrl={avatar} height="100%" />}</span>
-    <span className={styles.words}>{content}</span>
-  </span>
-);
