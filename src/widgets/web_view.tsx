@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import { type Framing, framingOf } from '../platform/web_page';
 import { allowedAddress, openLink } from '../services/link_opener';
+import { type Framing, framingOf } from '../services/web_page';
 import { OfflineNoCacheView, StateView } from './network_state';
 import { Spinner } from './spinner';
 import styles from './web_view.module.css';

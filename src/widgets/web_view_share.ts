@@ -1,6 +1,6 @@
-import { webPageTitle } from '../platform/web_page';
 import { nav } from '../routes/navigator';
 import { allowedAddress } from '../services/link_opener';
+import { webPageTitle } from '../services/web_page';
 import type { WeChatShareConfig } from '../services/wechat_share_service';
 import { ShareChannelItem, ShareSheet } from './share_sheet';
 import { toast } from './toast';

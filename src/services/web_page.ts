@@ -1,5 +1,5 @@
+import { requestSite } from '../platform/site_request';
 import { TimeoutError, within } from '../utils/promises';
-import { requestSite } from './site_request';
 
 /** Whether a frame of the app can show a web page. Of foreign sites a browser tells no more than that they answer. */
 export type Framing = 'allowed' | 'refused' | 'unreachable' | 'unknown';
