@@ -23,7 +23,14 @@ test('size', async ({ app }) => {
   const { page } = app;
   const scripts: Promise<number>[] = [];
   page.on('response', response => {
-    if (response.request().resourceType() === 'script') scripts.push(response.body().then(b => gzipSync(b).length));
+    if (response.request().resourceType() !== 'script') return;
+    // What is still on its way when the page closes came after the home tab.
+    scripts.push(
+      response.body().then(
+        body => gzipSync(body).length,
+        () => 0,
+      ),
+    );
   });
   await app.open('/');
   await page.waitForSelector(homeTab);
