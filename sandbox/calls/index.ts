@@ -1,11 +1,15 @@
 import type { Calls } from '../call';
+import type { Visitor } from '../visitors';
 import { chatGroupInfo, hotTours, hotTrips, indexInfo } from '../world/home_answers';
 import { search } from '../world/search_answers';
+
+const timesAsked = ({ requests }: Visitor, path: string) => requests.filter(request => request.path === path).length;
 
 /** What the home page shows. */
 export const index: Calls = {
   'GET /app/index/getIndexInfo': ({ world }) => indexInfo(world),
-  'GET /app/index/getIndexHotTripList': ({ world }) => hotTrips(world),
+  'GET /app/index/getIndexHotTripList': ({ world, visitor }) =>
+    hotTrips(world, timesAsked(visitor, '/app/index/getIndexHotTripList') - 1),
   'GET /app/index/getIndexHotGroupList': ({ world }) => hotTours(world),
   'GET /app/index/getDestChatGroupInfo': ({ world }) => chatGroupInfo(world),
   'GET /app/index/search': ({ world, query }) => search(world, query.text('keyword'), query.text('destUid')),

@@ -16,13 +16,20 @@ export function indexInfo(world: World) {
   return { bannerList: world.banners, chinaList: column(true), countryList: column(false) };
 }
 
-export const hotTrips = (world: World) =>
-  [...world.trips.values()]
-    .filter(trip => trip.hot)
+const batchSize = 8;
+
+/** Some of the designers' trips, the hottest first; the next batch brings others, until all were shown. */
+export function hotTrips(world: World, batch: number) {
+  const templates = [...world.trips.values()].filter(trip => trip.type === 1);
+  const start = (batch * batchSize) % templates.length;
+  return templates
+    .toSorted((a, b) => Number(b.hot) - Number(a.hot))
+    .slice(start, start + batchSize)
     .map(trip => {
       const { labelList, ...card } = tripCard(trip);
       return { ...card, label: labelList.join(','), place: trip.place };
     });
+}
 
 export function chatGroupInfo(world: World) {
   const destinations = [...world.destinations.values()].filter(({ clientCount }) => clientCount > 0);

@@ -153,7 +153,7 @@ export function makeTemplate(source: TripSource, destination: Destination, place
     pv: source.peopleCount * 7 + source.likes,
     recommendInfo: {
       peopleCount: source.peopleCount,
-      avatar: picture('avatar', '路书设计师小满'),
+      avatar: picture('avatar', source.name),
       content: source.note,
     },
     collaborators: [],

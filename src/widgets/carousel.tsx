@@ -1,26 +1,47 @@
-import type { ReactElement } from 'react';
-import { Autoplay, Pagination } from 'swiper/modules';
+import { type ReactElement, useEffect, useState } from 'react';
+import type { Swiper as Slides } from 'swiper';
+import { Pagination } from 'swiper/modules';
 import { Swiper, SwiperSlide } from 'swiper/react';
 import 'swiper/css';
 import 'swiper/css/pagination';
+import { isOnScreen } from '../utils/is_on_screen';
 import styles from './carousel.module.css';
 
 /** Pages side by side that turn by themselves, round and round; a single one stands still. It fills its place. */
 export default function Carousel({ pages }: { pages: ReactElement[] }) {
+  const [slides, setSlides] = useState<Slides>();
   const isTurning = pages.length > 1;
+  useTurning(isTurning ? slides : undefined);
   return (
     <Swiper
       key={pages.length}
       className={styles.carousel}
-      modules={[Autoplay, Pagination]}
+      modules={[Pagination]}
       speed={400}
       loop={isTurning}
-      autoplay={isTurning && { delay: 3000, disableOnInteraction: false }}
       pagination={isTurning && { clickable: false }}
+      onSwiper={setSlides}
     >
       {pages.map(page => (
         <SwiperSlide key={page.key}>{page}</SwiperSlide>
       ))}
     </Swiper>
   );
+}
+
+const period = 3000;
+
+/** Turns the pages while they are seen and not dragged. The library's own turning wakes the phone for every frame. */
+function useTurning(slides: Slides | undefined) {
+  useEffect(() => {
+    if (!slides) return;
+    let timer: ReturnType<typeof setInterval> | undefined;
+    const start = () => {
+      clearInterval(timer);
+      timer = setInterval(() => isOnScreen(slides.el) && slides.slideNext(), period);
+    };
+    slides.on('sliderMove', start);
+    start();
+    return () => clearInterval(timer);
+  }, [slides]);
 }

@@ -12,7 +12,7 @@ test('a first start asks for consent, then fills the page', async ({ app }) => {
 
   await expect(page.getByRole('button', { name: '独库公路通车了' })).toBeInViewport();
   await expect(page.getByText('旅行者正在热聊...')).toBeVisible();
-  await page.getByRole('button', { name: '冰岛 3本路书' }).tap();
+  await page.getByRole('button', { name: '冰岛 3+本路书' }).tap();
   await expect(page.getByRole('tab', { name: '冰岛' })).toHaveAttribute('aria-selected', 'true');
 });
 
@@ -37,6 +37,7 @@ test('the tabs of the recommendations scroll to their list and fetch other trips
   await expect(page.getByText('请稍候')).toBeVisible();
   await expect(page.getByText('请稍候')).toBeHidden();
   expect(await asked()).toBe(before + 1);
+  await expect(firstCard).toBeHidden();
 });
 
 test('without network the stored content stays, until a pull brings fresh one', async ({ app }) => {
@@ -47,7 +48,7 @@ test('without network the stored content stays, until a pull brings fresh one', 
   await app.provoke({ path: '/app/*', cut: true });
   await page.reload();
   await expect(page.getByText('当前网络环境不佳！')).toBeVisible();
-  await expect(page.getByRole('button', { name: '冰岛 3本路书' })).toBeVisible();
+  await expect(page.getByRole('button', { name: '冰岛 3+本路书' })).toBeVisible();
 
   await app.endFaults();
   await drag(page.getByText('全球探索'), { y: 250 });
@@ -59,7 +60,7 @@ test('a section that fails leaves the others alone, and is tried again', async (
   await app.open('/images/app_icon.svg');
   await app.provoke({ path: '/app/index/getDestChatGroupInfo', status: 500 });
   await page.goto('/home');
-  await expect(page.getByRole('button', { name: '冰岛 3本路书' })).toBeVisible();
+  await expect(page.getByRole('button', { name: '冰岛 3+本路书' })).toBeVisible();
   await expect(page.getByText('当前网络环境不佳！')).toBeVisible();
   await app.endFaults();
   await page.getByText('重新加载').tap();

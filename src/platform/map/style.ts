@@ -82,18 +82,18 @@ function byZoom(...stops: (number | ExpressionSpecification)[]): ExpressionSpeci
 const fromBase = (layer: string) => ({ id: layer, source: 'base', 'source-layer': layer });
 
 function surface(isSatellite: boolean, colors: Colors): LayerSpecification[] {
-  const picture = (id: string, opacity: ExpressionSpecification): LayerSpecification => ({
+  const picture = (id: string, opacity: ExpressionSpecification, lightest = 0): LayerSpecification => ({
     id,
     type: 'raster',
     source: id,
-    paint: { 'raster-fade-duration': 0, 'raster-opacity': opacity },
+    paint: { 'raster-fade-duration': 0, 'raster-opacity': opacity, 'raster-brightness-min': lightest },
   });
   return [
     { id: 'sea', type: 'background', paint: { 'background-color': colors.sea } },
     { ...fromBase('land'), type: 'fill', paint: { 'fill-color': colors.land } },
     isSatellite
       ? picture('satellite', byZoom(4.5, 1, 6.5, 0.4, 9, 0.15))
-      : picture('relief', byZoom(2, 0.7, 4, 0.45, 7, 0.3, 10, 0.15)),
+      : picture('relief', byZoom(2, 0.5, 4, 0.45, 7, 0.3, 10, 0.15), 0.35),
     {
       ...fromBase('land'),
       id: 'grid',
@@ -133,7 +133,11 @@ function borders(colors: Colors): LayerSpecification[] {
       ...fromBase('border'),
       type: 'line',
       layout: { 'line-join': 'round' },
-      paint: { 'line-color': colors.border, 'line-opacity': 0.8, 'line-width': byZoom(1, 0.6, 4, 1.2, 12, 3) },
+      paint: {
+        'line-color': colors.border,
+        'line-opacity': byZoom(2, 0.5, 5, 0.8),
+        'line-width': byZoom(1, 0.6, 4, 1.2, 12, 3),
+      },
     },
   ];
 }

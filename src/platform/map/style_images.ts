@@ -31,7 +31,8 @@ export function provideImages(gl: GlMap) {
   gl.setMissingStyleImageResolver(id => {
     const image = images.get(id);
     const canvas = document.createElement('canvas');
-    const context = canvas.getContext('2d');
+    // Read back from the graphics card, the small picture would wait for all that the map has it draw.
+    const context = canvas.getContext('2d', { willReadFrequently: true });
     if (!image || !context || gl.hasImage(id)) return;
     const density = 2;
     canvas.width = canvas.height = image.side * density;

@@ -1,4 +1,5 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { isOnScreen } from '../../utils/is_on_screen';
 import type { AppMapOptions } from './app_map';
 import { AppMapView } from './app_map_view';
 import type { ChatGroupDestination } from './chat_group';
@@ -47,7 +48,11 @@ export function ChatGroupMapPreview({ destinations, previewMode, selectedIndex, 
   const change = (part: Partial<Attempt>) => setAttempt(now => ({ ...now, ...part }));
   // Failures after the first change nothing: each change would try again at once what just failed.
   const fail = () => setAttempt(now => (now.hasFailed ? now : { ...now, hasFailed: true, isRetrying: false }));
-  const { markers, areDrawn } = useChatMarkers(destinations, selectedIndex, fail);
+  const frame = useRef<HTMLDivElement>(null);
+  const { markers, areDrawn } = useChatMarkers(destinations, selectedIndex, {
+    isSeen: () => isOnScreen(frame.current),
+    onFailed: fail,
+  });
 
   const isLoading = props.loading || attempt.isRetrying;
   const areMarkersReady = areDrawn && !isLoading;
@@ -82,7 +87,7 @@ export function ChatGroupMapPreview({ destinations, previewMode, selectedIndex, 
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: it only keeps taps from a host that can be tapped too
     // biome-ignore lint/a11y/useKeyWithClickEvents: the same
-    <div className={styles.preview} onClick={event => event.stopPropagation()}>
+    <div ref={frame} className={styles.preview} onClick={event => event.stopPropagation()}>
       <AppMapView
         key={attempt.number}
         options={{ ...view, gesturesEnabled: !previewMode }}

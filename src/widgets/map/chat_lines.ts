@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useState } from 'react';
+import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { hasWords } from '../../utils/json';
 import type { ChatGroupDestination } from './chat_group';
 
@@ -25,17 +25,20 @@ export function nextLines({ group, shown }: ChatTicker, lineCounts: readonly num
 
 const linesOf = ({ chatList }: ChatGroupDestination) => chatList.map(({ content = '' }) => content).filter(hasWords);
 
-/** One chat line for each destination, '' where nobody wrote. They change as time passes. */
-export function useChatLines(destinations: readonly ChatGroupDestination[]): string[] {
+/** One chat line for each destination, '' where nobody wrote. They change as time passes, but not unseen. */
+export function useChatLines(destinations: readonly ChatGroupDestination[], isSeen: () => boolean): string[] {
   const lines = useMemo(() => destinations.map(linesOf), [destinations]);
   const start = { lines, group: -1, shown: lines.map(() => 0) };
   const [ticker, setTicker] = useState<ChatTicker & { lines: string[][] }>(start);
   if (ticker.lines !== lines) setTicker(start);
 
+  const moveOn = useEffectEvent((lineCounts: number[]) => {
+    if (isSeen()) setTicker(now => ({ lines, ...nextLines(now, lineCounts) }));
+  });
   useEffect(() => {
     const lineCounts = lines.map(each => each.length);
     if (!lineCounts.some(count => count > 1)) return;
-    const timer = setInterval(() => setTicker(now => ({ lines, ...nextLines(now, lineCounts) })), period);
+    const timer = setInterval(() => moveOn(lineCounts), period);
     return () => clearInterval(timer);
   }, [lines]);
   return lines.map((each, i) => each[ticker.shown[i] ?? 0] ?? '');

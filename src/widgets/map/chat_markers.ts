@@ -14,9 +14,9 @@ const hasPlace = ({ lat, lng }: ChatGroupDestination) =>
 export function useChatMarkers(
   destinations: readonly ChatGroupDestination[],
   selectedIndex: number | undefined,
-  onFailed: () => void,
+  { isSeen, onFailed }: { isSeen: () => boolean; onFailed: () => void },
 ): { markers: AppMapMarker[]; areDrawn: boolean } {
-  const lines = useChatLines(destinations);
+  const lines = useChatLines(destinations, isSeen);
   const placed = [...destinations.entries()]
     .filter(([, destination]) => hasPlace(destination))
     .map(([index, destination]) => {

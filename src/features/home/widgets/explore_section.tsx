@@ -68,7 +68,7 @@ const PictureTile = ({ destination }: { destination: HomeDestination }) => (
     <NetworkImageBox imageUrl={destination.coverImage ?? ''} width="100%" height="100%" />
     <span className={styles.words}>
       <span className={styles.name}>{destination.cnName}</span>
-      <span className={styles.tripCount}>{destination.tripCount}本路书</span>
+      <span className={styles.tripCount}>{destination.tripCount}+本路书</span>
     </span>
   </button>
 );
