@@ -1,5 +1,6 @@
 import type { Feature, FeatureCollection } from 'geojson';
 import type { GeoJSONSource, Map as GlMap, MapMouseEvent } from 'maplibre-gl';
+import { isOnEarth } from './coordinate';
 import { parkGlMap, takeGlMap } from './gl_maps';
 import { Pin } from './pin';
 import { singleTap } from './single_tap';
@@ -79,11 +80,12 @@ class ShownMap implements EngineMap {
     else touchZoomRotate.disable();
     if (canRotate) touchZoomRotate.enableRotation();
     else touchZoomRotate.disableRotation();
-    this.gl.jumpTo({ center: toLngLat(center), zoom: zoom - 1 }); // the engine's levels begin one lower
+    const place = isOnEarth(center) && { center: toLngLat(center) };
+    this.gl.jumpTo({ ...place, zoom: zoom - 1 }); // the engine's levels begin one lower
   }
 
   async setCenter(coordinate: Coordinate, animated: boolean) {
-    if (this.isRemoved) return false;
+    if (this.isRemoved || !isOnEarth(coordinate)) return false;
     const center = toLngLat(coordinate);
     if (animated)
       this.gl.easeTo({ center, essential: true }); // in spite of reduceMotion
@@ -92,7 +94,7 @@ class ShownMap implements EngineMap {
   }
 
   async fit(northeast: Coordinate, southwest: Coordinate, padding: Insets) {
-    if (this.isRemoved) return false;
+    if (this.isRemoved || !isOnEarth(northeast) || !isOnEarth(southwest)) return false;
     this.gl.fitBounds([toLngLat(southwest), toLngLat(northeast)], {
       padding: {
         left: toCssPixels(padding.left),
@@ -107,7 +109,7 @@ class ShownMap implements EngineMap {
   }
 
   async addMarker(marker: MapMarker) {
-    if (this.isRemoved) return false;
+    if (this.isRemoved || !isOnEarth(marker.position)) return false;
     const pin = new Pin(marker, this.callbacks.markerTap);
     const isDrawn = await pin.draw(marker);
     if (this.isRemoved || !isDrawn) return false;

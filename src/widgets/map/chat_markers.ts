@@ -1,4 +1,5 @@
 import { useEffect, useRef } from 'react';
+import { isOnEarth } from '../../platform/map/coordinate';
 import { rpx } from '../../utils/rpx';
 import { useDrawings } from '../../utils/use_drawings';
 import { type AppMapMarker, mapIcons } from './app_map';
@@ -8,7 +9,7 @@ import { useChatLines } from './chat_lines';
 import type { MapLabelIconEntry } from './map_label_icon';
 
 const hasPlace = ({ lat, lng }: ChatGroupDestination) =>
-  Math.abs(lat) <= 90 && Math.abs(lng) <= 180 && (lat !== 0 || lng !== 0);
+  isOnEarth({ latitude: lat, longitude: lng }) && (lat !== 0 || lng !== 0);
 
 /** A marker for every destination that has a place; `areDrawn` once each of them has its callout. */
 export function useChatMarkers(

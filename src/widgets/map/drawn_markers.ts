@@ -1,8 +1,8 @@
+import { isSamePlace } from '../../platform/map/coordinate';
 import type { MapMarker } from '../../platform/map/types';
 import { useDrawings } from '../../utils/use_drawings';
 import { type AppMapMarker, mapIcons } from './app_map';
 import { MapLabelIcon, type MapLabelIconEntry } from './map_label_icon';
-import { isSamePlace } from './map_lines';
 
 /** The markers as the engine draws them. A title is drawn into the icon; until that is done the plain icon stands. */
 export function useDrawnMarkers(markers: readonly AppMapMarker[]): MapMarker[] {

@@ -1,3 +1,4 @@
+import { isOnEarth, isSamePlace } from '../../platform/map/coordinate';
 import type { Coordinate, MapLine } from '../../platform/map/types';
 import type { AppMapPolylineSegment } from './app_map';
 
@@ -30,10 +31,3 @@ function thin(points: readonly Coordinate[]): readonly Coordinate[] {
   const last = points.length - 1;
   return points.filter((_, i) => i === last || i % step === 0);
 }
-
-const isOnEarth = ({ latitude, longitude }: Coordinate) => Math.abs(latitude) <= 90 && Math.abs(longitude) <= 180;
-
-/** Equal to the sixth decimal, which is ten centimetres. */
-export const isSamePlace = (a: Coordinate, b: Coordinate) =>
-  Math.round(a.latitude * 1e6) === Math.round(b.latitude * 1e6) &&
-  Math.round(a.longitude * 1e6) === Math.round(b.longitude * 1e6);

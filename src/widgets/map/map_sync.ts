@@ -1,6 +1,6 @@
+import { isSamePlace } from '../../platform/map/coordinate';
 import type { MapIcon } from '../../platform/map/icon';
 import type { EngineMap, MapLine, MapMarker, MapOptions } from '../../platform/map/types';
-import { isSamePlace } from './map_lines';
 
 export interface MapContent {
   options: MapOptions;
@@ -60,10 +60,12 @@ export class MapSync {
 
   /** One sync at a time: the next waits, then applies what is wanted by that time. */
   private syncOverlays() {
-    this.running = this.running.then(async () => {
-      await this.syncMarkers(this.wanted.markers);
-      await this.syncLines(this.wanted.lines);
-    });
+    this.running = this.running
+      .catch(() => {})
+      .then(async () => {
+        await this.syncMarkers(this.wanted.markers);
+        await this.syncLines(this.wanted.lines);
+      });
   }
 
   private async syncMarkers(markers: readonly MapMarker[]) {
