@@ -1,17 +1,18 @@
+import { charactersOf } from './text_length';
+
 type Context = CanvasRenderingContext2D | OffscreenCanvasRenderingContext2D;
 
 /** A canvas does not inherit the fonts of the page. */
 export const canvasFont = (size: number, weight = 400) =>
   `${weight} ${size}px "Noto Sans CJK SC", "Noto Sans SC", system-ui, sans-serif`;
 
-const letters = new Intl.Segmenter('zh', { granularity: 'grapheme' });
 /** Where a line may break: after blanks, between words, and between characters but not before closing marks. */
 const unbreakable = /[\p{Script=Latin}\p{N}'’.,:-]+\s*|.[\p{Pe}\p{Pf}，。、；：！？…]*\s*/gu;
 
 /** The text on one line, cut with "…" where it is wider than allowed. */
 export function fitText(context: Context, text: string, width: number): string {
   if (context.measureText(text).width <= width) return text;
-  const parts = [...letters.segment(text)].map(part => part.segment);
+  const parts = charactersOf(text);
   // Half of the letters at a time, since measuring is slow.
   let [fits, tooMany] = [0, parts.length];
   const cut = (count: number) => `${parts.slice(0, count).join('').trimEnd()}…`;
@@ -30,7 +31,7 @@ export function wrapText(context: Context, text: string, width: number): string[
     const isTooWide = (line: string) => context.measureText(line.trimEnd()).width > width;
     for (const part of paragraph.match(unbreakable) ?? []) {
       // A word longer than a line is broken between its letters.
-      const pieces = isTooWide(part) ? [...letters.segment(part)].map(letter => letter.segment) : [part];
+      const pieces = isTooWide(part) ? charactersOf(part) : [part];
       for (const piece of pieces) {
         const line = lines.at(-1) + piece;
         if (lines.at(-1) && isTooWide(line)) lines.push(piece);

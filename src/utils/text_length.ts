@@ -1,17 +1,15 @@
 import type { ChangeEvent, CompositionEvent } from 'react';
 
-const characters = new Intl.Segmenter('zh-CN', { granularity: 'grapheme' });
+const segmenter = new Intl.Segmenter('zh-CN', { granularity: 'grapheme' });
 
-/** The text's first characters as the user counts them: an emoji of several parts is one, and is never cut. */
-export function limitText(text: string, limit: number): string {
-  if (text.length <= limit) return text;
-  let count = 0;
-  for (const { index } of characters.segment(text)) if (count++ === limit) return text.slice(0, index);
-  return text;
-}
+/** The characters of a text as its user counts them: an emoji of several parts is one. */
+export const charactersOf = (text: string): string[] => [...segmenter.segment(text)].map(({ segment }) => segment);
 
-/** How many characters the user counts in a text. */
-export const textLength = (text: string) => [...characters.segment(text)].length;
+/** The first characters of a text. */
+export const limitText = (text: string, limit: number): string =>
+  text.length <= limit ? text : charactersOf(text).slice(0, limit).join('');
+
+export const textLength = (text: string) => charactersOf(text).length;
 
 type Field = HTMLInputElement | HTMLTextAreaElement;
 
