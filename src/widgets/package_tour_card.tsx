@@ -32,7 +32,7 @@ export function PackageTourCard({ name, coverImage, sellPrice, startDateList, on
           <strong className={styles.name}>{name}</strong>
           <span className={styles.facts}>
             {facts.map(fact => (
-              <span key={fact}>{fact}</span>
+              <span key={fact}>{breakingAfterPlus(fact)}</span>
             ))}
           </span>
           <span className={styles.pills}>
@@ -58,6 +58,10 @@ export function PackageTourCard({ name, coverImage, sellPrice, startDateList, on
     </button>
   );
 }
+
+/** Names of places stay in one piece. */
+const breakingAfterPlus = (fact: string) =>
+  fact.split('+').flatMap((name, i) => (i ? ['+', <wbr key={i} />, name] : [name]));
 
 /** The dates on which groups start; many of them scroll sideways. */
 export function GroupStartDateList({ startDateList }: { startDateList: readonly string[] }) {
