@@ -50,6 +50,16 @@ test('a tap on the map picks the point that the page answers', async ({ app }) =
   await page.getByRole('button', { name: '选点' }).tap();
   await page.getByRole('button', { name: '返回' }).tap();
   await expect(page.getByText('没选')).toBeVisible();
+
+  // A double tap comes closer and picks nothing.
+  await page.getByRole('button', { name: '选点' }).tap();
+  await expect(page.getByText('200 米')).toBeVisible();
+  await page.touchscreen.tap(100, 300);
+  await page.touchscreen.tap(100, 300);
+  await expect(page.getByText('100 米')).toBeVisible();
+  await page.waitForTimeout(400);
+  await page.getByText('确定').tap();
+  await expect(page.getByText('选了64.146,-21.942')).toBeVisible();
 });
 
 test('a map needs no server, is tried again after a failed start, and comes back from under another page', async ({

@@ -34,12 +34,12 @@ class ShownMap implements EngineMap {
     gl.setStyle(mapStyle(options, this.allLines()));
     this.apply(options);
     this.loading = setTimeout(() => this.announceLoaded(), longestLoading);
+    const { tap, cancel } = singleTap((event: MapMouseEvent) => this.tapped(event));
     this.listeners = [
       gl.on('idle', () => this.announceLoaded()),
-      gl.on(
-        'click',
-        singleTap(event => this.tapped(event)),
-      ),
+      gl.on('click', tap),
+      // A finger's second tap comes as no click, only as the zooming that it begins.
+      gl.on('zoomstart', ({ originalEvent }) => originalEvent && cancel()),
     ];
   }
 
