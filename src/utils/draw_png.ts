@@ -1,8 +1,11 @@
+import { delay } from './promises';
+
 /** Draws a picture off screen, with `scale` pixels to each unit of its size, and answers it as the bytes of a PNG. */
 export async function drawPng(
   size: { width: number; height: number; scale: number },
   draw: (context: OffscreenCanvasRenderingContext2D) => void,
 ): Promise<Uint8Array<ArrayBuffer>> {
+  await delay(0); // taps get through between the pictures of a map
   const { width, height, scale } = size;
   const canvas = new OffscreenCanvas(Math.round(width * scale), Math.round(height * scale));
   // Drawn without the graphics card: reading the picture back from it takes far longer.

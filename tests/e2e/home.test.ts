@@ -21,8 +21,9 @@ test('the tabs of the recommendations scroll to their list and fetch other trips
   await app.open('/home');
   await expect(page.getByText('伊犁环线自驾小团7日')).toBeAttached();
   await page.getByRole('tab', { name: '热门路书' }).tap();
-  await expect(page.getByRole('heading', { name: '伊犁环线自驾8日' })).toBeInViewport({ ratio: 1 });
-  const firstCard = page.getByRole('button', { name: /伊犁环线自驾8日/ });
+  const firstCard = page.getByRole('button', { name: '人走过' }).first();
+  const firstName = firstCard.getByRole('heading');
+  await expect(firstName).toBeInViewport({ ratio: 1 });
   const pinned = page.getByRole('tablist').filter({ hasText: '热门路书' });
   const gap = async () => {
     const [card, header] = [await firstCard.boundingBox(), await pinned.boundingBox()];
@@ -30,6 +31,7 @@ test('the tabs of the recommendations scroll to their list and fetch other trips
   };
   await expect.poll(gap).toBeLessThanOrEqual(1);
 
+  const name = await firstName.innerText();
   const asked = async () => (await app.requests('/app/index/getIndexHotTripList')).length;
   const before = await asked();
   await app.provoke({ path: '/app/index/getIndexHotTripList', delay: 300 });
@@ -37,7 +39,7 @@ test('the tabs of the recommendations scroll to their list and fetch other trips
   await expect(page.getByText('请稍候')).toBeVisible();
   await expect(page.getByText('请稍候')).toBeHidden();
   expect(await asked()).toBe(before + 1);
-  await expect(firstCard).toBeHidden();
+  await expect(firstName).not.toHaveText(name);
 });
 
 test('without network the stored content stays, until a pull brings fresh one', async ({ app }) => {
