@@ -12,4 +12,5 @@ export const median = (values: number[]) => values.toSorted((a, b) => a - b)[Mat
 export async function slowDown(page: Page) {
   const devtools = await page.context().newCDPSession(page);
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  return devtools;
 }
