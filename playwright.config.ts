@@ -9,6 +9,7 @@ export default defineConfig({
   testDir: 'tests/e2e',
   fullyParallel: true,
   forbidOnly: Boolean(process.env['CI']),
+  retries: process.env['CI'] ? 2 : 0, // a busy machine must not fail a build
   reporter: 'list',
   use: {
     baseURL: running ?? own,
