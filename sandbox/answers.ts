@@ -5,16 +5,9 @@ import { ownOrigin } from './media/addresses';
 const originOf = (request: IncomingMessage) =>
   `${'encrypted' in request.socket ? 'https' : 'http'}://${request.headers.host}`;
 
-/** JSON in which a bigint stands as a plain number with all its digits. */
-const toJson = (value: unknown) =>
-  JSON.stringify(value, (_key, each) => (typeof each === 'bigint' ? `\u0000${each}` : each)).replaceAll(
-    /"\\u0000(-?\d+)"/g,
-    '$1',
-  );
-
 export function sendJson(request: IncomingMessage, response: ServerResponse, value: unknown, status = 200): void {
   response.writeHead(status, { 'Content-Type': 'application/json; charset=utf-8', 'Cache-Control': 'no-store' });
-  response.end(toJson(value).replaceAll(ownOrigin, `${originOf(request)}/`));
+  response.end(JSON.stringify(value).replaceAll(ownOrigin, `${originOf(request)}/`));
 }
 
 /** The envelope that every answer of the API comes in. */

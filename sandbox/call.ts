@@ -31,34 +31,27 @@ export type Calls = Record<string, Handler>;
 
 /** Rows of a list with the number of all rows of the query. */
 export class Page {
-  readonly rows: unknown[];
-  readonly total: number;
-
-  constructor(rows: unknown[], total: number) {
-    this.rows = rows;
-    this.total = total;
-  }
+  constructor(
+    readonly rows: unknown[],
+    readonly total: number,
+  ) {}
 }
-
-export const page = (rows: unknown[], total: number) => new Page(rows, total);
 
 /** The page that `pageNum` and `pageSize` of the query ask for. */
 export function pageOf(all: unknown[], query: Fields): Page {
   const size = Math.max(1, query.int('pageSize', 10));
   const start = (Math.max(1, query.int('pageNum', 1)) - 1) * size;
-  return page(all.slice(start, start + size), all.length);
+  return new Page(all.slice(start, start + size), all.length);
 }
 
 export class Failure extends Error {
-  readonly code: number;
-  readonly status: number;
-  readonly data: unknown;
-
-  constructor(code: number, msg: string, status: number, data: unknown) {
+  constructor(
+    readonly code: number,
+    msg: string,
+    readonly status: number,
+    readonly data: unknown,
+  ) {
     super(msg);
-    this.code = code;
-    this.status = status;
-    this.data = data;
   }
 }
 

@@ -1,7 +1,7 @@
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
-import { page, pageOf } from './call';
+import { Page, pageOf } from './call';
 import { Fields } from './fields';
 import { serve } from './server';
 import { mainUser } from './world/users';
@@ -75,9 +75,9 @@ describe('answers', () => {
 
   it('cut lists into pages and count all rows', () => {
     const cut = (query: Record<string, string>) => pageOf(['a', 'b', 'c', 'd', 'e'], new Fields(Object.entries(query)));
-    expect(cut({ pageNum: '2', pageSize: '2' })).toEqual(page(['c', 'd'], 5));
-    expect(cut({ pageNum: '4', pageSize: '2' })).toEqual(page([], 5));
-    expect(cut({})).toEqual(page(['a', 'b', 'c', 'd', 'e'], 5));
+    expect(cut({ pageNum: '2', pageSize: '2' })).toEqual(new Page(['c', 'd'], 5));
+    expect(cut({ pageNum: '4', pageSize: '2' })).toEqual(new Page([], 5));
+    expect(cut({})).toEqual(new Page(['a', 'b', 'c', 'd', 'e'], 5));
   });
 });
 

@@ -1,5 +1,4 @@
-import type { Calls } from '../call';
-import { pageOf } from '../call';
+import { type Calls, pageOf } from '../call';
 import { chatPins, chatRecords, weChatGroups } from '../world/community_answers';
 import {
   cityExplains,

@@ -1,4 +1,4 @@
-import { type Calls, page } from '../call';
+import { type Calls, Page } from '../call';
 import { tripFeeds } from '../world/community_answers';
 import { tripLabels } from '../world/trip_answers';
 
@@ -7,6 +7,6 @@ export const trip: Calls = {
 
   'GET /app/trip/getTripIndexFeedsList': ({ world, query }) => {
     const feeds = tripFeeds(world, query.text('tripUid'));
-    return page(feeds.slice(0, 20), feeds.length);
+    return new Page(feeds.slice(0, 20), feeds.length);
   },
 };

@@ -41,3 +41,7 @@ export const ownOrigin = 'sandbox://';
 export function picture(kind: PictureKind, seed: string | number): string {
   return `${ownOrigin}media/${kind}/${encodeURIComponent(seed)}.jpg`;
 }
+
+export const sound = (seed: string) => `${ownOrigin}media/sound/${encodeURIComponent(seed)}.mp3`;
+export const video = (seed: string) => `${ownOrigin}media/video/${encodeURIComponent(seed)}.mp4`;
+export const pdf = (seed: string) => `${ownOrigin}media/pdf/${encodeURIComponent(seed)}.pdf`;

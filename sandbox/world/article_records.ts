@@ -1,6 +1,5 @@
-import { type PictureKind, picture } from '../media/addresses';
+import { type PictureKind, picture, video } from '../media/addresses';
 import { uid } from './ids';
-import { video } from './records';
 import type { ArticleSource } from './sources';
 import type { Article, ArticleBlock } from './types';
 

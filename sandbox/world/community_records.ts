@@ -1,11 +1,10 @@
-import { type PictureKind, picture } from '../media/addresses';
+import { type PictureKind, pdf, picture } from '../media/addresses';
 import { type ChatLine, chat } from './community/chat';
 import { comments } from './community/comments';
 import { feeds } from './community/feeds';
 import { applications, likedTrips, type UserTripSource, userTrips } from './community/trips';
 import { dateAfter, timeBefore } from './dates';
 import { uid } from './ids';
-import { pdf } from './records';
 import { datedFrom, daysOf, type Places, stopsOf } from './trip_records';
 import type {
   Article,

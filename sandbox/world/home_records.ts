@@ -1,8 +1,7 @@
-import { picture } from '../media/addresses';
+import { picture, video } from '../media/addresses';
 import { dateAfter } from './dates';
 import type { TourSource } from './home/tours';
 import { uid } from './ids';
-import { video } from './records';
 import type { Tour } from './types';
 
 const list = (...items: string[]) => `<ul>${items.map(item => `<li>${item}</li>`).join('')}</ul>`;

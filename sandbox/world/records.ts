@@ -1,4 +1,4 @@
-import { ownOrigin, picture } from '../media/addresses';
+import { picture, sound } from '../media/addresses';
 import { uid } from './ids';
 import { otherDestinations } from './other_destinations';
 import type { CitySource, DestinationSource, PlaceSource } from './sources';
@@ -137,7 +137,3 @@ export function makeExplains(city: City, pois: Poi[]): Explain[] {
   const sights = pois.filter(poi => poi.type === 1).slice(0, 4);
   return [explain(city), ...sights.map(poi => explain(poi, poi.poiUid))];
 }
-
-export const sound = (seed: string) => `${ownOrigin}media/sound/${encodeURIComponent(seed)}.mp3`;
-export const pdf = (seed: string) => `${ownOrigin}media/pdf/${encodeURIComponent(seed)}.pdf`;
-export const video = (seed: string) => `${ownOrigin}media/video/${encodeURIComponent(seed)}.mp4`;
