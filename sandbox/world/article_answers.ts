@@ -12,7 +12,7 @@ function blockWithDetails(world: World, block: ArticleBlock): ArticleBlock {
   }
   if (type === 'city') {
     const { cnName, enName, sketch } = found(world.cities, uid);
-    const scenicCount = poisOf(world, uid).filter(poi => poi.type === 1).length;
+    const scenicCount = poisOf(world, uid, 1).length;
     return { ...block, name: cnName, enName, scenicCount, content: sketch };
   }
   if (type === 'trip') {

@@ -1,16 +1,17 @@
 import { matches } from './lookup';
-import type { Article, City, Destination, Explain, Poi, World } from './types';
+import type { Article, City, Destination, Explain, Poi, Trip, World } from './types';
 
 export const articleRef = ({ articleUid, name, coverImage }: Article) => ({ uid: articleUid, name, coverImage });
 export const explainRef = ({ uid, name, url }: Explain) => ({ uid, name, url });
 
 export const citiesOf = (world: World, countryUid: string): City[] =>
   [...world.cities.values()].filter(city => city.countryUid === countryUid);
-export const poisOf = (world: World, cityUid: string): Poi[] =>
-  [...world.pois.values()].filter(poi => poi.cityUid === cityUid);
+/** The places of a city, or those of one type. */
+export const poisOf = (world: World, cityUid: string, type?: number): Poi[] =>
+  [...world.pois.values()].filter(poi => poi.cityUid === cityUid && (type === undefined || poi.type === type));
 const articlesOfDestination = (world: World, countryUid: string) =>
   [...world.articles.values()].filter(article => article.countryUid === countryUid);
-const articlesOfCity = (world: World, cityUid: string) =>
+export const articlesOfCity = (world: World, cityUid: string) =>
   [...world.articles.values()].filter(article => article.cityUid === cityUid);
 
 export function destinationOf(world: World, countryUid: string) {
@@ -83,8 +84,7 @@ export function guideOf(world: World, countryUid: string) {
 export function cityDetail(world: World, cityUid: string) {
   const city = world.cities.get(cityUid);
   if (!city) return undefined;
-  const pois = poisOf(world, cityUid);
-  const countOf = (type: number) => pois.filter(poi => poi.type === type).length;
+  const countOf = (type: number) => poisOf(world, cityUid, type).length;
   const articles = articlesOfCity(world, cityUid);
   return {
     cityUid,
@@ -105,11 +105,13 @@ export function cityDetail(world: World, cityUid: string) {
   };
 }
 
+/** The designers' trips, of one destination or of all. */
+export const templatesOf = (world: World, countryUid?: string): Trip[] =>
+  [...world.trips.values()].filter(trip => trip.type === 1 && (!countryUid || trip.destUid === countryUid));
+
 /** The templates that stop in a city. */
 export const templatesThrough = (world: World, cityUid: string) =>
-  [...world.trips.values()].filter(
-    trip => trip.type === 1 && trip.dayList.some(day => day.dayPoiList.some(stop => stop.cityUid === cityUid)),
-  );
+  templatesOf(world).filter(trip => trip.dayList.some(day => day.dayPoiList.some(stop => stop.cityUid === cityUid)));
 
 /** Cities, then places, whose name holds the keyword; without one, all the cities. */
 export function searchDestination(world: World, countryUid: string, keyword: string) {
@@ -125,7 +127,7 @@ export function searchDestination(world: World, countryUid: string, keyword: str
       cnName: city.cnName,
       enName: city.enName,
       coverImage: city.coverImage,
-      scenicCount: poisOf(world, city.cityUid).filter(poi => poi.type === 1).length,
+      scenicCount: poisOf(world, city.cityUid, 1).length,
       articleCount: articlesOfCity(world, city.cityUid).length,
       sketch: city.sketch,
       lat: city.lat,

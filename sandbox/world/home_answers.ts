@@ -1,5 +1,5 @@
 import { chatRecords } from './community_answers';
-import { openDestinations } from './destination_answers';
+import { openDestinations, templatesOf } from './destination_answers';
 import { tripCard } from './trip_answers';
 import type { Tour, World } from './types';
 
@@ -11,7 +11,7 @@ export function indexInfo(world: World) {
         countryUid,
         cnName,
         coverImage,
-        tripCount: [...world.trips.values()].filter(trip => trip.type === 1 && trip.destUid === countryUid).length,
+        tripCount: templatesOf(world, countryUid).length,
       }));
   return { bannerList: world.banners, chinaList: column(true), countryList: column(false) };
 }
@@ -20,7 +20,7 @@ const batchSize = 8;
 
 /** Some of the designers' trips, the hottest first; the next batch brings others, until all were shown. */
 export function hotTrips(world: World, batch: number) {
-  const templates = [...world.trips.values()].filter(trip => trip.type === 1);
+  const templates = templatesOf(world);
   const start = (batch * batchSize) % templates.length;
   return templates
     .toSorted((a, b) => Number(b.hot) - Number(a.hot))

@@ -6,9 +6,8 @@ import type { Poi, World } from './types';
 const labelsOf = (poi: Poi) => poi.label.split(',').filter(label => label !== '');
 const distanceText = (km: number) => (km < 1 ? `${Math.round(km * 1000)}米` : `${km.toFixed(1)}公里`);
 
-/** The articles and explanations that a trip shows with a place. */
+/** The articles and explanations about a place. */
 export const bindInfoOf = (world: World, poiUid: string) => ({
-  poiUid,
   articleList: [...world.articles.values()].filter(article => article.poiUids.includes(poiUid)).map(articleRef),
   explainList: [...world.explains.values()].filter(explain => explain.poiUid === poiUid).map(explainRef),
 });
@@ -80,9 +79,7 @@ export function poiRow(world: World, poi: Poi) {
 }
 
 export const cityPois = (world: World, cityUid: string, type: number) =>
-  poisOf(world, cityUid)
-    .filter(poi => poi.type === type)
-    .map(poi => poiRow(world, poi));
+  poisOf(world, cityUid, type).map(poi => poiRow(world, poi));
 
 export interface PoiQuery {
   countryUid?: string;

@@ -1,4 +1,4 @@
-import { citiesOf, openDestinations, poisOf, templatesThrough } from './destination_answers';
+import { citiesOf, openDestinations, poisOf, templatesOf, templatesThrough } from './destination_answers';
 import { found, matches } from './lookup';
 import type { Article, City, Destination, Poi, Trip, World } from './types';
 
@@ -20,7 +20,6 @@ const poiItem = (world: World) => (poi: Poi) => ({
 const articleItems = (world: World, isMeant: (article: Article) => boolean) =>
   [...world.articles.values()].filter(isMeant).map(({ articleUid, name }) => ({ articleUid, name }));
 const tripItems = (trips: Trip[]) => trips.map(({ tripUid, name }) => ({ tripUid, name }));
-const templates = (world: World) => [...world.trips.values()].filter(trip => trip.type === 1);
 
 const destinationResult = (world: World, { countryUid, cnName, enName }: Destination) => ({
   resultType: 'dest',
@@ -29,12 +28,11 @@ const destinationResult = (world: World, { countryUid, cnName, enName }: Destina
   destName: enName,
   cityList: citiesOf(world, countryUid).map(cityItem(world)),
   articleList: articleItems(world, article => article.countryUid === countryUid),
-  tripList: tripItems(templates(world).filter(trip => trip.destUid === countryUid)),
+  tripList: tripItems(templatesOf(world, countryUid)),
 });
 
 function cityResult(world: World, { cityUid, countryUid, cnName }: City) {
-  const pois = poisOf(world, cityUid);
-  const ofType = (type: number) => pois.filter(poi => poi.type === type).map(poiItem(world));
+  const ofType = (type: number) => poisOf(world, cityUid, type).map(poiItem(world));
   return {
     resultType: 'city',
     destUid: countryUid,
@@ -56,15 +54,16 @@ const poiResult = (world: World, { poiUid, cityUid, cnName }: Poi) => ({
   destName: found(world.cities, cityUid).cnName,
   articleList: articleItems(world, article => article.poiUids.includes(poiUid)),
   tripList: tripItems(
-    templates(world).filter(trip => trip.dayList.some(day => day.dayPoiList.some(stop => stop.poiUid === poiUid))),
+    templatesOf(world).filter(trip => trip.dayList.some(day => day.dayPoiList.some(stop => stop.poiUid === poiUid))),
   ),
 });
 
+/** Whether a record belongs to the destination that is searched. */
+type IsWithin = (record: { countryUid: string }) => boolean;
 /** Whether a record with these names, and this said about it, is what the user means. */
 type Fits = (names: string[], story: string[]) => boolean;
 
-function matchesResult(world: World, destUid: string, fits: Fits) {
-  const isWithin = ({ countryUid }: { countryUid: string }) => destUid === '' || countryUid === destUid;
+function matchesResult(world: World, isWithin: IsWithin, fits: Fits) {
   const isFittingArticle = ({ name, contentList }: Article) =>
     fits(
       [name],
@@ -80,7 +79,7 @@ function matchesResult(world: World, destUid: string, fits: Fits) {
       .map(poiItem(world)),
     articleList: articleItems(world, article => isWithin(article) && isFittingArticle(article)),
     tripList: tripItems(
-      templates(world).filter(
+      templatesOf(world).filter(
         trip => isWithin({ countryUid: trip.destUid }) && fits([trip.name, ...trip.labelPlay], [trip.place]),
       ),
     ),
@@ -90,7 +89,7 @@ function matchesResult(world: World, destUid: string, fits: Fits) {
 /** One destination, city or place when the keyword is its name, else all that the keyword fits. */
 export function search(world: World, keyword: string, destUid = '') {
   const wanted = keyword.trim();
-  const isWithin = ({ countryUid }: { countryUid: string }) => destUid === '' || countryUid === destUid;
+  const isWithin: IsWithin = ({ countryUid }) => destUid === '' || countryUid === destUid;
   const isNamed = ({ cnName, enName }: { cnName: string; enName: string }) => [cnName, enName].includes(wanted);
 
   const destination = openDestinations(world).find(isNamed);
@@ -100,12 +99,12 @@ export function search(world: World, keyword: string, destUid = '') {
   const poi = [...world.pois.values()].filter(isWithin).find(isNamed);
   if (poi) return poiResult(world, poi);
 
-  const named = matchesResult(world, destUid, names => matches(wanted, ...names));
+  const named = matchesResult(world, isWithin, names => matches(wanted, ...names));
   if (Object.values(named).some(list => Array.isArray(list) && list.length > 0)) return named;
   // Nothing is called so: look at what is told, and for names within the keyword.
   return matchesResult(
     world,
-    destUid,
+    isWithin,
     (names, story) => matches(wanted, ...story) || names.some(name => name.length > 1 && wanted.includes(name)),
   );
 }

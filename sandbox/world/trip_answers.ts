@@ -1,5 +1,6 @@
-import { articleRef, explainRef } from './destination_answers';
+import { articleRef, articlesOfCity, explainRef, templatesOf } from './destination_answers';
 import { found } from './lookup';
+import { bindInfoOf } from './poi_answers';
 import type { Trip, TripStop, User, World } from './types';
 
 const labelsOf = ({ labelArea, labelPlay }: Trip) => [...new Set([...labelArea, ...labelPlay])];
@@ -52,14 +53,11 @@ const mayCoEdit = (trip: Trip, viewer?: User) =>
 
 /** A stop with what is known today about its place. */
 const stopWithDetails = (world: World, stop: TripStop) => {
-  const { poiUid = '' } = stop;
+  const { poiUid = '', cityUid = '' } = stop;
   return {
     ...stop,
-    articleList: [...world.articles.values()].filter(article => article.poiUids.includes(poiUid)).map(articleRef),
-    explainList: [...world.explains.values()].filter(explain => explain.poiUid === poiUid).map(explainRef),
-    cityArticleList: [...world.articles.values()]
-      .filter(article => article.cityUid !== undefined && article.cityUid === stop.cityUid)
-      .map(articleRef),
+    ...bindInfoOf(world, poiUid),
+    cityArticleList: articlesOfCity(world, cityUid).map(articleRef),
     poiParkList: world.pois.get(poiUid)?.poiParkList ?? [],
   };
 };
@@ -99,9 +97,6 @@ export const tripCard = (trip: Trip) => ({
   labelList: labelsOf(trip),
   recommendInfo: trip.recommendInfo,
 });
-
-const templatesOf = (world: World, countryUid: string) =>
-  [...world.trips.values()].filter(trip => trip.type === 1 && trip.destUid === countryUid);
 
 export interface TripQuery {
   countryUid: string;
