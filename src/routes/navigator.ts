@@ -184,7 +184,7 @@ export class Navigator {
     };
     const entry: Entry = {
       transition: 'slide',
-      barrier: 'rgb(0 0 0 / .5)',
+      barrier: 'var(--shade)',
       dismissible: true,
       duration: 350,
       ...options,
@@ -237,11 +237,11 @@ export class Navigator {
 }
 
 // Addresses may come from outside, so a broken one must not throw as `new URL` would.
-function pathOf(location: string) {
+export function pathOf(location: string) {
   return location.split(/[?#]/, 1)[0] || '/';
 }
-function queryOf(location: string) {
-  return new URLSearchParams(/\?([^#]*)/.exec(location)?.[1]);
+export function queryOf(location: string) {
+  return new URLSearchParams(/^[^?#]*\?([^#]*)/.exec(location)?.[1]);
 }
 
 /** Always one of this site: the browser refuses others, for example "//other.site". */

@@ -1,6 +1,6 @@
 import { settings } from '../config/settings';
 import { linkChannel } from '../platform/app_link';
-import { nav } from '../routes/navigator';
+import { nav, pathOf, queryOf } from '../routes/navigator';
 import type { RoutebookOfflineProgressPageArgs } from '../routes/route_types';
 import { Events } from '../utils/events';
 
@@ -50,7 +50,7 @@ export function tryMapExternalUri(link: string): string | undefined {
   const [required] = target.values;
   if (!required) return target.path;
 
-  const given = new URLSearchParams(/\?([^#]*)/.exec(link)?.[1]);
+  const given = queryOf(link);
   const values = target.values.map(name => [name, given.get(name)?.trim() ?? '']).filter(([, value]) => value);
   const query = new URLSearchParams(values);
   return query.has(required) ? `${target.path}?${query}` : undefined;
@@ -68,12 +68,12 @@ function targetName(link: string): string | undefined {
 
 /** A download's progress opens above what is shown; every other page takes its place. */
 export function openResolvedRoute(route: string) {
-  const [path = '', query] = route.split('?');
-  const values = new URLSearchParams(query);
+  const path = pathOf(route);
+  const query = queryOf(route);
   if (!nav.knows(path)) nav.go('/home');
-  else if (path === progressPath) pushProgress(route, values.get('rootKey'));
+  else if (path === progressPath) pushProgress(route, query.get('rootKey'));
   else {
-    const destUid = path === '/destination' && values.get('destUid');
+    const destUid = path === '/destination' && query.get('destUid');
     if (destUid) AppLinkService.onDestinationOpened.emit(destUid);
     nav.go(route);
   }

@@ -1,4 +1,4 @@
-import { nav } from '../routes/navigator';
+import { nav, pathOf } from '../routes/navigator';
 import { firstText, type PushMessage } from './push_message';
 
 /** The address of the page that a notification stands for; undefined when it opens none. */
@@ -19,7 +19,7 @@ function businessRoute({ raw, extras, type, uuid }: PushMessage): string | undef
 
 /** Tabs show in the shell; other pages lie above what was shown, or above the home tab when that was the splash. */
 export function openPushRoute(route: string) {
-  const path = route.split(/[?#]/, 1)[0] ?? '';
+  const path = pathOf(route);
   if (!nav.knows(path)) return nav.go('/home');
   if (nav.isTab(path)) return nav.go(route);
   if (!nav.canPop && nav.top.path !== 'shell') nav.go('/home');

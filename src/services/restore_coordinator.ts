@@ -1,5 +1,6 @@
 import { isInForeground } from '../platform/lifecycle';
 import { restoreEligibilityChannel } from '../platform/restore_eligibility';
+import { pathOf, queryOf } from '../routes/navigator';
 import { integerOf, isObject, type JsonObject, parseJson, textOf, tryParseJson, writeJson } from '../utils/json';
 import { StorageUtil } from '../utils/storage_util';
 import { loginOwnerKey } from './login_owner';
@@ -138,15 +139,10 @@ function intentOf(snapshot: JsonObject): RestoreIntent | undefined {
 }
 
 function isEditLocationOf(location: string, uid: string) {
-  const { path, query } = splitLocation(location);
-  return path === '/trip/edit' && (query.get('tripUid') ?? '').trim() === uid;
+  return pathOf(location) === '/trip/edit' && queryOf(location).get('tripUid')?.trim() === uid;
 }
 function restorableLocation(location: string, uid: string) {
-  const { path, query } = splitLocation(location);
+  const query = queryOf(location);
   if (!query.has('tripUid')) query.set('tripUid', uid);
-  return `${path}?${query}`;
-}
-function splitLocation(location: string) {
-  const [path = '', query = ''] = location.split('#', 1)[0]?.split(/\?(.*)/s) ?? [];
-  return { path, query: new URLSearchParams(query) };
+  return `${pathOf(location)}?${query}`;
 }
