@@ -7,6 +7,7 @@ import { exitApp, onBackKey } from './platform/lifecycle';
 import { followHistory, nav, type RouteTable } from './routes/navigator';
 import { AgreementBootstrap } from './services/agreement_bootstrap';
 import { AppLinkService } from './services/app_link_service';
+import { privacyConsent } from './utils/privacy_consent';
 import { StorageUtil } from './utils/storage_util';
 
 /** Starts the app. Nothing here waits for the network or for an SDK. */
@@ -28,7 +29,7 @@ export async function bootstrapApp(routes: RouteTable) {
 async function readConsent(): Promise<boolean> {
   try {
     await StorageUtil.init();
-    return StorageUtil.getBool('privacy_agreement_accepted') ?? false;
+    return privacyConsent.isGiven();
   } catch (error) {
     console.debug(`Storage init failed: ${error}`);
     return false;

@@ -2,7 +2,8 @@ import { AppConfig } from '../config/app_config';
 import { settings } from '../config/settings';
 import { analytics } from '../platform/analytics';
 import { mapChannel, privacyChannel } from '../platform/sdk_start';
-import { within } from '../utils/promises';
+import { privacyConsent } from '../utils/privacy_consent';
+import { attempt, within } from '../utils/promises';
 import { StorageUtil } from '../utils/storage_util';
 import { ApiService } from './api_service';
 import { MapKeyApi } from './map_key_api';
@@ -35,7 +36,7 @@ export const AgreementBootstrap = {
 async function isPrivacyAgreed(): Promise<boolean> {
   try {
     await StorageUtil.init();
-    return StorageUtil.getBool('privacy_agreement_accepted') ?? false;
+    return privacyConsent.isGiven();
   } catch (error) {
     console.debug(`Privacy agreement status read failed: ${error}`);
     return false;
@@ -59,9 +60,9 @@ async function prepareHost() {
 
 async function startMapSafely(): Promise<boolean> {
   const start = startMap();
-  const isStarted = await attempt('Baidu SDK init failed or timed out', () => within(8000, start));
-  if (!isStarted) forgetMapStart(start);
-  return isStarted;
+  await attempt('Baidu SDK init failed or timed out', () => within(8000, start));
+  if (!isMapStarted) forgetMapStart(start);
+  return isMapStarted;
 }
 /** Callers share the start that is under way. One that took too long goes on and still counts when it succeeds. */
 function startMap(): Promise<void> {
@@ -92,15 +93,4 @@ function startPushSafely() {
     await within(3000, PushService.instance.ensureInitialized());
     await PushService.instance.syncAliasFromCachedSession();
   });
-}
-
-/** Whether the step succeeded; a failure is only written down. */
-async function attempt(failure: string, step: () => Promise<unknown>): Promise<boolean> {
-  try {
-    await step();
-    return true;
-  } catch (error) {
-    console.debug(`${failure}: ${error}`);
-    return false;
-  }
 }

@@ -1,6 +1,8 @@
 import { pushChannel as channel } from '../platform/push';
 import { Events } from '../utils/events';
 import { type JsonObject, textOf, writeJson } from '../utils/json';
+import { privacyConsent } from '../utils/privacy_consent';
+import { attempt } from '../utils/promises';
 import { StorageUtil } from '../utils/storage_util';
 import { firstText, type PushMessage, payloadOf, pushMessageFromRaw } from './push_message';
 import { openPushRoute, routeOfPushMessage } from './push_routing';
@@ -8,7 +10,6 @@ import { openPushRoute, routeOfPushMessage } from './push_routing';
 export type PushEvent =
   { kind: 'received' | 'opened'; message: PushMessage } | { kind: 'registrationIdUpdated'; registrationId: string };
 
-const isPrivacyAgreed = () => StorageUtil.getBool('privacy_agreement_accepted') === true;
 const appSwitch = 'app_push_enabled';
 
 /**
@@ -27,7 +28,7 @@ export class PushService {
   /** A failed start is tried again by whatever needs the SDK next. */
   ensureInitialized(): Promise<void> {
     this.installBridge();
-    if (!isPrivacyAgreed() || this.isInitialized) return Promise.resolve();
+    if (!privacyConsent.isGiven() || this.isInitialized) return Promise.resolve();
     this.initializing ??= this.initialize().finally(() => {
       this.initializing = undefined;
     });
@@ -76,12 +77,10 @@ export class PushService {
 
   /** The device's name at the push service, as far as it is known. */
   async getRegistrationId(): Promise<string | undefined> {
-    if (!isPrivacyAgreed()) return undefined;
-    try {
-      this.updateRegistrationId(await channel.invoke('getRegistrationId'));
-    } catch (error) {
-      console.debug(`Push registration id read failed: ${error}`);
-    }
+    if (!privacyConsent.isGiven()) return undefined;
+    this.updateRegistrationId(
+      await attempt('Push registration id read failed', () => channel.invoke('getRegistrationId')),
+    );
     return this.registrationId;
   }
   private updateRegistrationId(value: unknown) {
@@ -93,22 +92,13 @@ export class PushService {
 
   /** The SDK's own switch; undefined when it cannot be known. */
   async getPushEnabled(): Promise<boolean | undefined> {
-    if (!isPrivacyAgreed()) return undefined;
-    try {
-      return flag(await this.call('getPushEnabled'));
-    } catch (error) {
-      console.debug(`Push status read failed: ${error}`);
-      return undefined;
-    }
+    if (!privacyConsent.isGiven()) return undefined;
+    return flag(await attempt('Push status read failed', () => this.call('getPushEnabled')));
   }
   /** Answers what the SDK reports afterwards. */
   async setPushEnabled(enabled: boolean): Promise<boolean | undefined> {
-    if (!isPrivacyAgreed()) return undefined;
-    try {
-      await this.call('setPushEnabled', { enabled });
-    } catch (error) {
-      console.debug(`Push status update failed: ${error}`);
-    }
+    if (!privacyConsent.isGiven()) return undefined;
+    await attempt('Push status update failed', () => this.call('setPushEnabled', { enabled }));
     return this.getPushEnabled();
   }
 
@@ -122,12 +112,8 @@ export class PushService {
     }
   }
   async openSystemNotificationSettings(): Promise<boolean> {
-    try {
-      return (await this.call('openSystemNotificationSettings')) === true;
-    } catch (error) {
-      console.debug(`Open system notification settings failed: ${error}`);
-      return false;
-    }
+    const open = () => this.call('openSystemNotificationSettings');
+    return (await attempt('Open system notification settings failed', open)) === true;
   }
 
   /** The switch that the user sees. It starts as the SDK's and is the truth from then on. */
@@ -148,20 +134,12 @@ export class PushService {
   }
 
   async bindAlias(alias: string) {
-    if (!isPrivacyAgreed() || !alias.trim()) return;
-    try {
-      await this.call('setAlias', { alias: alias.trim() });
-    } catch (error) {
-      console.debug(`Push alias bind failed: ${error}`);
-    }
+    if (!privacyConsent.isGiven() || !alias.trim()) return;
+    await attempt('Push alias bind failed', () => this.call('setAlias', { alias: alias.trim() }));
   }
   async clearAlias() {
-    if (!isPrivacyAgreed()) return;
-    try {
-      await this.call('clearAlias');
-    } catch (error) {
-      console.debug(`Push alias clear failed: ${error}`);
-    }
+    if (!privacyConsent.isGiven()) return;
+    await attempt('Push alias clear failed', () => this.call('clearAlias'));
   }
   syncAliasFromUserInfo(userInfo: JsonObject | undefined) {
     const alias = resolveAliasFromUserInfo(userInfo);

@@ -2,6 +2,7 @@ import { isInForeground } from '../platform/lifecycle';
 import { restoreEligibilityChannel } from '../platform/restore_eligibility';
 import { pathOf, queryOf } from '../routes/navigator';
 import { integerOf, isObject, type JsonObject, parseJson, textOf, tryParseJson, writeJson } from '../utils/json';
+import { attempt } from '../utils/promises';
 import { StorageUtil } from '../utils/storage_util';
 import { loginOwnerKey } from './login_owner';
 
@@ -100,12 +101,8 @@ export class RestoreCoordinator {
 
 /** The native host may forbid a restore; when it cannot be asked, it does not. */
 async function shouldRestore(): Promise<boolean> {
-  try {
-    return (await restoreEligibilityChannel.invoke('shouldRestore')) !== false;
-  } catch (error) {
-    console.debug(`Resolve app restore eligibility failed: ${error}`);
-    return true;
-  }
+  const ask = () => restoreEligibilityChannel.invoke('shouldRestore');
+  return (await attempt('Resolve app restore eligibility failed', ask)) !== false;
 }
 
 const hasToken = () => Boolean(StorageUtil.getString('auth_token'));

@@ -1,5 +1,5 @@
 import { Events } from '../utils/events';
-import { within } from '../utils/promises';
+import { attempt, within } from '../utils/promises';
 import { StorageUtil } from '../utils/storage_util';
 import { PushService } from './push_service';
 
@@ -47,10 +47,5 @@ export const SessionManager = {
 };
 
 /** The host may never answer; a logout must not hang on it. */
-export async function releasePushAlias() {
-  try {
-    await within(3000, PushService.instance.clearAlias());
-  } catch (error) {
-    console.debug(`Push alias release timed out: ${error}`);
-  }
-}
+export const releasePushAlias = () =>
+  attempt('Push alias release timed out', () => within(3000, PushService.instance.clearAlias()));

@@ -1,5 +1,5 @@
 import { deviceInfo, packageInfo, systemVersion } from '../platform/device';
-import { StorageUtil } from './storage_util';
+import { privacyConsent } from './privacy_consent';
 
 // The promise is kept, not its result: what was begun before the consent must not take the place of what comes after.
 let headers: Promise<Record<string, string>> | undefined;
@@ -24,7 +24,7 @@ async function buildRequestHeaders() {
     'X-App-Version': 'unknown',
     'X-App-Build-Number': 'unknown',
   };
-  if (StorageUtil.getBool('privacy_agreement_accepted')) Object.assign(built, await deviceHeaders());
+  if (privacyConsent.isGiven()) Object.assign(built, await deviceHeaders());
   try {
     const { version, buildNumber } = await packageInfo();
     if (version.trim()) built['X-App-Version'] = version.trim();

@@ -22,6 +22,16 @@ export async function insist<T>(work: () => Promise<T>): Promise<T> {
   }
 }
 
+/** What the work gives; undefined when it fails, which is only written down. */
+export async function attempt<T>(failure: string, work: () => Promise<T>): Promise<T | undefined> {
+  try {
+    return await work();
+  } catch (error) {
+    console.debug(`${failure}: ${error}`);
+    return undefined;
+  }
+}
+
 /** Waits for the work, but no longer than the given time; the work itself goes on. */
 export async function within<T>(milliseconds: number, work: Promise<T>): Promise<T> {
   let timer: ReturnType<typeof setTimeout> | undefined;

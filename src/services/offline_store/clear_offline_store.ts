@@ -1,5 +1,5 @@
 import { files } from '../../platform/files';
-import { within } from '../../utils/promises';
+import { attempt, within } from '../../utils/promises';
 import { StorageUtil } from '../../utils/storage_util';
 import { offlineDirectory } from './file_names';
 import { mediaUrlMapKey } from './media_url_map';
@@ -14,11 +14,7 @@ export function registerDownloadStop(stop: () => Promise<unknown>) {
 
 /** Removes everything kept for offline reading, so that the next user finds nothing of this one. */
 export async function clearOfflineStore() {
-  try {
-    await within(3000, stopRunningDownload());
-  } catch (error) {
-    console.debug(`Running download did not stop: ${error}`);
-  }
+  await attempt('Running download did not stop', () => within(3000, stopRunningDownload()));
   // Indexes first: an entry without its files would pass for a finished download.
   await Promise.all([manifestMapKey, downloadTaskMapKey, mediaUrlMapKey].map(StorageUtil.remove));
   await files.deleteFolder(offlineDirectory);

@@ -1,6 +1,7 @@
 import { files } from '../../platform/files';
 import { isObject, type Json, tryParseJson, writeJson } from '../../utils/json';
 import { provider } from '../../utils/notifier';
+import { attempt } from '../../utils/promises';
 import { StorageUtil } from '../../utils/storage_util';
 import { downloadMedia } from './download_media';
 import { isInOfflineStore, mediaPath, offlinePath, payloadPath } from './file_names';
@@ -128,13 +129,8 @@ export const routebookOfflineCacheStoreProvider = provider(() => new RoutebookOf
 
 /** The file when it exists and has content. */
 async function readFile(path: string | undefined): Promise<Blob | undefined> {
-  try {
-    const file = path ? await files.read(path) : undefined;
-    return file?.size ? file : undefined;
-  } catch (error) {
-    console.debug(`Offline file was not read: ${error}`);
-    return undefined;
-  }
+  const file = path ? await attempt('Offline file was not read', () => files.read(path)) : undefined;
+  return file?.size ? file : undefined;
 }
 
 function loadIndex<T>(key: string, fromJson: (json: Json | undefined) => T | undefined): Map<string, T> {

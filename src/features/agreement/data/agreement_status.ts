@@ -2,19 +2,18 @@ import { exitApp } from '../../../platform/lifecycle';
 import { AgreementBootstrap } from '../../../services/agreement_bootstrap';
 import { DeviceUtil } from '../../../utils/device_util';
 import { Notifier, provider } from '../../../utils/notifier';
+import { privacyConsent } from '../../../utils/privacy_consent';
 import { StorageUtil } from '../../../utils/storage_util';
-
-const key = 'privacy_agreement_accepted';
 
 /** The stored consent to the privacy agreement. Nothing but clearing the whole store takes it back. */
 export class AgreementApi {
   async loadAgreed(): Promise<boolean> {
     await StorageUtil.init();
-    return StorageUtil.getBool(key) ?? false;
+    return privacyConsent.isGiven();
   }
   async setAgreed() {
     await StorageUtil.init();
-    await StorageUtil.setBool(key, true);
+    await privacyConsent.give();
   }
   exitApp() {
     return exitApp();
@@ -23,13 +22,13 @@ export class AgreementApi {
 
 export const agreementApiProvider = provider(() => new AgreementApi());
 
-/** Whether the user has agreed; undefined until the store has answered. */
-export class AgreementStatusNotifier extends Notifier<{ agreed?: boolean }> {
+/** Whether the user has agreed. */
+export class AgreementStatusNotifier extends Notifier<{ agreed: boolean }> {
   /** Completes with the first answer of the store. */
   readonly ready: Promise<boolean>;
 
   constructor(private readonly api: AgreementApi) {
-    super({ agreed: StorageUtil.getBool(key) });
+    super({ agreed: privacyConsent.isGiven() });
     this.ready = this.load();
   }
   private async load() {

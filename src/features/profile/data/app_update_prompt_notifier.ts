@@ -1,5 +1,7 @@
 import { AppVersionUtil } from '../../../utils/app_version_util';
 import { Notifier, provider } from '../../../utils/notifier';
+import { privacyConsent } from '../../../utils/privacy_consent';
+import { attempt } from '../../../utils/promises';
 import { StorageUtil } from '../../../utils/storage_util';
 import type { AppUpdateLog } from './app_update_log';
 import { type ProfileApi, profileApiProvider } from './profile_api';
@@ -20,12 +22,9 @@ export class AppUpdatePromptNotifier extends Notifier<AppUpdatePromptState> {
 
   async checkForStartupPrompt() {
     if (this.state.checking || this.state.checkedThisSession) return;
-    if (!StorageUtil.getBool('privacy_agreement_accepted')) return;
+    if (!privacyConsent.isGiven()) return;
     this.set({ checking: true, checkedThisSession: true });
-    const pendingPrompt = await this.findNews().catch(error => {
-      console.debug(`启动版本弹窗检查失败: ${error}`);
-      return undefined;
-    });
+    const pendingPrompt = await attempt('启动版本弹窗检查失败', () => this.findNews());
     this.set({ checking: false, pendingPrompt });
   }
 

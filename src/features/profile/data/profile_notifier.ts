@@ -3,6 +3,7 @@ import { firstText } from '../../../services/push_message';
 import { SessionManager } from '../../../services/session_manager';
 import { AppVersionUtil } from '../../../utils/app_version_util';
 import { Notifier, provider } from '../../../utils/notifier';
+import { attempt } from '../../../utils/promises';
 import { StorageUtil } from '../../../utils/storage_util';
 import { type AuthApi, authApiProvider } from '../../auth/data/auth_api';
 import type { LoginPayload } from '../../auth/data/login_payload';
@@ -119,10 +120,7 @@ export class ProfileNotifier extends Notifier<ProfileState> {
   private async loadVersionAndAppUpdateStatus() {
     const installed = await AppVersionUtil.load();
     this.set({ versionLabel: installed.version });
-    const latestAppUpdate = await this.api.getLatestAppUpdate('android').catch(error => {
-      console.debug(`读取最新版本信息失败: ${error}`);
-      return undefined;
-    });
+    const latestAppUpdate = await attempt('读取最新版本信息失败', () => this.api.getLatestAppUpdate('android'));
     const hasNewVersion =
       latestAppUpdate !== undefined &&
       AppVersionUtil.hasRemoteNewerVersion(installed, latestAppUpdate.versionCode, latestAppUpdate.version);

@@ -1,6 +1,6 @@
-import { type ApiResponse, offlineCode } from '../../../network/api_response';
+import { offlineCode } from '../../../network/api_response';
 import { provider } from '../../../utils/notifier';
-import type { LikedTripItem } from './liked_trip_models';
+import { attempt } from '../../../utils/promises';
 import {
   firstPage,
   fromStoredPages,
@@ -25,7 +25,9 @@ export class LikedTripListNotifier extends OwnDataNotifier<LikedTripListState> {
     const shown = this.state.value;
     if (!shown || shown.loadingMore || !shown.hasMore) return;
     this.change({ loadingMore: true, errorMessage: undefined });
-    const answer = await this.askPage(shown.pageNum + 1, shown.pageSize);
+    const answer = await attempt('Liked trips were not loaded', () =>
+      this.api.getMyLikedItinerary(shown.pageNum + 1, shown.pageSize),
+    );
     if (this.state.value?.items !== shown.items) return; // a refresh has brought another list
     if (answer) this.set({ isNetworkPoor: answer.code === offlineCode });
     if (!answer || answer.code === offlineCode) {
@@ -58,14 +60,6 @@ export class LikedTripListNotifier extends OwnDataNotifier<LikedTripListState> {
     return { value: isQuiet ? withFirstPage(shown, first) : startedAnew(shown, first), isNetworkPoor: false };
   }
 
-  private async askPage(pageNum: number, pageSize: number): Promise<ApiResponse<LikedTripItem[]> | undefined> {
-    try {
-      return await this.api.getMyLikedItinerary(pageNum, pageSize);
-    } catch (error) {
-      console.debug(`Liked trips were not loaded: ${error}`);
-      return undefined;
-    }
-  }
   private change(fields: Partial<LikedTripListState>) {
     const { value } = this.state;
     if (value) this.set({ value: { ...value, ...fields } });
