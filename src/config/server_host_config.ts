@@ -2,10 +2,10 @@ import { StorageUtil } from '../utils/storage_util';
 import { settings } from './settings';
 
 /** Regions whose users are served by the overseas host. */
-const overseasRegions = ['us', 'eur', 'others'];
+export const overseasRegions = ['us', 'eur', 'others'];
 
 /** The API's base address for the region that the user has chosen, or the given one of the main host. */
 export function regionalBaseUrl(mainBaseUrl: string): string {
-  const region = StorageUtil.getString('server_host') ?? 'default';
+  const region = StorageUtil.getString('server_host') ?? '';
   return overseasRegions.includes(region) ? `${settings.overseasApiHost}/api` : mainBaseUrl;
 }

@@ -1,5 +1,11 @@
-import { isObject, type Json, textOf, tryParseJson } from '../utils/json';
+import { isObject, type JsonObject, textOf, tryParseJson } from '../utils/json';
 import { StorageUtil } from '../utils/storage_util';
+
+/** The logged-in user, with the fields that the server gave at the login. */
+export function storedUser(): JsonObject | undefined {
+  const stored = tryParseJson(StorageUtil.getString('user_info'));
+  return isObject(stored) ? stored : undefined;
+}
 
 const ownerFields = ['userId', 'clientId', 'clientUid', 'uid', 'phone'];
 
@@ -7,8 +13,8 @@ const ownerFields = ['userId', 'clientId', 'clientUid', 'uid', 'phone'];
  * Whose login a payload is, for example "userId:1024". Stored caches and snapshots carry it.
  * The push alias looks alike but prefers other fields.
  */
-export function loginOwnerKey(userInfo: Json | undefined): string | undefined {
-  if (!isObject(userInfo)) return undefined;
+export function loginOwnerKey(userInfo: JsonObject | undefined): string | undefined {
+  if (!userInfo) return undefined;
   const field = ownerFields.find(name => textOf(userInfo[name])?.trim());
   return field && `${field}:${textOf(userInfo[field])?.trim()}`;
 }
@@ -16,10 +22,7 @@ export function loginOwnerKey(userInfo: Json | undefined): string | undefined {
 /** Who uses the app now; never empty, so that what was stored before a login is not taken for the user's. */
 export function currentOwnerKey(): string {
   const token = StorageUtil.getString('auth_token')?.trim();
-  return (
-    loginOwnerKey(tryParseJson(StorageUtil.getString('user_info'))) ??
-    (token ? `token:${stableStringHash(token)}` : 'anonymous')
-  );
+  return loginOwnerKey(storedUser()) ?? (token ? `token:${stableStringHash(token)}` : 'anonymous');
 }
 
 /** FNV-1a, cut to 31 bits at each step. Stored copies carry it, so it never changes. */

@@ -4,6 +4,7 @@ import { type JsonObject, textOf, writeJson } from '../utils/json';
 import { privacyConsent } from '../utils/privacy_consent';
 import { attempt } from '../utils/promises';
 import { StorageUtil } from '../utils/storage_util';
+import { storedUser } from './login_owner';
 import { firstText, type PushMessage, payloadOf, pushMessageFromRaw } from './push_message';
 import { openPushRoute, routeOfPushMessage } from './push_routing';
 
@@ -146,7 +147,7 @@ export class PushService {
     return alias ? this.bindAlias(alias) : this.clearAlias();
   }
   syncAliasFromCachedSession() {
-    return this.syncAliasFromUserInfo(payloadOf(StorageUtil.getString('user_info')));
+    return this.syncAliasFromUserInfo(storedUser());
   }
 
   private async call(method: string, args?: object) {

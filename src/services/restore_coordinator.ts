@@ -1,10 +1,10 @@
 import { isInForeground } from '../platform/lifecycle';
 import { restoreEligibilityChannel } from '../platform/restore_eligibility';
 import { pathOf, queryOf } from '../routes/navigator';
-import { integerOf, isObject, type JsonObject, parseJson, textOf, tryParseJson, writeJson } from '../utils/json';
+import { integerOf, isObject, type JsonObject, parseJson, textOf, writeJson } from '../utils/json';
 import { attempt } from '../utils/promises';
 import { StorageUtil } from '../utils/storage_util';
-import { loginOwnerKey } from './login_owner';
+import { loginOwnerKey, storedUser } from './login_owner';
 
 const snapshotKey = 'app_restore_snapshot';
 const schemaVersion = 3;
@@ -106,7 +106,7 @@ async function shouldRestore(): Promise<boolean> {
 }
 
 const hasToken = () => Boolean(StorageUtil.getString('auth_token'));
-const currentUserKey = () => loginOwnerKey(tryParseJson(StorageUtil.getString('user_info')));
+const currentUserKey = () => loginOwnerKey(storedUser());
 
 function readValidSnapshot(): RestoreIntent | undefined {
   const stored = StorageUtil.getString(snapshotKey)?.trim();

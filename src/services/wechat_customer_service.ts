@@ -3,7 +3,7 @@ import { ApiException } from '../network/api_exception';
 import { requestSite } from '../platform/site_request';
 import { type WeChat, weChat } from '../platform/wechat';
 import { type Entry, nav } from '../routes/navigator';
-import { isObject, textOf, tryParseJson } from '../utils/json';
+import { textOf, tryParseJson } from '../utils/json';
 import { provider } from '../utils/notifier';
 import { StorageUtil } from '../utils/storage_util';
 import { WeChatEnvUtil } from '../utils/wechat_env_util';
@@ -12,6 +12,7 @@ import { showConfirm } from '../widgets/dialog';
 import { toast } from '../widgets/toast';
 import { type ApiService, apiServiceProvider } from './api_service';
 import { openLink } from './link_opener';
+import { storedUser } from './login_owner';
 import { isWithinServiceHours, ServiceClock } from './service_clock';
 
 interface Options {
@@ -145,8 +146,8 @@ async function ensureLoggedIn(): Promise<boolean> {
 }
 
 function loggedInPhone(): string {
-  const user = tryParseJson(StorageUtil.getString('user_info'));
-  return isObject(user) ? (textOf(user['phone'] ?? user['mobile'])?.trim() ?? '') : '';
+  const { phone, mobile } = storedUser() ?? {};
+  return textOf(phone ?? mobile)?.trim() ?? '';
 }
 
 /** The page for the web holds a link that opens the same in WeChat. */

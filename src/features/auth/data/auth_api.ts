@@ -1,11 +1,11 @@
 import { ApiException } from '../../../network/api_exception';
 import type { ApiResponse } from '../../../network/api_response';
 import { type ApiService, apiServiceProvider } from '../../../services/api_service';
-import { loginOwnerKey } from '../../../services/login_owner';
+import { loginOwnerKey, storedUser } from '../../../services/login_owner';
 import { clearOfflineStore } from '../../../services/offline_store/clear_offline_store';
 import { PushService } from '../../../services/push_service';
 import { releasePushAlias } from '../../../services/session_manager';
-import { isObject, objectsOf, textOf, tryParseJson, writeJson } from '../../../utils/json';
+import { objectsOf, textOf, writeJson } from '../../../utils/json';
 import { provider } from '../../../utils/notifier';
 import { StorageUtil } from '../../../utils/storage_util';
 import { type LoginPayload, loginPayloadFromJson, weChatPayloadOf, withBothAvatars } from './login_payload';
@@ -68,8 +68,8 @@ export class AuthApi {
     PushService.instance.syncAliasFromUserInfo(user);
   }
   getCachedUserInfo(): LoginPayload | undefined {
-    const stored = tryParseJson(StorageUtil.getString('user_info'));
-    return isObject(stored) ? withBothAvatars(stored) : undefined;
+    const user = storedUser();
+    return user && withBothAvatars(user);
   }
   /** Leaves the app as it was when installed: after a logout nothing of the user stays on the device. */
   async clearLocalCache() {

@@ -1,6 +1,7 @@
 import { totalOf } from '../../../network/api_response';
-import { files } from '../../../platform/files';
 import { type ApiService, apiServiceProvider } from '../../../services/api_service';
+import { storedUser } from '../../../services/login_owner';
+import { uploadForm } from '../../../services/upload_form';
 import {
   integerOf,
   isObject,
@@ -62,11 +63,8 @@ export class ProfileApi {
   }
   /** Answers the address of the stored picture. */
   async uploadAvatar(path: string): Promise<string> {
-    const picture = await files.read(path);
-    if (!picture) throw new Error(`The picture is gone: ${path}`);
-    const data = new FormData();
-    data.set('file', picture, path.split('/').at(-1));
-    return textOf((await this.api.post('/app/common/uploadAvatar', { data })).data) ?? '';
+    const { data } = await this.api.post('/app/common/uploadAvatar', { data: await uploadForm('file', path) });
+    return textOf(data) ?? '';
   }
 
   /** The last counts; with a user's key only those of that user. */
@@ -75,14 +73,13 @@ export class ProfileApi {
     const stats = isObject(stored) ? profileStatsCacheFromJson(stored) : undefined;
     return !userKey || stats?.userKey === userKey ? stats : undefined;
   }
-  setCachedStats({ userKey = undefined, ...counts }: ProfileStatsCache) {
+  setCachedStats({ userKey, ...counts }: ProfileStatsCache) {
     return StorageUtil.setString('profile_stats', writeJson({ userKey: userKey ?? null, ...counts }));
   }
 
   /** The stored login as the server sent it. */
   getCachedUserInfo(): JsonObject | undefined {
-    const stored = tryParseJson(StorageUtil.getString('user_info'));
-    return isObject(stored) ? stored : undefined;
+    return storedUser();
   }
   async updateCachedUserInfo(avatarUrl: string, nickName: string): Promise<JsonObject | undefined> {
     const user = this.getCachedUserInfo();

@@ -1,5 +1,6 @@
+import { overseasRegions } from '../../../config/server_host_config';
 import { ApiException } from '../../../network/api_exception';
-import { firstText } from '../../../services/push_message';
+import { resolveAliasFromUserInfo } from '../../../services/push_service';
 import { SessionManager } from '../../../services/session_manager';
 import { AppVersionUtil } from '../../../utils/app_version_util';
 import { Notifier, provider } from '../../../utils/notifier';
@@ -26,8 +27,6 @@ export interface ProfileState extends ProfileStats {
   /** Some counts are those from before, since the server could not be reached. */
   errorMessage?: 'network_poor';
 }
-
-const overseasRegions = ['us', 'eur', 'others'];
 
 /** Everything that the profile tab shows. */
 export class ProfileNotifier extends Notifier<ProfileState> {
@@ -136,9 +135,8 @@ export const profileProvider = provider(() => {
 
 const storedToken = () => StorageUtil.getString('auth_token') ?? '';
 
-/** Whose counts the stored ones are. */
-const resolveUserKey = (user: LoginPayload | undefined) =>
-  user && firstText(user, ['identify', 'userId', 'user_id', 'id', 'uid']);
+/** Whose counts the stored ones are: the user goes by the same name as at the push service. */
+const resolveUserKey = resolveAliasFromUserInfo;
 
 /** No connection, a time-out or a server in trouble, rather than an answer about the request. */
 function isNetworkPoor(error: unknown): boolean {
