@@ -3,19 +3,14 @@ import { isObject, type Json, textOf, tryParseJson, writeJson } from '../../../u
 import { StorageUtil } from '../../../utils/storage_util';
 
 /** Copies of answers that only the user sees for whom they were given. */
-export function ownedCopies() {
-  const owner = currentOwnerKey();
-  return {
-    readJson(key: string): Json | undefined {
-      const copy = tryParseJson(StorageUtil.getString(key));
-      if (isObject(copy) && '_ownerKey' in copy && 'raw' in copy)
-        return textOf(copy['_ownerKey']) === owner ? copy['raw'] : undefined;
-      // Older copies name no owner; they went with the login.
-      return StorageUtil.getString('auth_token')?.trim() ? copy : undefined;
-    },
-    /** An answer that arrives after the login has changed is not kept. */
-    async tryWriteJson(key: string, raw: unknown): Promise<boolean> {
-      return owner === currentOwnerKey() && StorageUtil.setString(key, writeJson({ _ownerKey: owner, raw }));
-    },
-  };
-}
+export const ownedCopies = {
+  readJson(key: string): Json | undefined {
+    const copy = tryParseJson(StorageUtil.getString(key));
+    if (isObject(copy) && '_ownerKey' in copy && 'raw' in copy)
+      return textOf(copy['_ownerKey']) === currentOwnerKey() ? copy['raw'] : undefined;
+    // Older copies name no owner; they went with the login.
+    return StorageUtil.getString('auth_token')?.trim() ? copy : undefined;
+  },
+  tryWriteJson: (key: string, raw: unknown): Promise<boolean> =>
+    StorageUtil.setString(key, writeJson({ _ownerKey: currentOwnerKey(), raw })),
+};

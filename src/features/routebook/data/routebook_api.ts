@@ -78,22 +78,21 @@ export class RoutebookApi {
 
   /** The lists of the last good answers. */
   loadMyTripListCache() {
-    const copies = ownedCopies();
     return {
-      books: apiResponseFromJson(copies.readJson(bookKey), parseBooks).data,
-      itineraries: apiResponseFromJson(copies.readJson(itineraryKey), parseItineraries).data,
+      books: apiResponseFromJson(ownedCopies.readJson(bookKey), parseBooks).data,
+      itineraries: apiResponseFromJson(ownedCopies.readJson(itineraryKey), parseItineraries).data,
     };
   }
   saveMyLikedItineraryCache(pages: LikedTripPageCache) {
-    return ownedCopies().tryWriteJson(likedKey, pages);
+    return ownedCopies.tryWriteJson(likedKey, pages);
   }
   loadMyLikedItineraryCache(): LikedTripPageCache | undefined {
-    const stored = ownedCopies().readJson(likedKey);
+    const stored = ownedCopies.readJson(likedKey);
     return isObject(stored) ? likedTripPageCacheFromJson(stored) : undefined;
   }
 
   private getCopied<T>(path: string, key: string, parse: Parser<T>) {
-    return cachedGet(this.api, path, { key, parse, store: ownedCopies(), isFinal: isLoginRefused });
+    return cachedGet(this.api, path, { key, parse, store: ownedCopies, isFinal: isLoginRefused });
   }
 }
 
