@@ -11,6 +11,7 @@ import { StackView } from './routes/stack_view';
 import { RestoreCoordinator } from './services/restore_coordinator';
 import { useValue } from './utils/notifier';
 import { insist } from './utils/promises';
+import { appWidth } from './utils/rpx';
 import { ToastHost } from './widgets/toast';
 
 const GlobalAudioPlayerOverlay = lazy(() =>
@@ -41,7 +42,6 @@ export function AppRoot() {
 const oneLevelBelow = (level: AppTextSizeLevel) =>
   textSizeLevels[Math.max(0, textSizeLevels.indexOf(level) - 1)] ?? 'normal';
 
-const appWidth = () => Math.min(innerWidth, 430);
 function onResize(listener: () => void) {
   addEventListener('resize', listener);
   return () => removeEventListener('resize', listener);

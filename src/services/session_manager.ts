@@ -3,13 +3,9 @@ import { attempt, within } from '../utils/promises';
 import { StorageUtil } from '../utils/storage_util';
 import { PushService } from './push_service';
 
-const loginKeys = [
-  'auth_token',
-  'user_info',
-  'profile_stats',
-  'routebook_my_book_cache',
-  'routebook_my_itinerary_cache',
-];
+/** Copies of the user's roadbooks and trips, which go with the login. */
+export const tripCacheKeys = ['routebook_my_book_cache', 'routebook_my_itinerary_cache'];
+const loginKeys = ['auth_token', 'user_info', 'profile_stats', ...tripCacheKeys];
 
 let isClearing = false;
 

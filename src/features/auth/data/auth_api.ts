@@ -4,7 +4,7 @@ import { type ApiService, apiServiceProvider } from '../../../services/api_servi
 import { loginOwnerKey, storedUser } from '../../../services/login_owner';
 import { clearOfflineStore } from '../../../services/offline_store/clear_offline_store';
 import { PushService } from '../../../services/push_service';
-import { releasePushAlias } from '../../../services/session_manager';
+import { releasePushAlias, tripCacheKeys } from '../../../services/session_manager';
 import { objectsOf, textOf, writeJson } from '../../../utils/json';
 import { provider } from '../../../utils/notifier';
 import { StorageUtil } from '../../../utils/storage_util';
@@ -51,10 +51,8 @@ export class AuthApi {
     const user = withBothAvatars(payload);
     const [before, now] = [this.getCachedUserInfo(), user].map(loginOwnerKey);
     if (before && now && before !== now)
-      await Promise.all(
-        // The user goes first: should the app end before all is stored, the new token must not stand beside the old user.
-        ['user_info', 'routebook_my_book_cache', 'routebook_my_itinerary_cache'].map(StorageUtil.remove),
-      );
+      // The user goes first: should the app end before all is stored, the new token must not stand beside the old user.
+      await Promise.all(['user_info', ...tripCacheKeys].map(StorageUtil.remove));
 
     const token = textOf(user['token']);
     const isStored =

@@ -1,8 +1,9 @@
-import { IndexBar, SpinLoading } from 'antd-mobile';
+import { IndexBar } from 'antd-mobile';
 import { useEffect } from 'react';
 import { useEntry } from '../../../routes/stack_view';
 import { useValue } from '../../../utils/notifier';
 import { PageNav } from '../../../widgets/page_nav';
+import { Spinner } from '../../../widgets/spinner';
 import { toast } from '../../../widgets/toast';
 import { displayName, groupItems, normalizedPhoneCode, type SmsNationItem } from '../data/sms_nation';
 import { smsNationProvider } from '../data/sms_nation_list';
@@ -27,7 +28,9 @@ export default function SignPhoneAreaSelectPage() {
       <PageNav title="选择国家和地区代码" />
       <div className={styles.body}>
         {loading && !items.length ? (
-          <SpinLoading color="primary" className={styles.centre} />
+          <div className={styles.centre}>
+            <Spinner />
+          </div>
         ) : errorMessage && !items.length ? (
           <button type="button" className={styles.centre} onClick={retry}>
             加载失败，点击重试

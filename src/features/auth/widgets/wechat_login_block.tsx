@@ -25,8 +25,8 @@ export function WeChatLoginBlock({ ensureAgreed, onLoggedIn }: Props) {
     const closeToast = toast.loading('请稍候');
     try {
       const { data } = await authApiProvider().loginByWeChat(code, state);
-      const token = textOf(data?.['token']);
       if (!data) return;
+      const token = textOf(data['token']);
       if (!token) return toast.text('登录失败，请重试');
       if (flagOf(data['needBindPhone'])) {
         closeToast();
