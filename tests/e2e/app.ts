@@ -1,16 +1,12 @@
 import { test as base, expect, type Page } from '@playwright/test';
+import type { Fault } from '../../sandbox/faults';
+import type { SeenRequest } from '../../sandbox/visitors';
 import { releases } from '../../sandbox/world/account/releases';
 
 type Preferences = Record<string, string | number | boolean | string[]>;
 
-interface SeenRequest {
-  method: string;
-  /** Whether it went to the overseas host. */
-  overseas: boolean;
-  query: object;
-  body: unknown;
-  headers: object;
-}
+/** The address of a piece that many pages use, alone on a page. */
+export const gallery = (piece: string) => `/tests/gallery.html?piece=${piece}`;
 
 /** The app on a phone of its own, against a sample world of its own. */
 export class App {
@@ -23,26 +19,19 @@ export class App {
     await this.page.goto(address);
   }
   /** The same as a user who is logged in; the sample user owns trips. */
-  async openLoggedIn(address: string, phone = '13800138000') {
+  async openLoggedIn(address: string) {
+    const phone = '13800138000';
     const call = (path: string, data: object) => this.page.request.post(path, { data });
     await call('/app/common/sendSms', { phone, nationCode: '86' });
-    const sms = await (await this.page.request.get(`/sandbox/sms?phone=${phone}`)).json();
-    const login = await (await call('/app/common/loginBySms', { phone, smsCode: sms.code ?? sms })).json();
+    const login = await (await call('/app/common/loginBySms', { phone, smsCode: await this.smsCode(phone) })).json();
     await this.open(address, {
       privacy_agreement_accepted: true,
       auth_token: login.data.token,
       user_info: JSON.stringify(login.data),
     });
   }
-  /** Makes later calls of that path fail, wait or break; see the sandbox's faults. */
-  async provoke(fault: {
-    path: string;
-    delay?: number;
-    status?: number;
-    code?: number;
-    cut?: boolean;
-    times?: number;
-  }) {
+  /** Makes later calls of that path fail, wait or break. */
+  async provoke(fault: Fault) {
     await this.page.request.post('/sandbox/faults', { data: fault });
   }
   async endFaults() {
@@ -51,6 +40,10 @@ export class App {
   /** What the app has asked the server so far. */
   async requests(path: string): Promise<SeenRequest[]> {
     return (await this.page.request.get(`/sandbox/requests?path=${path}`)).json();
+  }
+  /** The SMS code last sent to that number. */
+  async smsCode(phone: string): Promise<string> {
+    return (await (await this.page.request.get(`/sandbox/sms?phone=${phone}`)).json()).code;
   }
   /** The value that the app keeps under a key of its preference store. */
   preference(key: string): Promise<unknown> {

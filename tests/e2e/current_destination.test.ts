@@ -1,4 +1,5 @@
 import { expect, test } from './app';
+import { link, play } from './host_calls';
 
 test('the second tab bears the name of the destination that a link opened, and looks for news when shown again', async ({
   app,
@@ -7,11 +8,7 @@ test('the second tab bears the name of the destination that a link opened, and l
   const { data } = await (await page.request.get('/app/dest/getCountryListByClass?countryClass=1')).json();
   const [{ countryUid, cnName }] = data;
   await app.open('/home');
-  const link = `oruvanta://open/destination-home?destUid=${countryUid}`;
-  await page.evaluate(value => {
-    const detail = { channel: 'app.link', method: 'onLinkReceived', value };
-    dispatchEvent(new CustomEvent('host-call', { detail }));
-  }, link);
+  await play(page, link(`oruvanta://open/destination-home?destUid=${countryUid}`));
   await expect(page.getByRole('tab', { name: cnName })).toHaveAttribute('aria-selected', 'true');
   expect(await app.preference('selected_dest')).toBe(countryUid);
 

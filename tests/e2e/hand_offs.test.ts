@@ -1,6 +1,4 @@
-import { type App, expect, test } from './app';
-
-const gallery = (piece: string) => `/tests/gallery.html?piece=${piece}`;
+import { type App, expect, gallery, test } from './app';
 
 /** What the server's clock shows when the app asks for the time. */
 async function setServerTime(app: App, utc: string) {

@@ -1,21 +1,6 @@
 import type { Page } from '@playwright/test';
 import { type App, expect, test } from './app';
-
-interface HostCall {
-  channel: 'app.link' | 'app.push';
-  method: 'onLinkReceived' | 'onNotificationOpened';
-  value: unknown;
-}
-const link = (value: string): HostCall => ({ channel: 'app.link', method: 'onLinkReceived', value });
-const notification = (value: object): HostCall => ({ channel: 'app.push', method: 'onNotificationOpened', value });
-
-const play = (call: HostCall) => dispatchEvent(new CustomEvent('host-call', { detail: call }));
-/** The next start of the app is one by that link or notification. */
-const launchBy = (page: Page, call: HostCall) =>
-  page.addInitScript(
-    detail => addEventListener('DOMContentLoaded', () => dispatchEvent(new CustomEvent('host-call', { detail }))),
-    call,
-  );
+import { launchBy, link, notification, play } from './host_calls';
 
 const editedTrip = JSON.stringify({
   schemaVersion: 3,
@@ -41,7 +26,7 @@ test('a link that starts the app replaces the splash and the edit that it would 
   await splashIsOver(app);
   await expect(page).toHaveURL('/destination?destUid=1001');
 
-  await page.evaluate(play, link('https://127.0.0.1/open/offline-download?rootKey=poi%3A1'));
+  await play(page, link('https://127.0.0.1/open/offline-download?rootKey=poi%3A1'));
   await expect(page).toHaveURL('/routebook/offline-progress?rootKey=poi%3A1');
   await page.goBack();
   await expect(page).toHaveURL('/destination?destUid=1001');
@@ -58,7 +43,7 @@ test('a notification that starts the app lies above the home tab; a later one ab
   await isSelected(page, '主页');
 
   await page.getByRole('tab', { name: '个人中心' }).tap();
-  await page.evaluate(play, notification({ extras: { route: '/settings' } }));
+  await play(page, notification({ extras: { route: '/settings' } }));
   await expect(page).toHaveURL('/settings');
   await page.goBack();
   await isSelected(page, '个人中心');

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { type App, expect, test } from './app';
+import { type App, expect, gallery, test } from './app';
 
 const phone = '13800138000';
 
@@ -7,10 +7,6 @@ const phone = '13800138000';
 const numberField = (page: Page) => page.getByRole('textbox', { name: '手机号' }).last();
 const codeField = (page: Page) => page.getByRole('textbox', { name: '验证码' }).last();
 
-async function codeSentTo(page: Page, number = phone): Promise<string> {
-  const sms = await page.request.get(`/sandbox/sms?phone=${number}`);
-  return (await sms.json()).code;
-}
 async function openLogin(app: App) {
   await app.open('/profile');
   await app.page.getByRole('button', { name: '点击登录' }).tap();
@@ -49,7 +45,7 @@ test('a user logs in by SMS once the agreement is accepted', async ({ app }) => 
   await expect(page.getByText('验证码错误', { exact: true })).toBeVisible();
   await logIn('000000');
   await expect(page.getByText('验证码错误，请重新输入')).toBeVisible();
-  await logIn(await codeSentTo(page));
+  await logIn(await app.smsCode(phone));
   await expect(page.getByText(/^ID: \d+$/)).toBeVisible();
   expect(await app.preference('auth_token')).toBeTruthy();
 });
@@ -104,7 +100,7 @@ test('WeChat logs in, after a phone number is bound where it has none', async ({
   await numberField(page).fill(number);
   await page.getByRole('button', { name: '获取验证码' }).last().tap();
   await expect(page.getByText('验证码已发送, 请稍候')).toBeVisible();
-  await codeField(page).fill(await codeSentTo(page, number));
+  await codeField(page).fill(await app.smsCode(number));
   await page.getByRole('button', { name: '绑定手机号登录' }).tap();
   await expect(page.getByText('旅行者9007')).toBeVisible();
 });
@@ -138,7 +134,7 @@ test('the number fields keep digits only, also of composed and pasted text, and 
 
 test('the privacy terms may be read first, and refusing them brings a second chance', async ({ app }) => {
   const { page } = app;
-  await app.open('/tests/gallery.html?piece=privacy_dialogs', {});
+  await app.open(gallery('privacy_dialogs'), {});
   const ask = page.getByRole('button', { name: '询问' });
   const choose = (name: string) => page.getByRole('alertdialog').getByRole('button', { name, exact: true }).tap();
 

@@ -1,4 +1,4 @@
-import { expect as plainExpect, test } from './app';
+import { gallery, expect as plainExpect, test } from './app';
 
 // Without a graphics card the first map takes its time.
 const expect = plainExpect.configure({ timeout: 30_000 });
@@ -33,7 +33,7 @@ test('a place shows on its map, gives its coordinates and is handed to a navigat
 
 test('a tap on the map picks the point that the page answers', async ({ app }) => {
   const { page } = app;
-  await app.open('/tests/gallery.html?piece=map');
+  await app.open(gallery('map'));
   await page.getByRole('button', { name: '选点' }).tap();
   const pin = page.locator('.maplibregl-marker');
   const tip = async () => {
@@ -75,7 +75,7 @@ test('a map needs no server, is tried again after a failed start, and comes back
       return null;
     } as typeof getContext;
   });
-  await app.open('/tests/gallery.html?piece=map');
+  await app.open(gallery('map'));
   const label = page.getByAltText('雷克雅未克');
   await expect(page.getByText('失败 创建 完成')).toBeVisible();
   await expect(label).toBeVisible();
@@ -90,7 +90,7 @@ test('a map needs no server, is tried again after a failed start, and comes back
 
 test('the chat-group map: a still preview, one to choose on, and a load that failed', async ({ app }) => {
   const { page } = app;
-  await app.open('/tests/gallery.html?piece=chat_group_map&state=failed');
+  await app.open(gallery('chat_group_map&state=failed'));
   await page.getByText('重新加载').tap();
   await expect(page.getByText('地图加载中...')).toBeVisible();
   await expect(page.getByText('地图加载中...')).toBeHidden();
@@ -105,7 +105,7 @@ test('a chat-group map whose pictures do not come says so, and asks for them onl
     asked++;
     return route.abort();
   });
-  await app.open('/tests/gallery.html?piece=chat_group_map');
+  await app.open(gallery('chat_group_map'));
   await expect(page.getByText('重新加载')).toBeVisible();
   await page.waitForTimeout(500);
   expect(asked).toBeLessThan(40);

@@ -1,12 +1,12 @@
 import type { Locator } from '@playwright/test';
-import { expect, test } from './app';
+import { expect, gallery, test } from './app';
 import { drag } from './touch';
 
 const position = async (player: Locator) => Number(await player.getByLabel('播放进度').inputValue());
 
 test('spoken explanations play over all pages, and the sheet decides whether they go on', async ({ app }) => {
   const { page } = app;
-  await app.open('/tests/gallery.html?piece=audio_player');
+  await app.open(gallery('audio_player'));
   const disc = page.getByRole('button', { name: '打开播放器' });
   const sheet = page.getByRole('dialog');
   await page.getByRole('button', { name: '黄金瀑布' }).tap();
@@ -42,7 +42,7 @@ test('spoken explanations play over all pages, and the sheet decides whether the
 
 test('a sound that failed for want of a network plays when the user tries again', async ({ app }) => {
   const { page } = app;
-  await app.open('/tests/gallery.html?piece=audio_player');
+  await app.open(gallery('audio_player'));
   await page.route('**/media/sound/**', route => route.abort());
   await page.getByRole('button', { name: '黑沙滩' }).tap();
   await expect(page.getByText('音频播放失败')).toBeVisible();
@@ -53,7 +53,7 @@ test('a sound that failed for want of a network plays when the user tries again'
 
 test('a video jumps, hurries, and goes on where the full screen stopped', async ({ app }) => {
   const { page } = app;
-  await app.open('/tests/gallery.html?piece=video_player');
+  await app.open(gallery('video_player'));
   await expect(page.getByText('视频加载失败')).toBeVisible(); // the last one, whose file is missing
   const player = page.getByRole('region', { name: '环岛公路' });
   await player.getByRole('button', { name: '播放视频' }).tap();
@@ -81,7 +81,7 @@ test('a video jumps, hurries, and goes on where the full screen stopped', async 
 
 test('a full screen left before its video came does not throw the video back to its start', async ({ app }) => {
   const { page } = app;
-  await app.open('/tests/gallery.html?piece=video_player');
+  await app.open(gallery('video_player'));
   const player = page.getByRole('region', { name: '环岛公路' });
   await player.getByLabel('播放进度').fill('9000');
   await page.route('**/media/video/**', () => {}); // never answers

@@ -1,5 +1,12 @@
+import type { Page } from '@playwright/test';
 import { releases } from '../../sandbox/world/account/releases';
 import { expect, test } from './app';
+
+async function logIn(page: Page) {
+  await page.getByRole('checkbox').tap();
+  await page.getByRole('button', { name: '微信登录' }).tap();
+  await page.getByRole('button', { name: '允许' }).tap();
+}
 
 test('a newer release is announced over the home tab, can be put off, and leads to its page', async ({
   app,
@@ -23,9 +30,7 @@ test('a login brings the counts; a bad network keeps them', async ({ app }) => {
   await app.open('/profile');
   await expect(page.getByRole('button', { name: '下载管理' })).toBeHidden();
   await page.getByRole('button', { name: '点击登录' }).tap();
-  await page.getByRole('checkbox').tap();
-  await page.getByRole('button', { name: '微信登录' }).tap();
-  await page.getByRole('button', { name: '允许' }).tap();
+  await logIn(page);
   const messages = page.getByRole('button', { name: /^[1-9]\d*\s*有未读消息\s*消息$/ });
   await expect(messages).toBeVisible();
   await expect(page.getByRole('button', { name: /^[1-9]\d*\s*优惠券$/ })).toBeVisible();
@@ -46,9 +51,7 @@ test('a login that customer service asked for shows in the profile', async ({ ap
   await app.open('/profile');
   await page.getByRole('button', { name: '联系客服' }).tap();
   await page.getByRole('button', { name: '去登录' }).tap();
-  await page.getByRole('checkbox').tap();
-  await page.getByRole('button', { name: '微信登录' }).tap();
-  await page.getByRole('button', { name: '允许' }).tap();
+  await logIn(page);
   await expect(page.getByText(/^ID: \d+$/)).toBeAttached(); // under the chat or the form
 });
 

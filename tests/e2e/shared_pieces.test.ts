@@ -1,7 +1,5 @@
-import { expect, test } from './app';
+import { expect, gallery, test } from './app';
 import { drag } from './touch';
-
-const gallery = (piece: string) => `/tests/gallery.html?piece=${piece}`;
 
 test('the page bar goes back, or lets the page decide, and shows one item on the right', async ({ app }) => {
   const { page } = app;

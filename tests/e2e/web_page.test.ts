@@ -1,9 +1,5 @@
 import { expect, test } from './app';
-
-const openLink = (url: string) => {
-  const value = `oruvanta://open/h5?title=${encodeURIComponent('活动')}&url=${encodeURIComponent(url)}`;
-  dispatchEvent(new CustomEvent('host-call', { detail: { channel: 'app.link', method: 'onLinkReceived', value } }));
-};
+import { link, play } from './host_calls';
 
 test('a banner opens its web page, which can be read further, shared and closed', async ({ app }) => {
   const { page } = app;
@@ -43,8 +39,8 @@ test('a page of the app’s own site reaches neither the app nor its storage', a
   </script>`;
   await page.route('/pages/curious', route => route.fulfill({ contentType: 'text/html', body: curious }));
   await app.open('/profile');
-  const address = new URL('/pages/curious', page.url()).href;
-  await page.evaluate(openLink, address);
+  const query = new URLSearchParams({ title: '活动', url: new URL('/pages/curious', page.url()).href });
+  await play(page, link(`oruvanta://open/h5?${query}`));
   await expect(page.frameLocator('iframe').getByText('Reached: 0')).toBeVisible();
   await expect(page.getByRole('heading', { name: '活动' })).toBeVisible();
 });
