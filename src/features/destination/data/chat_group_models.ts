@@ -1,10 +1,8 @@
 import { firstOf, firstTextOf, type JsonObject, textOf, textsOf } from '../../../utils/json';
+import type { ChatGroupMessage } from '../../../widgets/map/chat_group';
 
 /** A line of a destination's chat as previews show it. */
-export interface DestinationChatMessage {
-  avatar?: string;
-  content?: string;
-}
+export type DestinationChatMessage = ChatGroupMessage;
 
 /** A line of the chat's history. */
 export interface DestinationChatRecord {

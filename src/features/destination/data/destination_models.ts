@@ -92,7 +92,7 @@ export function destinationArticleFromJson(json: JsonObject): DestinationArticle
   return { uid: textOf(json['uid']) ?? '', name: textOf(json['name']) ?? '' };
 }
 
-export function destinationCityFromJson(json: JsonObject): DestinationCity {
+function destinationCityFromJson(json: JsonObject): DestinationCity {
   return {
     cityUid: textOf(json['cityUid']) ?? '',
     cnName: textOf(json['cnName']) ?? '',

@@ -67,6 +67,6 @@ function strategyToJson({ uid, cnName, enName, coverImage, sketch, tipList, arti
     articleList: articleList.map(strategyArticleToJson),
   };
 }
-export function strategyArticleToJson({ uid, name, coverImage }: DestinationStrategyArticle) {
+function strategyArticleToJson({ uid, name, coverImage }: DestinationStrategyArticle) {
   return { uid, name, coverImage: coverImage ?? null };
 }

@@ -39,7 +39,7 @@ export function conditionsOf(filter: ItineraryFilter): ItineraryConditions {
   const { itineraryFilterArea, itineraryFilterCity, itineraryFilterPlay } = filter;
   return { minDay, maxDay, labelList: [...itineraryFilterArea, ...itineraryFilterCity, ...itineraryFilterPlay] };
 }
-export function areSameConditions(a: ItineraryConditions | undefined, b: ItineraryConditions | undefined): boolean {
+export function areSameConditions(a: ItineraryConditions, b: ItineraryConditions): boolean {
   return JSON.stringify(a) === JSON.stringify(b);
 }
 

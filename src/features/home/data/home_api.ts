@@ -1,6 +1,7 @@
 import type { ApiResponse, Parser } from '../../../network/api_response';
-import type { ApiService } from '../../../services/api_service';
+import { type ApiService, apiServiceProvider } from '../../../services/api_service';
 import { cachedAnswer, cachedGet } from '../../../services/cached_request';
+import { provider } from '../../../utils/notifier';
 import { chatGroupPreviewFromJson, homeIndexInfoFromJson, hotGroupsFromJson, hotTripsFromJson } from './home_models';
 
 /** One call of the home page, and where its last good answer is kept. */
@@ -37,5 +38,7 @@ export class HomeApi {
     return cachedGet(this.api, path, options);
   }
 }
+
+export const homeApiProvider = provider(() => new HomeApi(apiServiceProvider()));
 
 const load = <T>({ key, parse }: Section<T>): T | undefined => cachedAnswer(key, parse)?.data;

@@ -1,5 +1,4 @@
 import {
-  integerOf,
   isNumber,
   isObject,
   type Json,
@@ -8,8 +7,10 @@ import {
   numberOf,
   objectsOf,
   textOf,
+  truncatedNumber,
 } from '../../../utils/json';
-import type { ChatGroupDestination, ChatGroupMessage } from '../../../widgets/map/chat_group';
+import type { ChatGroupDestination } from '../../../widgets/map/chat_group';
+import { destinationChatMessageFromJson } from '../../destination/data/chat_group_models';
 
 export interface HomeBanner {
   name: string;
@@ -94,8 +95,7 @@ export function chatGroupPreviewFromJson(payload: Json | undefined): ChatGroupPr
   };
 }
 
-/** Here a count is a number; a text is none. */
-const countOf = (value: unknown) => (isNumber(value) ? (integerOf(value) ?? 0) : 0);
+const countOf = (value: unknown) => truncatedNumber(value) ?? 0;
 
 const bannerFromJson = (json: JsonObject): HomeBanner => ({
   name: textOf(json['name']) ?? '',
@@ -152,10 +152,5 @@ const chatGroupFromJson = (json: JsonObject): ChatGroupDestination => ({
   coverImage: textOf(json['coverImage']),
   lat: numberOf(json['lat']) ?? 0,
   lng: numberOf(json['lng']) ?? 0,
-  chatList: objectsOf(json['chatList']).map(messageFromJson),
-});
-
-const messageFromJson = (json: JsonObject): ChatGroupMessage => ({
-  avatar: textOf(json['avatar']) || textOf(json['avatarUrl']),
-  content: textOf(json['content']),
+  chatList: objectsOf(json['chatList']).map(destinationChatMessageFromJson),
 });

@@ -1,7 +1,6 @@
 import { type ApiResponse, offlineCode } from '../../../network/api_response';
-import { apiServiceProvider } from '../../../services/api_service';
 import { derived, type Loadable, Notifier, provider } from '../../../utils/notifier';
-import { HomeApi } from './home_api';
+import { type HomeApi, homeApiProvider } from './home_api';
 import type { ChatGroupPreview, HomeIndexInfo, HotGroup, HotTrip } from './home_models';
 
 /** Whether a section's last answer came from its stored copy, or none came at all. */
@@ -96,8 +95,6 @@ export class HomeChatGroupPreviewNotifier extends HomeSectionNotifier<ChatGroupP
     });
   }
 }
-
-export const homeApiProvider = provider(() => new HomeApi(apiServiceProvider()));
 
 export const homeIndexProvider = provider(() => new HomeIndexNotifier(homeApiProvider()));
 export const homeHotTripProvider = provider(() => new HomeHotTripNotifier(homeApiProvider()));

@@ -15,7 +15,7 @@ export async function openBanner({ name, type, pathUrl = '' }: HomeBanner) {
 }
 
 /** The operator's mini program goes on to the video; a link without a comma names none. */
-export function miniProgramPath(link: string): string {
+function miniProgramPath(link: string): string {
   const [account, video] = link.includes(',') ? link.split(',').map(id => id.trim()) : [];
   const query = Object.entries({ scene: 'app_banner_video', finderUserName: account, feedId: video })
     .filter(([, value]) => value)

@@ -3,11 +3,12 @@ import type { ReactNode } from 'react';
 /** A soft tile that all of them stand on; what they show is drawn in the app's blue with one warm detail. */
 const Icon = ({ children }: { children: ReactNode }) => (
   <svg viewBox="0 0 84 84" aria-hidden="true" fill="none" strokeLinecap="round" strokeLinejoin="round">
-    <rect width="84" height="84" rx="28" fill="#eaf3ff" />
+    <rect width="84" height="84" rx="28" fill={tile} />
     {children}
   </svg>
 );
-const blue = '#3c90ff';
+const blue = 'var(--primary)';
+const tile = 'var(--primary-pale)';
 const pale = '#a9d0ff';
 const warm = '#ff8a3c';
 
@@ -21,7 +22,7 @@ export const PlannerIcon = () => (
     <path
       d="M56 17.500a9 9 0 0 1 9 9c0 6-9 14-9 14s-9-8-9-14a9 9 0 0 1 9-9z"
       fill={warm}
-      stroke="#eaf3ff"
+      stroke={tile}
       strokeWidth="2.500"
     />
     <circle cx="56" cy="26.500" r="3.200" fill="#fff" />
@@ -49,7 +50,7 @@ export const LicenceIcon = () => (
     <circle cx="30" cy="43" r="4.800" fill="#fff" />
     <path d="M21.500 55.500a8.600 8.600 0 0 1 17 0z" fill="#fff" />
     <path d="M46 42.500h14M46 50h7" stroke="#fff" strokeWidth="3.500" />
-    <circle cx="62" cy="57" r="8.500" fill={warm} stroke="#eaf3ff" strokeWidth="2.500" />
+    <circle cx="62" cy="57" r="8.500" fill={warm} stroke={tile} strokeWidth="2.500" />
     <path d="m58.300 57 2.600 2.700 4.700-5" stroke="#fff" strokeWidth="2.600" />
   </Icon>
 );

@@ -1,13 +1,4 @@
-import {
-  firstOf,
-  integerOf,
-  isNumber,
-  type Json,
-  type JsonObject,
-  objectOf,
-  objectsOf,
-  textOf,
-} from '../../../utils/json';
+import { firstOf, type Json, type JsonObject, objectOf, objectsOf, textOf, truncatedNumber } from '../../../utils/json';
 
 export interface SearchCityItem {
   cityUid: string;
@@ -51,22 +42,22 @@ export interface SearchResult {
 
 const text = (json: JsonObject, key: string) => textOf(json[key]) ?? '';
 
-export const searchCityItemFromJson = (json: JsonObject): SearchCityItem => ({
+const searchCityItemFromJson = (json: JsonObject): SearchCityItem => ({
   cityUid: textOf(firstOf(json, 'cityUid', 'cityuid')) ?? '',
   cnName: text(json, 'cnName'),
   destName: text(json, 'destName'),
 });
-export const searchPoiItemFromJson = (json: JsonObject): SearchPoiItem => ({
+const searchPoiItemFromJson = (json: JsonObject): SearchPoiItem => ({
   poiUid: text(json, 'poiUid'),
   cnName: text(json, 'cnName'),
-  poiType: (isNumber(json['poiType']) && integerOf(json['poiType'])) || 0,
+  poiType: truncatedNumber(json['poiType']) ?? 0,
   cityCnName: text(json, 'cityCnName'),
 });
-export const searchTripItemFromJson = (json: JsonObject): SearchTripItem => ({
+const searchTripItemFromJson = (json: JsonObject): SearchTripItem => ({
   tripUid: text(json, 'tripUid'),
   name: text(json, 'name'),
 });
-export const searchArticleItemFromJson = (json: JsonObject): SearchArticleItem => ({
+const searchArticleItemFromJson = (json: JsonObject): SearchArticleItem => ({
   articleUid: text(json, 'articleUid'),
   name: text(json, 'name'),
 });
