@@ -58,7 +58,27 @@ const frames = {
 const parallax = [{ transform: 'none' }, { transform: 'translate3d(-30%,0,0)' }];
 const ignore = () => {};
 
-/** Draws the stack. Covered pages stay mounted; the ones not visible are skipped by layout and paint. */
+type ElementOf = (entry: Entry) => HTMLElement;
+
+/** Pages below the topmost page are skipped by layout and paint. */
+function hideCovered(entries: readonly Entry[], elementOf: ElementOf) {
+  const lowest = entries.findLastIndex(e => e.kind === 'page');
+  entries.forEach((e, i) => {
+    elementOf(e).style.contentVisibility = i < lowest ? 'hidden' : '';
+  });
+}
+
+/** Lets an entry come or go, and the page below it give way or return. */
+function animate(moving: Entry, below: Entry | undefined, isPush: boolean, elementOf: ElementOf) {
+  const run = (element: Element | null, keyframes: Keyframe[]) =>
+    element?.animate(isPush ? keyframes : keyframes.toReversed(), { ...timing, duration: moving.duration });
+  const element = elementOf(moving);
+  if (moving.kind === 'popup') run(element.firstElementChild, frames.fade);
+  else if (below) run(elementOf(below), parallax)?.finished.then(a => a.cancel(), ignore);
+  return run(moving.kind === 'popup' ? element.lastElementChild : element, frames[moving.transition]);
+}
+
+/** Draws the stack. Covered pages stay mounted. */
 export function StackView() {
   const entries = useSyncExternalStore(nav.subscribe, nav.getEntries);
   const [drawn, setDrawn] = useState({ entries, leaving: null as Entry | null });
@@ -71,40 +91,25 @@ export function StackView() {
   const shown = useRef<readonly Entry[]>([]);
 
   useLayoutEffect(() => {
-    const before = shown.current;
+    const was = shown.current.at(-1);
     shown.current = entries;
-    const was = before.at(-1);
     const top = entries.at(-1) as Entry;
     const elementOf = (e: Entry) => elements.current.get(e) as HTMLElement;
     // Taps reach the new top at once, not only when its transition is over.
     for (const e of entries) elementOf(e).inert = e !== top;
     if (drawn.leaving) elementOf(drawn.leaving).inert = true;
-    // Pages below the topmost page are covered once its transition is over.
-    const settle = () => {
-      const now = shown.current;
-      const lowest = now.findLastIndex(e => e.kind === 'page');
-      now.forEach((e, i) => {
-        elementOf(e).style.contentVisibility = i < lowest ? 'hidden' : '';
-      });
-    };
     for (const e of entries.slice(-2)) elementOf(e).style.contentVisibility = '';
-    if (!was || was === top) return settle();
-    const isPush = entries.includes(was);
+
+    const isPush = !was || entries.includes(was);
     const moving = isPush ? top : drawn.leaving;
-    const below = moving && entries.at(isPush ? -2 : -1);
-    const done = () => {
-      settle();
-      if (!isPush) setDrawn(d => (d.leaving === moving ? { ...d, leaving: null } : d));
+    const settle = () => {
+      hideCovered(shown.current, elementOf);
+      setDrawn(d => (d.leaving && d.leaving === moving ? { ...d, leaving: null } : d));
     };
-    if (!moving || moving.transition === 'none') return done();
-    const run = (element: Element | null, keyframes: Keyframe[]) =>
-      element?.animate(isPush ? keyframes : keyframes.toReversed(), { ...timing, duration: moving.duration });
-    const target = moving.kind === 'popup' ? elementOf(moving).lastElementChild : elementOf(moving);
-    const animation = run(target, frames[moving.transition]);
-    if (moving.kind === 'popup') run(elementOf(moving).firstElementChild, frames.fade);
-    else if (below) run(elementOf(below), parallax)?.finished.then(a => a.cancel(), ignore);
+    if (!was || was === top || !moving || moving.transition === 'none') return settle();
+    const animation = animate(moving, entries.at(isPush ? -2 : -1), isPush, elementOf);
     animation?.finished.then(() => {
-      done();
+      settle();
       if (isPush) animation.cancel();
     }, ignore);
   }, [entries, drawn.leaving]);
@@ -118,20 +123,23 @@ export function StackView() {
         else elements.current.delete(entry);
       }}
     >
-      {entry.kind === 'popup' && (
-        // biome-ignore lint/a11y/noStaticElementInteractions: the back button does the same
-        // biome-ignore lint/a11y/useKeyWithClickEvents: the back button does the same
-        <div
-          className={styles.barrier}
-          style={{ background: entry.barrier }}
-          onClick={({ currentTarget }) => {
-            // While it still comes, this is the second of two hasty taps on what opened it.
-            const isComing = currentTarget.getAnimations().some(({ playState }) => playState === 'running');
-            if (entry.dismissible && !isComing) nav.back();
-          }}
-        />
-      )}
+      {entry.kind === 'popup' && <Barrier entry={entry} />}
       <Content entry={entry} />
     </div>
   ));
 }
+
+/** Lies between a dialog or sheet and the page behind it. */
+const Barrier = ({ entry }: { entry: Entry }) => (
+  // biome-ignore lint/a11y/noStaticElementInteractions: the back button does the same
+  // biome-ignore lint/a11y/useKeyWithClickEvents: the back button does the same
+  <div
+    className={styles.barrier}
+    style={{ background: entry.barrier }}
+    onClick={({ currentTarget }) => {
+      // While it still comes, this is the second of two hasty taps on what opened it.
+      const isComing = currentTarget.getAnimations().some(({ playState }) => playState === 'running');
+      if (entry.dismissible && !isComing) nav.back();
+    }}
+  />
+);
