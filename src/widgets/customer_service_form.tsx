@@ -44,7 +44,6 @@ function CustomerServiceForm({
     weChatId: '',
   });
   const [isSubmitting, setSubmitting] = useState(false);
-  const change = (part: Partial<CustomerDemand>) => setDemand(before => ({ ...before, ...part }));
 
   const submit = async () => {
     hideKeyboard();
@@ -73,37 +72,7 @@ function CustomerServiceForm({
           <X size={20} />
         </button>
         <img className={styles.header} src="/images/customer_service.svg" alt="" />
-        <div className={styles.intention}>
-          <textarea
-            rows={4}
-            placeholder="想了解哪些内容..."
-            value={demand.intention}
-            {...limitedInput(longest.intention, intention => change({ intention }))}
-          />
-          <span className={styles.count}>
-            {textLength(demand.intention)}/{longest.intention}
-          </span>
-        </div>
-        {/* biome-ignore lint/a11y/noLabelWithoutControl: FormattedInput is one */}
-        <label className={styles.line}>
-          手机号：
-          <FormattedInput
-            type="tel"
-            placeholder="请填写"
-            maxLength={longest.phone}
-            formatter={internationalPhoneInputFormatter}
-            value={demand.phone}
-            onChange={phone => change({ phone })}
-          />
-        </label>
-        <label className={styles.line}>
-          微信号：
-          <input
-            placeholder="选填"
-            value={demand.weChatId}
-            {...limitedInput(longest.weChatId, weChatId => change({ weChatId }))}
-          />
-        </label>
+        <Fields demand={demand} onChange={part => setDemand(before => ({ ...before, ...part }))} />
         <button type="button" className={styles.submit} disabled={isSubmitting} onClick={submit}>
           {isSubmitting ? '提交中...' : '提交'}
         </button>
@@ -116,6 +85,47 @@ function CustomerServiceForm({
     </AboveKeyboard>
   );
 }
+
+interface FieldsProps {
+  demand: CustomerDemand;
+  onChange: (part: Partial<CustomerDemand>) => void;
+}
+
+const Fields = ({ demand, onChange }: FieldsProps) => (
+  <>
+    <div className={styles.intention}>
+      <textarea
+        rows={4}
+        placeholder="想了解哪些内容..."
+        value={demand.intention}
+        {...limitedInput(longest.intention, intention => onChange({ intention }))}
+      />
+      <span className={styles.count}>
+        {textLength(demand.intention)}/{longest.intention}
+      </span>
+    </div>
+    {/* biome-ignore lint/a11y/noLabelWithoutControl: FormattedInput is one */}
+    <label className={styles.line}>
+      手机号：
+      <FormattedInput
+        type="tel"
+        placeholder="请填写"
+        maxLength={longest.phone}
+        formatter={internationalPhoneInputFormatter}
+        value={demand.phone}
+        onChange={phone => onChange({ phone })}
+      />
+    </label>
+    <label className={styles.line}>
+      微信号：
+      <input
+        placeholder="选填"
+        value={demand.weChatId}
+        {...limitedInput(longest.weChatId, weChatId => onChange({ weChatId }))}
+      />
+    </label>
+  </>
+);
 
 /** In the middle of the screen, but moved up as far as the soft keyboard needs. */
 function AboveKeyboard({ children }: { children: ReactNode }) {

@@ -2,7 +2,7 @@ import { lazy } from 'react';
 import { nav } from '../routes/navigator';
 import { insist } from '../utils/promises';
 
-const PictureViewer = lazy(() => insist(() => import('./picture_viewer')));
+export const PictureViewer = lazy(() => insist(() => import('./picture_viewer')));
 
 /** Opens pictures of the web or of the device over the whole screen, to page through and zoom. */
 export async function showPictures(images: readonly string[], index = 0): Promise<void> {

@@ -34,6 +34,7 @@ interface Attempt {
   hasShown: boolean;
 }
 const firstAttempt: Attempt = { number: 0, isRetrying: false, map: 'starting', hasFailed: false, hasShown: false };
+const mapProgress = { starting: 0, created: 0.72, loaded: 0.86 };
 const longestLoading = 60_000;
 
 const view: AppMapOptions = {
@@ -62,12 +63,7 @@ export function ChatGroupMapPreview({ destinations, previewMode, selectedIndex, 
   const hasFailed = attempt.hasFailed || (props.loadFailed && !attempt.isRetrying && !markers.length);
   const isCovered = props.loadOverlayEnabled && !hasContent && (hasFailed || !isReady);
 
-  const isWaiting = isCovered && !hasFailed;
-  const giveUp = useEffectEvent(fail);
-  useEffect(() => {
-    const timer = isWaiting ? setTimeout(() => giveUp(), longestLoading) : undefined;
-    return () => clearTimeout(timer);
-  }, [isWaiting, attempt.number]);
+  useGivingUp(isCovered && !hasFailed, attempt.number, fail);
 
   const retry = async () => {
     setAttempt({ ...firstAttempt, number: attempt.number + 1, isRetrying: true });
@@ -79,11 +75,7 @@ export function ChatGroupMapPreview({ destinations, previewMode, selectedIndex, 
   };
 
   if (!destinations.length && !isCovered) return null;
-  const progress = Math.max(
-    isLoading ? 0.28 : 0.42,
-    areMarkersReady ? 0.6 : 0,
-    { starting: 0, created: 0.72, loaded: 0.86 }[attempt.map],
-  );
+  const progress = Math.max(isLoading ? 0.28 : 0.42, areMarkersReady ? 0.6 : 0, mapProgress[attempt.map]);
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: it only keeps taps from a host that can be tapped too
     // biome-ignore lint/a11y/useKeyWithClickEvents: the same
@@ -103,4 +95,13 @@ export function ChatGroupMapPreview({ destinations, previewMode, selectedIndex, 
       {isCovered && (hasFailed ? <ChatMapFailure onRetry={retry} /> : <ChatMapLoading progress={progress} />)}
     </div>
   );
+}
+
+/** Ends an attempt that keeps the user waiting for too long; each one has the whole time. */
+function useGivingUp(isWaiting: boolean, attempt: number, fail: () => void) {
+  const giveUp = useEffectEvent(fail);
+  useEffect(() => {
+    const timer = isWaiting ? setTimeout(() => giveUp(), longestLoading) : undefined;
+    return () => clearTimeout(timer);
+  }, [isWaiting, attempt]);
 }

@@ -1,11 +1,8 @@
 import { CircleX, ImageOff } from 'lucide-react';
-import { lazy } from 'react';
 import { nav } from '../../../routes/navigator';
-import { insist } from '../../../utils/promises';
 import { AppCachedNetworkImage } from '../../../widgets/cached_image';
+import { PictureViewer } from '../../../widgets/show_pictures';
 import styles from './guide_pictures.module.css';
-
-const PictureViewer = lazy(() => insist(() => import('../../../widgets/picture_viewer')));
 
 /** The pictures of an item side by side; a tap shows one whole. */
 export const GuidePictures = ({ images }: { images: readonly string[] }) => (
