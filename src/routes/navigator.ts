@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { Events } from '../utils/events';
 import type { RouteTypes } from './route_types';
 
 export type Path = keyof RouteTypes;
@@ -67,7 +68,7 @@ export class Navigator {
   tab = '';
   tabLocations: Readonly<Record<string, string>> = {};
   private routes!: RouteTable;
-  private readonly listeners = new Set<() => void>();
+  private readonly changes = new Events();
   private readonly finish = new Map<Entry, (result?: unknown) => void>();
   private readonly aware = new Map<Entry, Set<RouteAware>>();
   private readonly guards = new Map<Entry, () => void>();
@@ -162,12 +163,7 @@ export class Navigator {
       pages.delete(page);
     };
   }
-  subscribe = (listener: () => void) => {
-    this.listeners.add(listener);
-    return () => {
-      this.listeners.delete(listener);
-    };
-  };
+  subscribe = (listener: () => void) => this.changes.listen(listener);
   getEntries = () => this.entries;
   getTab = () => this.tab;
 
@@ -232,7 +228,7 @@ export class Navigator {
       if (next.includes(was)) for (const page of this.aware.get(was) ?? []) page.didPushNext?.();
       else if (before.includes(is)) for (const page of this.aware.get(is) ?? []) page.didPopNext?.();
     }
-    for (const listener of this.listeners) listener();
+    this.changes.emit();
   }
 }
 
@@ -244,42 +240,4 @@ export function queryOf(location: string) {
   return new URLSearchParams(/^[^?#]*\?([^#]*)/.exec(location)?.[1]);
 }
 
-/** Always one of this site: the browser refuses others, for example "//other.site". */
-function addressOf(location = '') {
-  return `${globalThis.location.origin}/${location.replace(/^\/+/, '')}`;
-}
-
 export const nav = new Navigator();
-
-/** The browser's history follows the stack, one item per entry; its back button becomes `nav.back()`. */
-export function followHistory() {
-  let at: number = history.state?.at ?? 0;
-  let moving = false;
-  const settle = () => {
-    if (moving) return;
-    const want = nav.entries.length - 1;
-    if (at > want) {
-      moving = goBack(at - want);
-      if (moving) return; // a popstate follows
-      at = want;
-    }
-    while (at < want) history.pushState({ at: ++at }, '', addressOf(nav.entries[at]?.location));
-    history.replaceState({ at }, '', addressOf(nav.location));
-  };
-  addEventListener('popstate', event => {
-    const from = at;
-    at = event.state?.at ?? from + 1; // an item that only a "#" in the address has made
-    if (moving) moving = false;
-    else if (at < from) nav.back();
-    settle();
-  });
-  nav.subscribe(settle);
-  settle();
-}
-
-/** Unlike `history.go` it does not count the pages that the user went through within a frame. False when it cannot. */
-function goBack(count: number): boolean {
-  const target = navigation.entries()[(navigation.currentEntry?.index ?? 0) - count];
-  if (target) navigation.traverseTo(target.key);
-  return target !== undefined;
-}

@@ -22,18 +22,7 @@ export function LocationCard({ place }: { place: CommonLocationArgs }) {
   return (
     <AppTextScaleScope>
       <section className={styles.card}>
-        {coverImage && (
-          <AppCachedNetworkImage
-            imageUrl={coverImage}
-            className={styles.cover}
-            placeholder={<div className={styles.noCover} />}
-            errorView={
-              <div className={styles.noCover}>
-                <ImageOff size={26} strokeWidth={1.5} />
-              </div>
-            }
-          />
-        )}
+        {coverImage && <Cover url={coverImage} />}
         <div className={styles.body}>
           <h2 className={styles.name}>{place.cnName}</h2>
           {enName && <p className={styles.enName}>{enName}</p>}
@@ -49,13 +38,7 @@ export function LocationCard({ place }: { place: CommonLocationArgs }) {
               {phone}
             </p>
           )}
-          <div className={styles.reminder}>
-            <CircleAlert size={16} />
-            <div>
-              <strong>导航提醒</strong>
-              <p>Google 离线地图以及鸿蒙系统的Google地图 仅支持复制坐标导航！</p>
-            </div>
-          </div>
+          <Reminder />
           <div className={styles.actions}>
             <button type="button" className={styles.copy} onClick={copyCoordinate}>
               复制坐标
@@ -69,3 +52,26 @@ export function LocationCard({ place }: { place: CommonLocationArgs }) {
     </AppTextScaleScope>
   );
 }
+
+const Cover = ({ url }: { url: string }) => (
+  <AppCachedNetworkImage
+    imageUrl={url}
+    className={styles.cover}
+    placeholder={<div className={styles.noCover} />}
+    errorView={
+      <div className={styles.noCover}>
+        <ImageOff size={26} strokeWidth={1.5} />
+      </div>
+    }
+  />
+);
+
+const Reminder = () => (
+  <div className={styles.reminder}>
+    <CircleAlert size={16} />
+    <div>
+      <strong>导航提醒</strong>
+      <p>Google 离线地图以及鸿蒙系统的Google地图 仅支持复制坐标导航！</p>
+    </div>
+  </div>
+);

@@ -2,7 +2,7 @@ import { ChevronRight, Map as MapIcon } from 'lucide-react';
 import type { MapApp } from '../../../platform/map_apps';
 import { type Entry, nav } from '../../../routes/navigator';
 import type { CommonLocationArgs } from '../../../routes/route_types';
-import { systemLauncherProvider } from '../../../services/system_launcher';
+import { type SystemLauncher, systemLauncherProvider } from '../../../services/system_launcher';
 import { showSheet } from '../../../widgets/dialog';
 import { toast } from '../../../widgets/toast';
 import styles from './map_chooser.module.css';
@@ -16,7 +16,7 @@ interface MapLaunchOption {
 /** Lets the user choose a navigation app and hands it the place, unless the page is gone by then. */
 export async function navigateTo({ cnName, lat, lng }: CommonLocationArgs, page: Entry) {
   const launcher = systemLauncherProvider();
-  const options = await launchOptions();
+  const options = await launchOptions(launcher).catch(() => undefined);
   if (!options) return toast.text('地图能力检测失败，请稍后重试');
   if (!options.length) return toast.text('未检测到可用地图');
   if (!nav.entries.includes(page)) return;
@@ -25,23 +25,13 @@ export async function navigateTo({ cnName, lat, lng }: CommonLocationArgs, page:
   if (!chosen) return;
   const isOpened = await (chosen.map
     ? launcher.openMap(chosen.map, cnName, lat, lng)
-    : launcher.openSystemMap(cnName, lat, lng)
-  ).catch(() => false);
+    : launcher.openSystemMap(cnName, lat, lng));
   if (!isOpened) toast.text('无法唤起地图');
 }
 
-/** Undefined when the device cannot be asked. */
-async function launchOptions(): Promise<MapLaunchOption[] | undefined> {
-  const launcher = systemLauncherProvider();
-  try {
-    const options: MapLaunchOption[] = (await launcher.getInstalledMaps()).map(map => ({
-      label: launcher.getMapDisplayName(map),
-      map,
-    }));
-    return (await launcher.hasSystemMapLauncher()) ? [...options, { label: '系统默认地图' }] : options;
-  } catch {
-    return undefined;
-  }
+async function launchOptions(launcher: SystemLauncher): Promise<MapLaunchOption[]> {
+  const installed = (await launcher.getInstalledMaps()).map(map => ({ label: launcher.getMapDisplayName(map), map }));
+  return (await launcher.hasSystemMapLauncher()) ? [...installed, { label: '系统默认地图' }] : installed;
 }
 
 interface Props {

@@ -7,7 +7,7 @@ import { NetworkPoorHintBar } from '../../../widgets/network_state';
 import { toast } from '../../../widgets/toast';
 import { userSessionProvider } from '../../auth/data/user_session';
 import { type AppTextSizeLevel, displaySettingsProvider } from '../data/display_settings';
-import { profileProvider } from '../data/profile_notifier';
+import { type ProfileState, profileProvider } from '../data/profile_notifier';
 import { CustomerServiceCard } from '../widgets/customer_service_card';
 import { ProfileHeader } from '../widgets/profile_header';
 import { ProfileListItem } from '../widgets/profile_list_item';
@@ -20,11 +20,6 @@ import styles from './profile_page.module.css';
 export default function ProfilePage() {
   const profile = profileProvider();
   const state = useValue(profile);
-  const displaySettings = displaySettingsProvider();
-  const { textSizeLevel } = useValue(displaySettings);
-  const phone = textOf(state.userInfo?.['phone']);
-  const isTight = innerWidth <= 375 && textSizeLevel !== 'normal';
-
   useEffect(() => {
     profile.refresh();
   }, [profile]);
@@ -33,87 +28,103 @@ export default function ProfilePage() {
     await nav.push('/auth');
     userSessionProvider().refresh(); // the profile follows it
   };
-  const visit = async (path: '/messages' | '/profile/pv' | '/coupon/list') => {
-    await nav.push(path);
-    await profile.refresh();
-  };
-  const changeRegion = async () => {
-    const region = await ServerSelectionDialog.show(state.serverSelected);
-    if (region && (await profile.updateServerSelection(region))) toast.text('切换成功');
-  };
-  const changeTextSize = async (level: AppTextSizeLevel) => {
-    if (!(await displaySettings.setTextSizeLevel(level))) toast.text('设置保存失败，请稍候重试');
-  };
 
   return (
     <div className={styles.page}>
       <div className={styles.content}>
         <h1 className={styles.title}>个人中心</h1>
         <ProfileHeader profile={state} onLogin={logIn} />
-
-        {state.loggedIn && (
-          <section className={styles.stats}>
-            <ProfileStatItem
-              label="消息"
-              count={state.msgCount}
-              news={state.unreadCount > 0 ? '有未读消息' : undefined}
-              onTap={() => visit('/messages')}
-            />
-            <ProfileStatItem
-              label="订单"
-              count={state.orderCount}
-              news={state.hasOrderNotPay ? '有待支付订单' : undefined}
-              onTap={() => nav.push('/order/list')}
-            />
-            <ProfileStatItem label="足迹" count={state.pvCount} onTap={() => visit('/profile/pv')} />
-            <ProfileStatItem label="优惠券" count={state.couponCount} onTap={() => visit('/coupon/list')} />
-          </section>
-        )}
-
+        {state.loggedIn && <Stats profile={state} />}
         <CustomerServiceCard />
-
-        <section className={styles.card}>
-          <h2 className={styles.heading}>更多功能</h2>
-          <ul>
-            {state.loggedIn && phone && (
-              <ProfileListItem
-                icon={<Smartphone size={21} />}
-                title="已绑定手机号"
-                trailing={<span className={styles.phone}>{phone}</span>}
-              />
-            )}
-            <ProfileListItem icon={<Globe size={21} />} title="网络服务切换" onTap={changeRegion} />
-            {state.loggedIn && (
-              <>
-                <ProfileListItem
-                  icon={<HardDriveDownload size={21} />}
-                  title="下载管理"
-                  onTap={() => nav.push('/cache/manage')}
-                />
-                <ProfileListItem
-                  icon={<MessageCircleQuestionMark size={21} />}
-                  title="意见反馈"
-                  onTap={() => nav.push('/profile/feedback')}
-                />
-              </>
-            )}
-            <ProfileListItem
-              icon={<ALargeSmall size={21} />}
-              title={isTight ? '字体' : '字体大小'}
-              trailing={<TextSizeSegmentedControl level={textSizeLevel} onChange={changeTextSize} />}
-            />
-            <ProfileListItem
-              icon={<Settings size={21} />}
-              title="设置"
-              trailing={state.hasNewVersion && <span className={styles.newVersion}>有新版本!</span>}
-              onTap={() => nav.push('/settings')}
-            />
-          </ul>
-        </section>
-
+        <MoreFunctions profile={state} />
         <VersionFooter versionLabel={state.versionLabel} />
       </div>
       {state.errorMessage && <NetworkPoorHintBar />}
     </div>
+  );
+}
+
+function Stats({ profile }: { profile: ProfileState }) {
+  const visit = async (path: '/messages' | '/profile/pv' | '/coupon/list') => {
+    await nav.push(path);
+    await profileProvider().refresh();
+  };
+  return (
+    <section className={styles.stats}>
+      <ProfileStatItem
+        label="消息"
+        count={profile.msgCount}
+        news={profile.unreadCount > 0 ? '有未读消息' : undefined}
+        onTap={() => visit('/messages')}
+      />
+      <ProfileStatItem
+        label="订单"
+        count={profile.orderCount}
+        news={profile.hasOrderNotPay ? '有待支付订单' : undefined}
+        onTap={() => nav.push('/order/list')}
+      />
+      <ProfileStatItem label="足迹" count={profile.pvCount} onTap={() => visit('/profile/pv')} />
+      <ProfileStatItem label="优惠券" count={profile.couponCount} onTap={() => visit('/coupon/list')} />
+    </section>
+  );
+}
+
+function MoreFunctions({ profile }: { profile: ProfileState }) {
+  const phone = textOf(profile.userInfo?.['phone']);
+  const changeRegion = async () => {
+    const region = await ServerSelectionDialog.show(profile.serverSelected);
+    if (region && (await profileProvider().updateServerSelection(region))) toast.text('切换成功');
+  };
+  return (
+    <section className={styles.card}>
+      <h2 className={styles.heading}>更多功能</h2>
+      <ul>
+        {profile.loggedIn && phone && (
+          <ProfileListItem
+            icon={<Smartphone size={21} />}
+            title="已绑定手机号"
+            trailing={<span className={styles.phone}>{phone}</span>}
+          />
+        )}
+        <ProfileListItem icon={<Globe size={21} />} title="网络服务切换" onTap={changeRegion} />
+        {profile.loggedIn && (
+          <>
+            <ProfileListItem
+              icon={<HardDriveDownload size={21} />}
+              title="下载管理"
+              onTap={() => nav.push('/cache/manage')}
+            />
+            <ProfileListItem
+              icon={<MessageCircleQuestionMark size={21} />}
+              title="意见反馈"
+              onTap={() => nav.push('/profile/feedback')}
+            />
+          </>
+        )}
+        <TextSizeItem />
+        <ProfileListItem
+          icon={<Settings size={21} />}
+          title="设置"
+          trailing={profile.hasNewVersion && <span className={styles.newVersion}>有新版本!</span>}
+          onTap={() => nav.push('/settings')}
+        />
+      </ul>
+    </section>
+  );
+}
+
+function TextSizeItem() {
+  const settings = displaySettingsProvider();
+  const { textSizeLevel } = useValue(settings);
+  const isTight = innerWidth <= 375 && textSizeLevel !== 'normal';
+  const change = async (level: AppTextSizeLevel) => {
+    if (!(await settings.setTextSizeLevel(level))) toast.text('设置保存失败，请稍候重试');
+  };
+  return (
+    <ProfileListItem
+      icon={<ALargeSmall size={21} />}
+      title={isTight ? '字体' : '字体大小'}
+      trailing={<TextSizeSegmentedControl level={textSizeLevel} onChange={change} />}
+    />
   );
 }
