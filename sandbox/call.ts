@@ -9,8 +9,6 @@ export interface Call {
   query: Fields;
   /** The fields of a JSON body; empty when the body is an array or missing. */
   body: Fields;
-  /** The whole JSON body, for those that are arrays or nested records. */
-  json: unknown;
   form: Form;
   /** The bearer token sent, or ''. */
   token: string;

@@ -21,17 +21,9 @@ export class Fields {
   }
 
   int(name: string, fallback = 0): number {
-    return Math.trunc(this.real(name, fallback));
-  }
-
-  real(name: string, fallback = 0): number {
     const text = this.text(name).trim();
     const value = Number(text);
-    return text === '' || !Number.isFinite(value) ? fallback : value;
-  }
-
-  flag(name: string): boolean {
-    return ['true', '1'].includes(this.text(name));
+    return text === '' || !Number.isFinite(value) ? fallback : Math.trunc(value);
   }
 
   /** Several texts, sent as a list or joined by commas. */

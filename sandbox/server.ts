@@ -111,7 +111,6 @@ async function answerCall(request: IncomingMessage, url: URL, visitor: Visitor):
     params: route.params,
     query,
     body: new Fields(isRecord(json) ? Object.entries(json) : []),
-    json,
     form,
     token,
     user,

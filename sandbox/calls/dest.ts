@@ -34,10 +34,8 @@ export const dest: Calls = {
   'GET /app/dest/hotKeywords': ({ world, query }) => hotKeywords(world, query.text('destUid')),
   'GET /app/dest/searchDestDestList': ({ world, query }) =>
     pageOf(searchDestination(world, query.text('countryUid'), query.text('keyword')), query),
-  'GET /app/dest/getTripPoiAssociationList': ({ world, query }) => {
-    const [countryUid, cityUid, type] = [query.text('countryUid'), query.text('cityUid'), query.int('type')];
-    return pageOf(recommendedPois(world, { countryUid, cityUid, type }), query);
-  },
+  'GET /app/dest/getTripPoiAssociationList': ({ world, query }) =>
+    pageOf(recommendedPois(world, query.text('countryUid'), query.text('cityUid'), query.int('type')), query),
 
   'GET /app/dest/getChatClientNum': ({ world, query }) =>
     world.destinations.get(query.text('countryUid'))?.clientCount ?? 0,

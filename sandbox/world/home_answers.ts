@@ -57,7 +57,7 @@ const lowestPrice = ({ dateList }: Tour) => Math.min(...dateList.map(date => dat
 const dateLabels = ({ dateList }: Tour) =>
   [...new Set(dateList.filter(date => !date.state).flatMap(date => date.label.split(',')))].slice(0, 2);
 
-export const tourCard = (tour: Tour) => ({
+const tourCard = (tour: Tour) => ({
   groupRouteUid: tour.groupRouteUid,
   name: tour.name,
   coverImage: tour.coverImage,
@@ -70,11 +70,6 @@ export const tourCard = (tour: Tour) => ({
 });
 
 export const hotTours = (world: World) => [...world.tours.values()].filter(tour => tour.hot).map(tourCard);
-
-export const toursOf = (world: World, categorize = '') =>
-  [...world.tours.values()].filter(tour => categorize === '' || tour.categorize === categorize).map(tourCard);
-
-export const tourCategories = (world: World) => [...new Set([...world.tours.values()].map(tour => tour.categorize))];
 
 export function tourDetail(world: World, routeUid: string) {
   const tour = world.tours.get(routeUid);

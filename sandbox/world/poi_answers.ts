@@ -1,6 +1,6 @@
 import { articleRef, explainRef, poisOf } from './destination_answers';
 import { distanceOf } from './geometry';
-import { found, matches } from './lookup';
+import { found } from './lookup';
 import type { Poi, World } from './types';
 
 const labelsOf = (poi: Poi) => poi.label.split(',').filter(label => label !== '');
@@ -50,7 +50,7 @@ const briefOf = (poi: Poi, from: Poi) => ({
 });
 
 /** A row for the city's lists and for the trip editor's, which ask the same call. */
-export function poiRow(world: World, poi: Poi) {
+function poiRow(world: World, poi: Poi) {
   const city = found(world.cities, poi.cityUid);
   return {
     poiUid: poi.poiUid,
@@ -81,27 +81,9 @@ export function poiRow(world: World, poi: Poi) {
 export const cityPois = (world: World, cityUid: string, type: number) =>
   poisOf(world, cityUid, type).map(poi => poiRow(world, poi));
 
-export interface PoiQuery {
-  countryUid?: string;
-  cityUid?: string;
-  type?: number;
-  keyWord?: string;
-}
-
-export const searchPois = (world: World, { countryUid, cityUid, type, keyWord = '' }: PoiQuery) =>
-  [...world.pois.values()]
-    .filter(
-      poi =>
-        (!countryUid || poi.countryUid === countryUid) &&
-        (!cityUid || poi.cityUid === cityUid) &&
-        (!type || poi.type === type) &&
-        matches(keyWord, poi.cnName, poi.enName, found(world.cities, poi.cityUid).cnName),
-    )
-    .map(poi => poiRow(world, poi));
-
-/** Well-known places of the same destination that lie outside the city. */
-export function recommendedPois(world: World, { countryUid, cityUid, type }: PoiQuery) {
-  const city = cityUid ? world.cities.get(cityUid) : undefined;
+/** Well-known places of the same destination that lie outside the city; of type 0 are all. */
+export function recommendedPois(world: World, countryUid: string, cityUid: string, type: number) {
+  const city = world.cities.get(cityUid);
   return [...world.pois.values()]
     .filter(
       poi =>

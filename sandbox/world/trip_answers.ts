@@ -1,4 +1,4 @@
-import { articleRef, articlesOfCity, explainRef, templatesOf } from './destination_answers';
+import { articleRef, articlesOfCity, templatesOf } from './destination_answers';
 import { found } from './lookup';
 import { bindInfoOf } from './poi_answers';
 import type { Trip, TripStop, User, World } from './types';
@@ -11,7 +11,7 @@ const avgMileageOf = ({ dayList }: Trip) =>
 const placesOf = (trip: Trip) =>
   new Set([...trip.dayList.flatMap(day => day.dayPoiList), ...trip.planPoiList].map(stop => stop.poiUid));
 
-export const likeCountOf = (world: World, trip: Trip) =>
+const likeCountOf = (world: World, trip: Trip) =>
   trip.earlierLikes + world.likes.filter(like => like.tripUid === trip.tripUid).length;
 
 /** The spoken explanations of the places that a trip visits, in the order of the visit. */
@@ -22,15 +22,6 @@ const explainsOf = (world: World, trip: Trip) => {
     .sort((a, b) => places.indexOf(a.poiUid) - places.indexOf(b.poiUid));
 };
 
-export const tripExplains = (world: World, trip: Trip) => explainsOf(world, trip).map(explainRef);
-
-export const tripArticles = (world: World, trip: Trip) => {
-  const places = placesOf(trip);
-  return [...world.articles.values()]
-    .filter(article => article.countryUid === trip.destUid && article.poiUids.some(poiUid => places.has(poiUid)))
-    .map(articleRef);
-};
-
 function randomExplain(world: World, trip: Trip) {
   const [explain] = explainsOf(world, trip);
   if (!explain) return undefined;
@@ -38,7 +29,7 @@ function randomExplain(world: World, trip: Trip) {
   return { name, url, audioAuthor, coverImage: world.pois.get(poiUid)?.imageList[0] };
 }
 
-export const tripBasicInfo = (world: World, trip: Trip) => ({
+const tripBasicInfo = (world: World, trip: Trip) => ({
   likeCount: likeCountOf(world, trip),
   pv: trip.pv,
   explainCount: explainsOf(world, trip).length,
@@ -98,7 +89,7 @@ export const tripCard = (trip: Trip) => ({
   recommendInfo: trip.recommendInfo,
 });
 
-export interface TripQuery {
+interface TripQuery {
   countryUid: string;
   minDay?: number;
   maxDay?: number;
@@ -168,16 +159,6 @@ export const likedTrips = (world: World, viewer: User) =>
       recommendInfo: trip.recommendInfo,
     }));
 
-/** Pictures of the places of a trip, by kind. */
-export function tripImages(world: World, trip: Trip) {
-  const pois = [...placesOf(trip)].flatMap(poiUid => world.pois.get(poiUid ?? '') ?? []);
-  const ofTypes = (...types: number[]) =>
-    pois
-      .filter(poi => types.includes(poi.type))
-      .flatMap(poi => poi.imageList.map(poiImage => ({ poiImage, poiName: poi.cnName, poiUid: poi.poiUid })));
-  return { scenicImage: ofTypes(1, 4), foodImage: ofTypes(3), hotelImage: ofTypes(2) };
-}
-
 const billRecord = ({ uid, type, val, currency, spentAt, rate, desc }: World['bills'][number]) => ({
   uid,
   type,
@@ -195,11 +176,6 @@ const billsOf = (world: World, sourceType: string, sourceUid: string) =>
 
 const settlementCurrencyOf = (world: World, sourceUid: string) =>
   world.trips.get(sourceUid)?.settlementCurrency ?? 'CNY';
-
-export const bookkeepingDetail = (world: World, sourceType: string, sourceUid: string) => ({
-  settlementCurrency: settlementCurrencyOf(world, sourceUid),
-  bookkeepingList: billsOf(world, sourceType, sourceUid).map(billRecord),
-});
 
 export function bookkeepingPreview(world: World, sourceType: string, sourceUid: string) {
   const bills = billsOf(world, sourceType, sourceUid);

@@ -26,7 +26,7 @@ const travelModes: Record<string, number> = {
 /** Minutes at a place for which nobody has said how long one stays. */
 const usualTime: Record<number, number> = { 1: 60, 2: 0, 3: 60, 4: 120, 5: 20 };
 
-export function stopAt(poi: Poi, { cities }: Places): TripStop {
+function stopAt(poi: Poi, { cities }: Places): TripStop {
   const city = cities.get(poi.cityUid);
   return {
     poiUid: poi.poiUid,
