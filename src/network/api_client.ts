@@ -9,7 +9,7 @@ import { send, TransportError, type TransportResponse } from './transport';
 
 export type Query = Record<string, string | number | boolean | undefined>;
 
-export interface ApiRequest<T> {
+interface ApiRequest<T> {
   method: 'GET' | 'POST' | 'DELETE';
   path: string;
   query?: Query;

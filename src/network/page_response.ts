@@ -9,7 +9,7 @@ export function pageResponse<T>(answer: ApiResponse, fromJson: (json: JsonObject
 }
 
 /** Looks at the body, its "data" and the "data" in that: the first rows and the first number of all rows count. */
-export function rowsAndTotal(body: Json | undefined): { rows: Json[]; total?: number } {
+function rowsAndTotal(body: Json | undefined): { rows: Json[]; total?: number } {
   let rows: Json[] = [];
   let total: number | undefined;
   let level = body;

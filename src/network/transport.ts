@@ -1,6 +1,6 @@
 import { type Json, parseJson } from '../utils/json';
 
-export type TransportErrorKind =
+type TransportErrorKind =
   | 'connectionTimeout'
   | 'sendTimeout'
   | 'receiveTimeout'

@@ -1,6 +1,6 @@
 import { mediaAddress } from './media_address';
 
-export type AppAudioProcessingState = 'idle' | 'loading' | 'ready' | 'completed';
+type AppAudioProcessingState = 'idle' | 'loading' | 'ready' | 'completed';
 
 export interface AppAudioPlayerState {
   readonly playing: boolean;

@@ -1,7 +1,7 @@
 import { App } from '@capacitor/app';
 import { Device } from '@capacitor/device';
 
-export interface DeviceInfo {
+interface DeviceInfo {
   manufacturer: string;
   model: string;
   /** For example "14". */

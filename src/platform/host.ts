@@ -1,7 +1,7 @@
 import { registerPlugin, WebPlugin } from '@capacitor/core';
 
 /** One of the app's own channels to its native host. */
-export interface HostChannel {
+interface HostChannel {
   /** Fails when the host has no such channel or method, or reports an error. */
   invoke(method: string, args?: object): Promise<unknown>;
   onCall(method: string, handle: (argument: unknown) => void): void;

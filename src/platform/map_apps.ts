@@ -9,7 +9,7 @@ export interface MapApp {
   /** Address of its icon. */
   icon?: string;
 }
-export interface Directions {
+interface Directions {
   mapType: string;
   title?: string;
   latitude: number;

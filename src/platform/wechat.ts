@@ -3,7 +3,7 @@ import type { Purpose } from './wechat_stand_in';
 import type { Card, MiniProgramShare, WebPageShare, WeChatPayment, WeChatResponse } from './wechat_types';
 
 /** Stands for an installed WeChat that asks at the screen. Like the real one it refuses an app that is not registered. */
-export class WeChatHost extends BrowserHost {
+class WeChatHost extends BrowserHost {
   private isRegistered = false;
 
   registerApp = async ({ appId }: { appId: string }) => {
@@ -26,8 +26,7 @@ export class WeChatHost extends BrowserHost {
   }
 }
 
-export const weChatHost = new WeChatHost();
-const channel = hostChannel('app.wechat', weChatHost);
+const channel = hostChannel('app.wechat', new WeChatHost());
 const listeners = new Set<(response: WeChatResponse) => void>();
 channel.onCall('onResponse', response => {
   for (const listener of [...listeners]) listener(response as WeChatResponse);

@@ -11,7 +11,7 @@ import { TabScaffold } from './tab_scaffold';
 type Load<A> = () => Promise<{ default: ComponentType<A & object> }>;
 
 /** A page whose code is loaded when it is first opened. It receives its arguments as props. */
-export function page<A>(load: Load<A>, fromQuery?: (query: URLSearchParams) => A, transition?: Transition): Route<A> {
+function page<A>(load: Load<A>, fromQuery?: (query: URLSearchParams) => A, transition?: Transition): Route<A> {
   const Page = loadedPage(load as Load<object>);
   return { build: args => <Page {...(args as object)} />, fromQuery, transition };
 }

@@ -3,7 +3,7 @@ import { integerOf, isObject, type Json, textOf } from '../utils/json';
 import type { ApiService } from './api_service';
 
 /** The map SDK's key as the server sends it. */
-export interface EncryptedMapKey {
+interface EncryptedMapKey {
   algorithm: string;
   cipherText: string;
   nonce: string;
@@ -22,7 +22,7 @@ function encryptedMapKeyFromJson(payload: Json | undefined): EncryptedMapKey {
 }
 
 /** The scrambling only keeps the key out of plain sight; the plain key is neither logged nor stored. */
-export function decryptMapKey({ algorithm, cipherText, nonce, timestamp }: EncryptedMapKey): string {
+function decryptMapKey({ algorithm, cipherText, nonce, timestamp }: EncryptedMapKey): string {
   if (algorithm !== settings.mapKeyScheme) throw new Error('Unsupported map key algorithm');
   const bytes = atob(cipherText.replaceAll('-', '+').replaceAll('_', '/'));
   const material = new TextEncoder().encode(`${settings.mapKeyPrefix}:${timestamp}:${nonce}`);

@@ -10,10 +10,10 @@ const snapshotKey = 'app_restore_snapshot';
 const schemaVersion = 3;
 const maximumAge = 24 * 60 * 60 * 1000;
 
-export type RestoreKind = 'tripEdit';
+type RestoreKind = 'tripEdit';
 
 /** What an open editor registers, so that it can be opened again after the system has ended the app. */
-export interface RestoreRegistration {
+interface RestoreRegistration {
   routeLocation: string;
   rootUid: string;
   kind: RestoreKind;
@@ -21,7 +21,7 @@ export interface RestoreRegistration {
   capture: () => JsonObject;
 }
 
-export interface RestoreIntent {
+interface RestoreIntent {
   location: string;
   rootUid: string;
   kind: RestoreKind;

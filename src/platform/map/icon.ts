@@ -1,7 +1,7 @@
 /** An encoded picture drawn at the density of the screen, or the address of one that is drawn at its own size. */
 export type MapIcon = Uint8Array<ArrayBuffer> | string;
 
-export interface IconPicture {
+interface IconPicture {
   image: HTMLImageElement;
   /** In CSS pixels. */
   width: number;

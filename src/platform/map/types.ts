@@ -19,7 +19,7 @@ export interface MapOptions {
 }
 
 /** Pictures of a tile server, shown where the offline map ends. */
-export interface StreetTiles {
+interface StreetTiles {
   /** With {z}, {x} and {y}; of the coordinate system that the app's places have. */
   address: string;
   credit: string;

@@ -25,7 +25,7 @@ export function smsNationFromJson(json: JsonObject): SmsNationItem {
 export const displayName = ({ cnName, enName, code }: SmsNationItem) => cnName.trim() || enName.trim() || code;
 export const normalizedPhoneCode = ({ phoneCode }: SmsNationItem) => phoneCode.trim().replace(/^\++/, '');
 
-export interface NationGroup {
+interface NationGroup {
   letter: string;
   items: SmsNationItem[];
 }
