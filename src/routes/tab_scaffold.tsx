@@ -42,7 +42,7 @@ const tabs: Tab[] = [
 ];
 
 function refreshProfile() {
-  import('../features/profile/data/profile_notifier').then(({ profileProvider }) => profileProvider().refresh());
+  import('../features/profile/data/profile').then(({ profileProvider }) => profileProvider().refresh());
 }
 
 function refreshMyTrips() {

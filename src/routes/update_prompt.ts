@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { agreementStatusProvider } from '../features/agreement/data/agreement_status';
 import type { AppUpdateLog } from '../features/profile/data/app_update_log';
-import { appUpdatePromptProvider } from '../features/profile/data/app_update_prompt_notifier';
+import { appUpdatePromptProvider } from '../features/profile/data/app_update_prompt';
 import { useValue } from '../utils/notifier';
 import { nav } from './navigator';
 

@@ -7,7 +7,7 @@ import { NetworkPoorHintBar } from '../../../widgets/network_state';
 import { toast } from '../../../widgets/toast';
 import { userSessionProvider } from '../../auth/data/user_session';
 import { type AppTextSizeLevel, displaySettingsProvider } from '../data/display_settings';
-import { type ProfileState, profileProvider } from '../data/profile_notifier';
+import { type ProfileState, profileProvider } from '../data/profile';
 import { CustomerServiceCard } from '../widgets/customer_service_card';
 import { ProfileHeader } from '../widgets/profile_header';
 import { ProfileListItem } from '../widgets/profile_list_item';

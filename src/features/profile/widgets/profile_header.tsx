@@ -2,7 +2,7 @@ import { UserRound } from 'lucide-react';
 import { nav } from '../../../routes/navigator';
 import { textOf } from '../../../utils/json';
 import { AppCachedNetworkImage } from '../../../widgets/cached_image';
-import type { ProfileState } from '../data/profile_notifier';
+import type { ProfileState } from '../data/profile';
 import styles from './profile_header.module.css';
 
 interface Props {

@@ -2,7 +2,7 @@ import 'fake-indexeddb/auto';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { StorageUtil } from '../../../utils/storage_util';
 import { type AppUpdateLog, appUpdateLogFromJson } from './app_update_log';
-import { AppUpdatePromptNotifier } from './app_update_prompt_notifier';
+import { AppUpdatePromptNotifier } from './app_update_prompt';
 import type { ProfileApi } from './profile_api';
 
 const getLatestAppUpdate = vi.fn<() => Promise<AppUpdateLog | undefined>>();

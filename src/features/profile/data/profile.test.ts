@@ -7,8 +7,8 @@ import { SessionManager } from '../../../services/session_manager';
 import { type Json, writeJson } from '../../../utils/json';
 import { StorageUtil } from '../../../utils/storage_util';
 import { AuthApi } from '../../auth/data/auth_api';
+import { ProfileNotifier } from './profile';
 import { ProfileApi } from './profile_api';
-import { ProfileNotifier } from './profile_notifier';
 import { ProfilePvApi } from './profile_pv_api';
 
 const paths = {
