@@ -1,6 +1,6 @@
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import { Page, pageOf } from './call';
 import { Fields } from './fields';
 import { serve } from './server';
@@ -60,7 +60,7 @@ async function login(phone: string, options: Options = {}) {
 }
 
 describe('answers', () => {
-  it('come in the envelope, below the overseas prefix too', async () => {
+  test('come in the envelope, below the overseas prefix too', async () => {
     for (const prefix of ['', '/api']) {
       const { code, data } = await read('GET', `${prefix}/app/common/smsNationList`);
       expect(code).toBe(200);
@@ -68,12 +68,12 @@ describe('answers', () => {
     }
   });
 
-  it('tell an unknown call from a page of the app', async () => {
+  test('tell an unknown call from a page of the app', async () => {
     expect((await send('GET', '/app/common/nothing')).status).toBe(404);
     expect(await (await send('GET', '/dest/1')).text()).toBe('page');
   });
 
-  it('cut lists into pages and count all rows', () => {
+  test('cut lists into pages and count all rows', () => {
     const cut = (query: Record<string, string>) => pageOf(['a', 'b', 'c', 'd', 'e'], new Fields(Object.entries(query)));
     expect(cut({ pageNum: '2', pageSize: '2' })).toEqual(new Page(['c', 'd'], 5));
     expect(cut({ pageNum: '4', pageSize: '2' })).toEqual(new Page([], 5));
@@ -82,7 +82,7 @@ describe('answers', () => {
 });
 
 describe('login', () => {
-  it('takes the SMS code once, and no other', async () => {
+  test('takes the SMS code once, and no other', async () => {
     const phone = '13900001111';
     const code = await smsCode(phone);
     const attempt = (smsCode: string) => read('POST', '/app/common/loginBySms', { json: { phone, smsCode } });
@@ -93,7 +93,7 @@ describe('login', () => {
     expect((await attempt(code)).code).toBe(500);
   });
 
-  it('knows a phone number again, and ends with the logout', async () => {
+  test('knows a phone number again, and ends with the logout', async () => {
     const first = await login('13900001111');
     expect((await login('13900001111')).clientId).toBe(first.clientId);
     expect((await read('POST', '/app/common/logout', { token: first.token })).code).toBe(200);
@@ -101,11 +101,11 @@ describe('login', () => {
     expect((await read('POST', '/app/common/logout')).code).toBe(401);
   });
 
-  it('signs a sample phone number in as its user', async () => {
+  test('signs a sample phone number in as its user', async () => {
     expect(await login('13800138000')).toMatchObject({ clientId: mainUser, needBindPhone: false });
   });
 
-  it('binds a phone number to a new WeChat account, whose token opens nothing else', async () => {
+  test('binds a phone number to a new WeChat account, whose token opens nothing else', async () => {
     const json = { code: 'bind-1', state: 'login' };
     const { needBindPhone, token } = (await read('POST', '/app/common/weChatLogin', { json })).data;
     expect(needBindPhone).toBe(true);
@@ -119,7 +119,7 @@ describe('login', () => {
 });
 
 describe('worlds', () => {
-  it('of two visitors know nothing of each other', async () => {
+  test('of two visitors know nothing of each other', async () => {
     const { token } = await login('13900001111', { world: 'one' });
     expect((await read('POST', '/app/common/logout', { token, world: 'two' })).code).toBe(401);
     expect((await read('POST', '/app/common/logout', { token, world: 'one' })).code).toBe(200);
@@ -127,7 +127,7 @@ describe('worlds', () => {
 });
 
 describe('uploads', () => {
-  it('load from the address returned, in part too', async () => {
+  test('load from the address returned, in part too', async () => {
     const form = new FormData();
     form.set('file', new File(['picture'], 'me.png', { type: 'image/png' }));
     const { data: address } = await read('POST', '/app/common/uploadAvatar', { form });
@@ -141,7 +141,7 @@ describe('uploads', () => {
     expect([part.status, part.headers.get('Content-Range'), await part.text()]).toEqual([206, 'bytes 2-3/7', 'ct']);
   });
 
-  it('refuse what a browser would run', async () => {
+  test('refuse what a browser would run', async () => {
     const form = new FormData();
     form.set('file', new File(['<script>'], 'me.svg', { type: 'image/svg+xml' }));
     expect((await read('POST', '/app/common/uploadAvatar', { form })).code).toBe(500);
@@ -151,7 +151,7 @@ describe('uploads', () => {
 describe('faults', () => {
   const path = '/app/common/smsNationList';
 
-  it('befall their path as often as asked', async () => {
+  test('befall their path as often as asked', async () => {
     await send('POST', '/sandbox/faults', { json: { path, status: 503, times: 1 } });
     await send('POST', '/sandbox/faults', { json: { path: '/app/common/*', code: 60001, msg: '稍后再试' } });
     expect((await send('GET', path)).status).toBe(503);
@@ -161,13 +161,13 @@ describe('faults', () => {
     expect((await read('GET', path)).code).toBe(200);
   });
 
-  it('break the connection', async () => {
+  test('break the connection', async () => {
     await send('POST', '/sandbox/faults', { json: { path, cut: true } });
     await expect(send('GET', path)).rejects.toThrow('fetch failed');
   });
 });
 
-it('tells which calls arrived, without the token and with all digits of long ids', async () => {
+test('tells which calls arrived, without the token and with all digits of long ids', async () => {
   const json = [{ feedsId: 0 }];
   await fetch(`${origin}/api/app/common/sendSms?a=1`, {
     method: 'POST',

@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, test } from 'vitest';
 import { couponsOf, messageRecord, messagesOf, ordersOf } from './account_answers';
 import type { User } from './types';
 import { mainUser, userNamed } from './users';
@@ -7,7 +7,7 @@ import { createWorld } from './world';
 const world = createWorld();
 const viewer = world.users.get(mainUser) as User;
 
-it('tells users what others wrote to them, and nothing of their own', () => {
+test('tells users what others wrote to them, and nothing of their own', () => {
   for (const { clientId, nickName } of world.users.values())
     for (const message of world.messages.filter(each => each.clientId === clientId)) {
       expect(message.content.startsWith(`${nickName}：`)).toBe(false);
@@ -20,7 +20,7 @@ it('tells users what others wrote to them, and nothing of their own', () => {
   expect(messagesOf(world, world.users.get(userNamed('赵同学不迷路')) as User)).not.toEqual([]);
 });
 
-it('has orders in every state, whose sums add up and whose goods exist', () => {
+test('has orders in every state, whose sums add up and whose goods exist', () => {
   const orders = ordersOf(world, viewer);
   expect(new Set(orders.map(order => order.state)).size).toBe(5);
   for (const { groupRouteUid = '', tripUid = '', payState, priceDetailInfo: price } of orders) {
@@ -30,7 +30,7 @@ it('has orders in every state, whose sums add up and whose goods exist', () => {
   }
 });
 
-it('has coupons to use now, to use later, and past use', () => {
+test('has coupons to use now, to use later, and past use', () => {
   const { availableList, invalidList } = couponsOf(world, viewer);
   expect(new Set(availableList.map(coupon => coupon.available)).size).toBe(2);
   expect(invalidList.map(coupon => coupon.available)).not.toContain(true);

@@ -1,4 +1,4 @@
-import { describe, expect, it } from 'vitest';
+import { describe, expect, test } from 'vitest';
 import { articleDetail } from './article_answers';
 import { chatPins, chatRecords, poiComments, tripFeeds } from './community_answers';
 import {
@@ -24,7 +24,7 @@ const stops = [...world.trips.values()].flatMap(trip => trip.dayList.flatMap(day
 const place = ({ lat = 0, lng = 0 }: TripStop): Place => ({ lat, lng });
 
 describe('the sample world', () => {
-  it('has ids as the operator makes them, none used twice', () => {
+  test('has ids as the operator makes them, none used twice', () => {
     const ids = [
       ...world.users.keys(),
       ...world.destinations.keys(),
@@ -46,7 +46,7 @@ describe('the sample world', () => {
   });
 
   // Each answer looks its references up and throws on one that leads nowhere.
-  it('answers for every record', () => {
+  test('answers for every record', () => {
     for (const uid of world.pois.keys()) expect(poiDetail(world, uid)).toMatchObject({ poiUid: uid });
     for (const uid of world.articles.keys()) expect(articleDetail(world, uid)?.contentList).not.toEqual([]);
     for (const uid of world.trips.keys()) expect(tripDetail(world, uid, viewer)).toMatchObject({ tripUid: uid });
@@ -58,7 +58,7 @@ describe('the sample world', () => {
     }
   });
 
-  it('has places of every kind in each city of an open destination, near that city', () => {
+  test('has places of every kind in each city of an open destination, near that city', () => {
     for (const city of world.cities.values()) {
       const types = new Set([...world.pois.values()].filter(poi => poi.cityUid === city.cityUid).map(poi => poi.type));
       expect([city.cnName, [1, 2, 3].filter(type => !types.has(type))]).toEqual([city.cnName, []]);
@@ -69,7 +69,7 @@ describe('the sample world', () => {
     expect(astray.map(poi => poi.cnName)).toEqual([]);
   });
 
-  it('counts what it lists', () => {
+  test('counts what it lists', () => {
     for (const { cityUid } of world.cities.values())
       expect(cityDetail(world, cityUid)).toMatchObject({
         scenicCount: cityPois(world, cityUid, 1).length,
@@ -91,7 +91,7 @@ describe('the sample world', () => {
       expect(tripCount).toBe(searchTrips(world, { countryUid }).length);
   });
 
-  it('pins what exists', () => {
+  test('pins what exists', () => {
     for (const { countryUid } of openDestinations(world)) {
       const pins = chatPins(world, countryUid);
       expect(pins.some(pin => world.articles.has(pin.articleUid ?? ''))).toBe(true);
@@ -101,7 +101,7 @@ describe('the sample world', () => {
 });
 
 describe('its trips', () => {
-  it('lead from stop to stop by a way that fits a map', () => {
+  test('lead from stop to stop by a way that fits a map', () => {
     const legs = [...world.trips.values()].flatMap(trip =>
       trip.dayList.flatMap(({ dayPoiList }) =>
         dayPoiList.slice(1).map((to, index) => ({ trip: trip.name, from: dayPoiList[index] as TripStop, to })),
@@ -119,12 +119,12 @@ describe('its trips', () => {
     expect(faults.map(({ trip, from, to }) => `${trip}: ${from.cnName} – ${to.cnName}`)).toEqual([]);
   });
 
-  it('drive no longer than a day allows', () => {
+  test('drive no longer than a day allows', () => {
     const long = [...world.trips.values()].flatMap(trip => trip.dayList.filter(day => day.dayDuration > 10 * 60));
     expect(long.map(day => day.cnName)).toEqual([]);
   });
 
-  it('start each day where the night before was spent, and name every stop', () => {
+  test('start each day where the night before was spent, and name every stop', () => {
     for (const trip of world.trips.values())
       trip.dayList.slice(1).forEach((day, index) => {
         const lastNight = trip.dayList[index]?.dayPoiList.at(-1);
@@ -133,7 +133,7 @@ describe('its trips', () => {
     expect(stops.filter(stop => !stop.cnName || !stop.lat || !stop.lng)).toEqual([]);
   });
 
-  it('are dated around today when they belong to a user, and else not at all', () => {
+  test('are dated around today when they belong to a user, and else not at all', () => {
     for (const trip of world.trips.values()) {
       expect(trip.startDate === undefined).toBe(trip.type === 1);
       expect(trip.endDate).toBe(trip.dayList.at(-1)?.dayDate);
@@ -142,7 +142,7 @@ describe('its trips', () => {
     expect(ongoing?.dayList[0]).toMatchObject({ dayDate: '2027-03-03', dayWeek: '周三' });
   });
 
-  it('show the main user their own, shared and liked ones', () => {
+  test('show the main user their own, shared and liked ones', () => {
     if (!viewer) throw new Error('no main user');
     const mine = myTrips(world, viewer);
     expect(new Set(mine.map(trip => trip.type))).toEqual(new Set([2, 3]));
@@ -153,7 +153,7 @@ describe('its trips', () => {
   });
 });
 
-it('keeps what one visitor writes from another', () => {
+test('keeps what one visitor writes from another', () => {
   const other = createWorld();
   const [trip] = other.trips.values();
   if (!trip) throw new Error('no trip');
@@ -164,7 +164,7 @@ it('keeps what one visitor writes from another', () => {
   expect(createWorld().likes).toHaveLength(4);
 });
 
-it('pages through a chat without a gap', () => {
+test('pages through a chat without a gap', () => {
   const [{ countryUid } = { countryUid: '' }] = openDestinations(world);
   const all = chatRecords(world, countryUid, 999);
   const first = chatRecords(world, countryUid, 20);
@@ -174,12 +174,12 @@ it('pages through a chat without a gap', () => {
   expect(chatRecords(world, countryUid, 10, all.at(-1)?.msgId)).toEqual([]);
 });
 
-it('finds a destination, a city, a place, or whatever fits', () => {
+test('finds a destination, a city, a place, or whatever fits', () => {
   const typeOf = (keyword: string) => search(world, keyword).resultType;
   expect(['冰岛', '维克', '莫高窟', '温泉'].map(typeOf)).toEqual(['dest', 'city', 'poi', 'fuzzy']);
 });
 
-it('finds something for every keyword it recommends', () => {
+test('finds something for every keyword it recommends', () => {
   const isVain = (keyword: string, destUid: string) => {
     const { resultType, ...result } = search(world, keyword, destUid);
     return resultType === 'fuzzy' && Object.values(result).flat().length === 0;

@@ -13,7 +13,7 @@ class NetworkPoorNotifier extends Notifier<{ isPoor: boolean }> {
   }
 }
 
-interface Source<T> {
+interface SectionSource<T> {
   fetch: () => Promise<ApiResponse<T>>;
   loadStored: () => T | undefined;
   /** Whether the page opens with this stored copy, before the server has answered. */
@@ -26,7 +26,7 @@ interface Source<T> {
 class HomeSectionNotifier<T> extends Notifier<Loadable<T>> {
   readonly networkPoor = new NetworkPoorNotifier();
 
-  constructor(private readonly source: Source<T>) {
+  constructor(private readonly source: SectionSource<T>) {
     const stored = source.loadStored();
     const isShown = stored !== undefined && source.hasContent(stored);
     super(isShown ? { status: 'loaded', value: stored } : { status: 'loading' });
