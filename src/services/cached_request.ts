@@ -4,7 +4,7 @@ import { type ApiResponse, offlineResponse, type Parser } from '../network/api_r
 import { type Json, tryParseJson, writeJson } from '../utils/json';
 import { StorageUtil } from '../utils/storage_util';
 import type { ApiService } from './api_service';
-import { currentOwnerKey } from './login_owner';
+import { currentOwnerKey } from './stored_login';
 
 /** Where copies of answers are kept; the offline store is one too. */
 interface AnswerStore {

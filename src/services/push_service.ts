@@ -4,9 +4,9 @@ import { type JsonObject, textOf, writeJson } from '../utils/json';
 import { privacyConsent } from '../utils/privacy_consent';
 import { attempt } from '../utils/promises';
 import { StorageUtil } from '../utils/storage_util';
-import { storedUser } from './login_owner';
 import { firstText, type PushMessage, payloadOf, pushMessageFromRaw } from './push_message';
 import { openPushRoute, routeOfPushMessage } from './push_routing';
+import { storedUser } from './stored_login';
 
 export type PushEvent =
   { kind: 'received' | 'opened'; message: PushMessage } | { kind: 'registrationIdUpdated'; registrationId: string };

@@ -4,7 +4,7 @@ import { pathOf, queryOf } from '../routes/navigator';
 import { integerOf, isObject, type JsonObject, parseJson, textOf, writeJson } from '../utils/json';
 import { attempt } from '../utils/promises';
 import { StorageUtil } from '../utils/storage_util';
-import { loginOwnerKey, storedUser } from './login_owner';
+import { hasLogin, loginOwnerKey, storedUser } from './stored_login';
 
 const snapshotKey = 'app_restore_snapshot';
 const schemaVersion = 3;
@@ -68,7 +68,7 @@ export class RestoreCoordinator {
         routeLocation,
         rootUid,
         restoreKind: kind,
-        loggedIn: hasToken(),
+        loggedIn: hasLogin(),
         userKey: currentUserKey() ?? null,
         uiState: capture(),
       };
@@ -105,7 +105,6 @@ async function shouldRestore(): Promise<boolean> {
   return (await attempt('Resolve app restore eligibility failed', ask)) !== false;
 }
 
-const hasToken = () => Boolean(StorageUtil.getString('auth_token'));
 const currentUserKey = () => loginOwnerKey(storedUser());
 
 function readValidSnapshot(): RestoreIntent | undefined {
@@ -124,7 +123,7 @@ function intentOf(snapshot: JsonObject): RestoreIntent | undefined {
   if (snapshot['schemaVersion'] !== schemaVersion || snapshot['restoreKind'] !== 'tripEdit') return undefined;
   const age = Date.now() - (integerOf(snapshot['savedAtMs']) ?? Number.NaN);
   if (!(age >= 0 && age <= maximumAge)) return undefined;
-  if (snapshot['loggedIn'] === true && !hasToken()) return undefined;
+  if (snapshot['loggedIn'] === true && !hasLogin()) return undefined;
   const userKey = textOf(snapshot['userKey'])?.trim();
   if (userKey && userKey !== currentUserKey()) return undefined;
 

@@ -5,15 +5,14 @@ import { type WeChat, weChat } from '../platform/wechat';
 import { type Entry, nav } from '../routes/navigator';
 import { textOf, tryParseJson } from '../utils/json';
 import { provider } from '../utils/notifier';
-import { StorageUtil } from '../utils/storage_util';
 import { WeChatEnvUtil } from '../utils/wechat_env_util';
 import { type CustomerDemand, showCustomerServiceForm } from '../widgets/customer_service_form';
 import { showConfirm } from '../widgets/dialog';
 import { toast } from '../widgets/toast';
 import { type ApiService, apiServiceProvider } from './api_service';
 import { openLink } from './link_opener';
-import { storedUser } from './login_owner';
 import { isWithinServiceHours, ServiceClock } from './service_clock';
+import { hasLogin, storedUser } from './stored_login';
 
 interface Options {
   /** False opens the chat whatever the hour, and never the form. */
@@ -134,8 +133,6 @@ export class WeChatCustomerService {
 }
 
 export const weChatCustomerServiceProvider = provider(() => new WeChatCustomerService(apiServiceProvider()));
-
-const hasLogin = () => Boolean(StorageUtil.getString('auth_token')?.trim());
 
 async function ensureLoggedIn(): Promise<boolean> {
   if (hasLogin()) return true;

@@ -1,10 +1,10 @@
 import { ApiException } from '../../../network/api_exception';
 import type { ApiResponse } from '../../../network/api_response';
 import { type ApiService, apiServiceProvider } from '../../../services/api_service';
-import { loginOwnerKey, storedUser } from '../../../services/login_owner';
 import { clearOfflineStore } from '../../../services/offline_store/clear_offline_store';
 import { PushService } from '../../../services/push_service';
 import { releasePushAlias, tripCacheKeys } from '../../../services/session_manager';
+import { loginOwnerKey, storedUser } from '../../../services/stored_login';
 import { objectsOf, textOf, writeJson } from '../../../utils/json';
 import { provider } from '../../../utils/notifier';
 import { StorageUtil } from '../../../utils/storage_util';

@@ -1,7 +1,6 @@
-import { currentOwnerKey } from '../../../services/login_owner';
 import { SessionManager } from '../../../services/session_manager';
+import { currentOwnerKey, hasLogin } from '../../../services/stored_login';
 import { derived, Notifier, provider } from '../../../utils/notifier';
-import { StorageUtil } from '../../../utils/storage_util';
 import { type AuthApi, authApiProvider } from './auth_api';
 import type { LoginPayload } from './login_payload';
 
@@ -27,5 +26,5 @@ export const userSessionProvider = provider(() => new UserSessionNotifier(authAp
 export const loginOwner = derived(() => [userSessionProvider()], currentOwnerKey);
 
 function storedSession(api: AuthApi): UserSessionState {
-  return { loggedIn: Boolean(StorageUtil.getString('auth_token')), userInfo: api.getCachedUserInfo() };
+  return { loggedIn: hasLogin(), userInfo: api.getCachedUserInfo() };
 }

@@ -2,6 +2,7 @@ import { overseasRegions } from '../../../config/server_host_config';
 import { ApiException } from '../../../network/api_exception';
 import { resolveAliasFromUserInfo } from '../../../services/push_service';
 import { SessionManager } from '../../../services/session_manager';
+import { hasLogin } from '../../../services/stored_login';
 import { AppVersionUtil } from '../../../utils/app_version_util';
 import { Notifier, provider } from '../../../utils/notifier';
 import { attempt } from '../../../utils/promises';
@@ -66,7 +67,7 @@ export class ProfileNotifier extends Notifier<ProfileState> {
 
   private readStored() {
     const userInfo = this.auth.getCachedUserInfo();
-    const loggedIn = storedToken() !== '';
+    const loggedIn = hasLogin();
     const known = loggedIn ? this.api.getCachedStats(resolveUserKey(userInfo)) : noStats;
     const { userKey, ...counts }: Partial<ProfileStatsCache> = known ?? {};
     this.set({
@@ -133,7 +134,7 @@ export const profileProvider = provider(() => {
   return profile;
 });
 
-const storedToken = () => StorageUtil.getString('auth_token') ?? '';
+const storedToken = () => StorageUtil.getString('auth_token');
 
 /** Whose counts the stored ones are: the user goes by the same name as at the push service. */
 const resolveUserKey = resolveAliasFromUserInfo;

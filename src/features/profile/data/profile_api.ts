@@ -1,6 +1,6 @@
 import { totalOf } from '../../../network/api_response';
 import { type ApiService, apiServiceProvider } from '../../../services/api_service';
-import { storedUser } from '../../../services/login_owner';
+import { storedUser } from '../../../services/stored_login';
 import { uploadForm } from '../../../services/upload_form';
 import {
   integerOf,

@@ -1,6 +1,6 @@
 import { offlineCode } from '../../../network/api_response';
+import { hasLogin } from '../../../services/stored_login';
 import { provider } from '../../../utils/notifier';
-import { StorageUtil } from '../../../utils/storage_util';
 import type { LatestCollaboratorApply } from './collaborator_models';
 import { networkPoorOf, OwnDataNotifier } from './own_data_notifier';
 import { type RoutebookApi, routebookApiProvider } from './routebook_api';
@@ -12,7 +12,7 @@ export class LatestCollaboratorApplyNotifier extends OwnDataNotifier<LatestColla
   }
 
   protected async fetch() {
-    if (!StorageUtil.getString('auth_token')) return { value: undefined, isNetworkPoor: false };
+    if (!hasLogin()) return { value: undefined, isNetworkPoor: false };
     const { code, data } = await this.api.getLatestCollaboratorApply();
     return { value: data, isNetworkPoor: code === offlineCode };
   }

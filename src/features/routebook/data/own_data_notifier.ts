@@ -1,4 +1,4 @@
-import { currentOwnerKey } from '../../../services/login_owner';
+import { currentOwnerKey } from '../../../services/stored_login';
 import { derived, type Loadable, Notifier, provider, type Source } from '../../../utils/notifier';
 import { loginOwner } from '../../auth/data/user_session';
 

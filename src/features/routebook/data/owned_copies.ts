@@ -1,4 +1,4 @@
-import { currentOwnerKey } from '../../../services/login_owner';
+import { currentOwnerKey, hasLogin } from '../../../services/stored_login';
 import { isObject, type Json, textOf, tryParseJson, writeJson } from '../../../utils/json';
 import { StorageUtil } from '../../../utils/storage_util';
 
@@ -9,7 +9,7 @@ export const ownedCopies = {
     if (isObject(copy) && '_ownerKey' in copy && 'raw' in copy)
       return textOf(copy['_ownerKey']) === currentOwnerKey() ? copy['raw'] : undefined;
     // Older copies name no owner; they went with the login.
-    return StorageUtil.getString('auth_token')?.trim() ? copy : undefined;
+    return hasLogin() ? copy : undefined;
   },
   tryWriteJson: (key: string, raw: unknown): Promise<boolean> =>
     StorageUtil.setString(key, writeJson({ _ownerKey: currentOwnerKey(), raw })),

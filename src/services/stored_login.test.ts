@@ -1,7 +1,7 @@
 import 'fake-indexeddb/auto';
 import { beforeEach, expect, test } from 'vitest';
 import { StorageUtil } from '../utils/storage_util';
-import { currentOwnerKey } from './login_owner';
+import { currentOwnerKey } from './stored_login';
 
 beforeEach(async () => {
   await StorageUtil.init();

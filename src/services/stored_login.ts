@@ -1,6 +1,8 @@
 import { isObject, type JsonObject, textOf, tryParseJson } from '../utils/json';
 import { StorageUtil } from '../utils/storage_util';
 
+export const hasLogin = () => Boolean(StorageUtil.getString('auth_token')?.trim());
+
 /** The logged-in user, with the fields that the server gave at the login. */
 export function storedUser(): JsonObject | undefined {
   const stored = tryParseJson(StorageUtil.getString('user_info'));
