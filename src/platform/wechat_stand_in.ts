@@ -105,7 +105,14 @@ function ask({ title, content, choices = [], confirm, refuse }: Sheet): Promise<
   );
 
   return new Promise(resolve => {
+    // The browser's back button must not close the page behind; the app's own steps back may end meanwhile.
+    const holdBack = (event: NavigateEvent) => {
+      if (!event.userInitiated || !event.cancelable) return;
+      event.preventDefault();
+      close('left');
+    };
     const close = (is: Answer['is']) => {
+      navigation.removeEventListener('navigate', holdBack);
       dialog.remove();
       resolve({ is, choice: options.findIndex(({ radio }) => radio.checked) });
     };
@@ -119,8 +126,11 @@ function ask({ title, content, choices = [], confirm, refuse }: Sheet): Promise<
     dialog.oncancel = () => close('left');
     // Braces: an answer of false would keep the taps inside from choosing.
     dialog.onclick = event => {
-      if (event.target === dialog) close('left');
+      // While it still comes, this is the second of two hasty taps on what opened it.
+      const isComing = dialog.getAnimations().some(({ playState }) => playState === 'running');
+      if (event.target === dialog && !isComing) close('left');
     };
+    navigation.addEventListener('navigate', holdBack);
     document.body.append(dialog);
     dialog.showModal();
   });
