@@ -5,6 +5,7 @@ import { AppConfig } from './config/app_config';
 import { destinationProvider } from './features/destination/data/destination_notifier';
 import { exitApp, onBackKey } from './platform/lifecycle';
 import { followHistory } from './routes/browser_history';
+import { ignoreHastyTaps } from './routes/hasty_taps';
 import { nav, type RouteTable } from './routes/navigator';
 import { AgreementBootstrap } from './services/agreement_bootstrap';
 import { AppLinkService } from './services/app_link_service';
@@ -17,6 +18,7 @@ export async function bootstrapApp(routes: RouteTable) {
   const isAgreed = await readConsent();
   nav.start(routes, firstLocation());
   followHistory();
+  ignoreHastyTaps();
   onBackKey(() => nav.back() || exitApp());
   const root = createRoot(document.getElementById('app') as HTMLElement);
   flushSync(() => root.render(<AppRoot />)); // a link that comes next must find the splash at work

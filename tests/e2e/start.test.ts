@@ -58,3 +58,17 @@ test('what is changed at the last moment is kept', async ({ app }) => {
   await page.reload();
   await expect(page.getByRole('radio', { name: '特大' })).toBeChecked();
 });
+
+test('the second of two hasty taps does nothing on the page that the first one uncovers', async ({ app }) => {
+  const { page } = app;
+  await app.open('/home');
+  await page.getByText('使用指南').tap();
+  const back = page.getByRole('button', { name: '返回' });
+  await back.tap({ trial: true }); // waits until it stands still
+  const box = await back.boundingBox();
+  const at = [(box?.x ?? 0) + 20, (box?.y ?? 0) + 20] as const;
+  await page.touchscreen.tap(...at);
+  await page.touchscreen.tap(...at); // where the home tab has its search
+  await expect(back).toHaveCount(0);
+  await expect(page).toHaveURL('/home');
+});
