@@ -6,10 +6,12 @@ import { destinationProvider } from './features/destination/data/destination_not
 import { exitApp, onBackKey } from './platform/lifecycle';
 import { followHistory } from './routes/browser_history';
 import { ignoreHastyTaps } from './routes/hasty_taps';
+import { fetchAllPages } from './routes/loaded_page';
 import { nav, type RouteTable } from './routes/navigator';
 import { AgreementBootstrap } from './services/agreement_bootstrap';
 import { AppLinkService } from './services/app_link_service';
 import { privacyConsent } from './utils/privacy_consent';
+import { delay } from './utils/promises';
 import { StorageUtil } from './utils/storage_util';
 
 /** Starts the app. Nothing here waits for the network or for an SDK. */
@@ -27,6 +29,7 @@ export async function bootstrapApp(routes: RouteTable) {
     AppLinkService.initialize();
     if (isAgreed) AgreementBootstrap.ensureInitialized();
   });
+  delay(5000).then(fetchAllPages); // the first page has its content by then
 }
 
 async function readConsent(): Promise<boolean> {

@@ -1,6 +1,17 @@
 import { type ComponentType, useEffect, useState } from 'react';
+import { idle, insist } from '../utils/promises';
 
 type Load<P> = () => Promise<{ default: ComponentType<P> }>;
+
+const fetchers: (() => Promise<unknown>)[] = [];
+
+/** Fetches the code of all pages while the phone has time, so that they open at once, also without a network. */
+export async function fetchAllPages() {
+  for (const fetchCode of fetchers) {
+    await idle();
+    await insist(fetchCode);
+  }
+}
 
 /**
  * A page whose code is fetched when it is first shown, or at once when it is `early`. React's own lazy components
@@ -12,6 +23,7 @@ export function loadedPage<P extends object>(load: Load<P>, { early = false } = 
     ready ??= (await load()).default;
     return ready;
   };
+  fetchers.push(fetchCode);
   if (early) fetchCode().catch(() => {}); // the page tries again, and tells
 
   return function LoadedPage(props: P) {

@@ -1,4 +1,5 @@
 import { expect, test } from './app';
+import { tapTwice } from './touch';
 
 test('the app starts over the splash into the home tab, and text grows with the chosen size', async ({ app }) => {
   const { page } = app;
@@ -21,8 +22,8 @@ test('the app starts over the splash into the home tab, and text grows with the 
 test('a page whose code did not arrive opens on a second try, and the tabs beside it work', async ({ app }) => {
   const { page } = app;
   const code = /profile_page/;
-  await app.open('/home');
   await page.route(code, route => route.abort());
+  await app.open('/home');
   await page.getByRole('tab', { name: '个人中心' }).tap();
   await page.getByRole('button', { name: '回到主页' }).tap();
   await expect(page.getByRole('tab', { name: '主页' })).toHaveAttribute('aria-selected', 'true');
@@ -64,11 +65,17 @@ test('the second of two hasty taps does nothing on the page that the first one u
   await app.open('/home');
   await page.getByText('使用指南').tap();
   const back = page.getByRole('button', { name: '返回' });
-  await back.tap({ trial: true }); // waits until it stands still
-  const box = await back.boundingBox();
-  const at = [(box?.x ?? 0) + 20, (box?.y ?? 0) + 20] as const;
-  await page.touchscreen.tap(...at);
-  await page.touchscreen.tap(...at); // where the home tab has its search
+  await tapTwice(back); // where the home tab has its search
   await expect(back).toHaveCount(0);
   await expect(page).toHaveURL('/home');
+});
+
+test('pages that were never opened open without a network', async ({ app, context }) => {
+  const { page } = app;
+  const code = page.waitForResponse(/guide_page.*js/);
+  await app.open('/home');
+  await code;
+  await context.setOffline(true);
+  await page.getByText('使用指南').tap();
+  await expect(page.getByRole('button', { name: '路书里有什么？' })).toBeVisible();
 });

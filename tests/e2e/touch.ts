@@ -39,3 +39,27 @@ export async function drag(element: Locator, { x = 0, y = 0, milliseconds = 300,
   await touch('touchEnd', steps, []);
   await devtools.detach();
 }
+
+/** Two hasty taps on the middle of the element; the second one goes to whatever is there by then. */
+export async function tapTwice(element: Locator) {
+  const page = element.page();
+  await element.tap({ trial: true }); // waits until it stands still
+  const box = await element.boundingBox();
+  if (!box) throw new Error('nothing to tap');
+  const devtools = await page.context().newCDPSession(page);
+  const finger = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
+  const began = Date.now() / 1000;
+  for (const seconds of [0, 0.15]) {
+    await devtools.send('Input.dispatchTouchEvent', {
+      type: 'touchStart',
+      touchPoints: [finger],
+      timestamp: began + seconds,
+    });
+    await devtools.send('Input.dispatchTouchEvent', {
+      type: 'touchEnd',
+      touchPoints: [],
+      timestamp: began + seconds + 0.05,
+    });
+  }
+  await devtools.detach();
+}
