@@ -1,13 +1,14 @@
 import { nav } from './navigator';
 
-/** The second of two hasty taps is not meant for what the first one has opened or uncovered. */
+/** The second of two hasty taps is not meant for the page that the first one has opened or uncovered. */
 export function ignoreHastyTaps() {
   let tapped = nav.top;
   let last: MouseEvent | undefined;
   const check = (event: MouseEvent) => {
     if (!last || !isHasty(last, event)) tapped = nav.top;
     last = event;
-    if (tapped === nav.top) return;
+    // Dialogs that follow each other have their buttons at one place: there a quick tap may be an answer.
+    if (tapped === nav.top || nav.top.kind === 'popup') return;
     event.preventDefault();
     event.stopPropagation();
   };
