@@ -4,7 +4,7 @@ import { AppRoot } from './app_root';
 import { AppConfig } from './config/app_config';
 import { destinationProvider } from './features/destination/data/destination_notifier';
 import { exitApp, onBackKey } from './platform/lifecycle';
-import { followHistory } from './routes/browser_history';
+import { followHistory, restoreTab } from './routes/browser_history';
 import { ignoreHastyTaps } from './routes/hasty_taps';
 import { fetchAllPages } from './routes/loaded_page';
 import { nav, type RouteTable } from './routes/navigator';
@@ -19,6 +19,7 @@ export async function bootstrapApp(routes: RouteTable) {
   AppConfig.init();
   const isAgreed = await readConsent();
   nav.start(routes, firstLocation());
+  restoreTab();
   followHistory();
   ignoreHastyTaps();
   onBackKey(() => nav.back() || exitApp());

@@ -26,6 +26,18 @@ export function followHistory() {
   settle();
 }
 
+/** A reload leaves only the address of the page on top: puts the tab that lay under it back there. */
+export function restoreTab() {
+  const depth: number = history.state?.at ?? 0;
+  const url = navigation.entries()[(navigation.currentEntry?.index ?? 0) - depth]?.url;
+  if (depth === 0 || !url || nav.top.path === 'shell') return;
+  const { pathname, search } = new URL(url);
+  if (!nav.isTab(pathname)) return;
+  const { location } = nav;
+  nav.go(pathname + search);
+  nav.pushLocation(location);
+}
+
 /** Unlike `history.go` it does not count the pages that the user went through within a frame. False when it cannot. */
 function goBack(count: number): boolean {
   const target = navigation.entries()[(navigation.currentEntry?.index ?? 0) - count];

@@ -79,3 +79,15 @@ test('pages that were never opened open without a network', async ({ app, contex
   await page.getByText('使用指南').tap();
   await expect(page.getByRole('button', { name: '路书里有什么？' })).toBeVisible();
 });
+
+test('after a reload the way back still leads to the tab under the page', async ({ app }) => {
+  const { page } = app;
+  await app.open('/profile');
+  await page.getByRole('button', { name: '点击登录' }).tap();
+  await page.getByRole('button', { name: '国家和地区代码' }).tap();
+  await expect(page).toHaveURL('/sign-phone-area-select');
+  await page.reload();
+  await page.getByRole('button', { name: '返回' }).tap();
+  await expect(page.getByRole('tab', { name: '个人中心' })).toHaveAttribute('aria-selected', 'true');
+  await expect(page).toHaveURL('/profile');
+});
