@@ -1,5 +1,7 @@
 import { type ComponentType, useEffect, useState } from 'react';
 import { idle, insist } from '../utils/promises';
+import { Spinner } from '../widgets/spinner';
+import styles from './loaded_page.module.css';
 
 type Load<P> = () => Promise<{ default: ComponentType<P> }>;
 
@@ -38,6 +40,12 @@ export function loadedPage<P extends object>(load: Load<P>, { early = false } = 
           }),
       );
     }, [Page]);
-    return Page && <Page {...props} />;
+    return Page ? <Page {...props} /> : <Coming />;
   };
 }
+
+const Coming = () => (
+  <div className={styles.coming}>
+    <Spinner />
+  </div>
+);
