@@ -131,8 +131,10 @@ function ask({ title, content, choices = [], confirm, refuse }: Sheet): Promise<
       if (event.target === dialog && !isComing) close('left');
     };
     navigation.addEventListener('navigate', holdBack);
+    dialog.tabIndex = -1;
     document.body.append(dialog);
     dialog.showModal();
+    dialog.focus(); // rather than its first button, which would get a ring
   });
 }
 
