@@ -13,10 +13,10 @@ interface Props {
 
 /** A whole page of the app that shows a web page under its bar, and shares it. */
 export const WebPage = ({ title, url, shareConfig }: Props) => (
-  <div className={styles.page}>
+  <>
     <PageNav title={title} showShare onShare={() => showWebViewShareSheet({ title, url }, shareConfig)} />
     <div className={styles.body}>
       <WebView url={url} />
     </div>
-  </div>
+  </>
 );

@@ -10,7 +10,7 @@ import styles from './bind_phone_page.module.css';
 export default function BindPhonePage({ token }: BindPhoneArgs) {
   const entry = useEntry();
   return (
-    <div className={styles.page}>
+    <>
       <PageNav title="" />
       <KeyboardAwareScrollView keepBottomInset>
         <div className={styles.content}>
@@ -24,6 +24,6 @@ export default function BindPhonePage({ token }: BindPhoneArgs) {
           />
         </div>
       </KeyboardAwareScrollView>
-    </div>
+    </>
   );
 }

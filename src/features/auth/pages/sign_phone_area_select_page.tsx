@@ -24,7 +24,7 @@ export default function SignPhoneAreaSelectPage() {
   };
 
   return (
-    <div className={styles.page}>
+    <>
       <PageNav title="选择国家和地区代码" />
       <div className={styles.body}>
         {loading && !items.length ? (
@@ -51,7 +51,7 @@ export default function SignPhoneAreaSelectPage() {
           </IndexBar>
         )}
       </div>
-    </div>
+    </>
   );
 }
 

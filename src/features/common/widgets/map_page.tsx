@@ -14,7 +14,7 @@ interface Props {
 }
 
 export const MapPage = ({ title, hint, children, ref }: Props) => (
-  <div className={styles.page}>
+  <>
     <PageNav title={title} />
     <div className={styles.body} ref={ref}>
       {children}
@@ -23,5 +23,5 @@ export const MapPage = ({ title, hint, children, ref }: Props) => (
         {hint}
       </p>
     </div>
-  </div>
+  </>
 );

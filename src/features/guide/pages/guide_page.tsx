@@ -14,7 +14,7 @@ export default function GuidePage() {
   useBackGuard(Boolean(opened), close);
 
   return (
-    <div className={styles.page}>
+    <>
       <PageNav title="使用指南" />
       <div className={styles.body}>
         <div className={styles.cards} inert={Boolean(opened)}>
@@ -58,6 +58,6 @@ export default function GuidePage() {
         </div>
         {opened && <GuideChapter items={content.getByCategory(opened)} onClose={close} />}
       </div>
-    </div>
+    </>
   );
 }

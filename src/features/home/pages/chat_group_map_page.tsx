@@ -34,7 +34,7 @@ export default function ChatGroupMapPage() {
   };
 
   return (
-    <div className={styles.page}>
+    <>
       <PageNav title="全球自驾畅聊" />
       <div className={styles.body}>
         {destinations.length ? (
@@ -52,7 +52,7 @@ export default function ChatGroupMapPage() {
         )}
         {destination && <ChatGroupDetailCard key={selected} destination={destination} />}
       </div>
-    </div>
+    </>
   );
 }
 

@@ -18,7 +18,7 @@ const picture = `${settings.storageHost}/wechatapp/static/privacypolicy_bg_img.p
 export default function ServicePrivacyPage({ target }: { target?: string }) {
   const [selected, setSelected] = useState(target === 'privacy' ? 1 : 0);
   return (
-    <div className={styles.page}>
+    <>
       <PageNav title="服务协议及隐私政策" />
       <div className={styles.banner}>
         <AppCachedNetworkImage imageUrl={picture} width="100%" height="100%" />
@@ -39,7 +39,7 @@ export default function ServicePrivacyPage({ target }: { target?: string }) {
           ))}
         </div>
       </SwipeBetween>
-    </div>
+    </>
   );
 }
 

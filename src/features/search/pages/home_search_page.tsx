@@ -28,7 +28,7 @@ export default function HomeSearchPage({ destUid, keyword }: HomeSearchArgs) {
     list.current?.scrollTo(0, 0);
   };
   return (
-    <div className={styles.page}>
+    <>
       <PageNav title="搜索" />
       <SearchBox
         ref={field}
@@ -48,7 +48,7 @@ export default function HomeSearchPage({ destUid, keyword }: HomeSearchArgs) {
           }}
         />
       </ScrollArea>
-    </div>
+    </>
   );
 }
 
