@@ -90,7 +90,12 @@ describe('what looks like a missing network', () => {
     expect(isLikelyNetworkError(await failureOf(api.get('/app/x')))).toBe(true);
   });
 
-  test('a silent server is given up after 30 s', async () => {
+  const picture = new FormData();
+  picture.append('file', new Blob([new Uint8Array(2_000_000)]));
+  test.each([
+    ['a silent server', undefined, 30_000, 'connectionTimeout'],
+    ['an upload of 2 MB that stalls', picture, 130_000, 'sendTimeout'],
+  ])('%s is given up, but not too early', async (_, data, limit, kind) => {
     vi.useFakeTimers();
     server.mockImplementation(
       (_, init) =>
@@ -98,9 +103,12 @@ describe('what looks like a missing network', () => {
           init?.signal?.addEventListener('abort', () => reject(new DOMException('', 'AbortError')));
         }),
     );
-    const failure = failureOf(api.get('/app/x'));
-    await vi.advanceTimersByTimeAsync(30_000);
-    expect((await failure).error?.kind).toBe('connectionTimeout');
+    const ended = vi.fn();
+    const failure = failureOf(data ? api.post('/app/x', { data }) : api.get('/app/x')).finally(ended);
+    await vi.advanceTimersByTimeAsync(limit - 1);
+    expect(ended).not.toHaveBeenCalled();
+    await vi.advanceTimersByTimeAsync(1);
+    expect((await failure).error?.kind).toBe(kind);
     vi.useRealTimers();
   });
 

@@ -39,25 +39,27 @@ export class TransportError extends Error {
 
 /** How long the server may take to answer, and then between two pieces of the answer. */
 const patience = 30_000;
+/** The slowest upload that is still waited for, in bytes per millisecond. */
+const slowestUpload = 20;
 
 /** Sends one request and reads its whole answer; any status outside 200 to 299 is a failure. */
 export async function send(url: string, init: RequestInit, cancel?: AbortSignal): Promise<TransportResponse> {
   const abort = new AbortController();
   let timedOut: TransportErrorKind | undefined;
   let timer: ReturnType<typeof setTimeout> | undefined;
-  const allow = (kind: TransportErrorKind) => {
+  const allow = (kind: TransportErrorKind, limit = patience) => {
     clearTimeout(timer);
     timer = setTimeout(() => {
       timedOut = kind;
       abort.abort();
-    }, patience);
+    }, limit);
   };
   const stop = () => abort.abort();
   cancel?.addEventListener('abort', stop);
   try {
     if (cancel?.aborted) throw new TransportError('cancel');
-    // How long an upload takes depends on its size, so only the answer is waited for with a limit.
-    if (!(init.body instanceof FormData)) allow('connectionTimeout');
+    if (init.body instanceof FormData) allow('sendTimeout', patience + sizeOf(init.body) / slowestUpload);
+    else allow('connectionTimeout');
     const response = await fetch(url, { ...init, signal: abort.signal });
     const text = await readText(response, () => allow('receiveTimeout'));
     const answer = { status: response.status, body: decode(text, response) };
@@ -71,6 +73,9 @@ export async function send(url: string, init: RequestInit, cancel?: AbortSignal)
     cancel?.removeEventListener('abort', stop);
   }
 }
+
+const sizeOf = (form: FormData) =>
+  [...form.values()].reduce((size, value) => size + (value instanceof Blob ? value.size : value.length), 0);
 
 async function readText(response: Response, onProgress: () => void): Promise<string> {
   onProgress();

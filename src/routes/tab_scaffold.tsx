@@ -2,6 +2,7 @@ import { type ComponentType, useState, useSyncExternalStore } from 'react';
 import { destinationProvider } from '../features/destination/data/destination_notifier';
 import { refreshHome } from '../features/home/data/home_sections';
 import { useValue } from '../utils/notifier';
+import { attempt } from '../utils/promises';
 import { loadedPage } from './loaded_page';
 import { nav, type Path } from './navigator';
 import { PlaceholderPage } from './placeholder_page';
@@ -22,6 +23,18 @@ interface Tab {
 const HomePage = loadedPage(() => import('../features/home/pages/home_page'), { early: true });
 const ProfilePage = loadedPage(() => import('../features/profile/pages/profile_page'));
 
+const refreshProfile = () =>
+  attempt('The profile was not refreshed', async () => {
+    const { profileProvider } = await import('../features/profile/data/profile');
+    await profileProvider().refresh();
+  });
+
+const refreshMyTrips = () =>
+  attempt('The trips were not refreshed', async () => {
+    const { refreshMyTripsTab } = await import('../features/routebook/data/my_trips_tab');
+    await refreshMyTripsTab();
+  });
+
 const tabs: Tab[] = [
   { path: '/home', label: '主页', Icon: HomeTabIcon, Page: HomePage, refresh: refreshHome },
   {
@@ -40,14 +53,6 @@ const tabs: Tab[] = [
   },
   { path: '/profile', label: '个人中心', Icon: ProfileTabIcon, Page: ProfilePage, refresh: refreshProfile },
 ];
-
-function refreshProfile() {
-  import('../features/profile/data/profile').then(({ profileProvider }) => profileProvider().refresh());
-}
-
-function refreshMyTrips() {
-  import('../features/routebook/data/my_trips_tab').then(({ refreshMyTripsTab }) => refreshMyTripsTab());
-}
 
 /** The frame of the four main tabs. A tab's page is made when it is first shown, and then stays as it was left. */
 export function TabScaffold() {

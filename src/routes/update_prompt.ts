@@ -3,6 +3,7 @@ import { agreementStatusProvider } from '../features/agreement/data/agreement_st
 import type { AppUpdateLog } from '../features/profile/data/app_update_log';
 import { appUpdatePromptProvider } from '../features/profile/data/app_update_prompt';
 import { useValue } from '../utils/notifier';
+import { insist } from '../utils/promises';
 import { nav } from './navigator';
 
 /** Announces a newer release over the home tab: shortly after the start, or as soon as the user has agreed. */
@@ -30,7 +31,7 @@ function checkAtHome() {
 }
 
 async function announce(release: AppUpdateLog) {
-  const { AppUpdatePromptDialog } = await import('../features/profile/widgets/app_update_prompt_dialog');
+  const { AppUpdatePromptDialog } = await insist(() => import('../features/profile/widgets/app_update_prompt_dialog'));
   if (nav.entries[0]?.path !== 'shell') return; // a link has replaced the tabs meanwhile
   await appUpdatePromptProvider().markPromptDisplayed(release);
   await AppUpdatePromptDialog.show(release);

@@ -9,7 +9,7 @@ const loginKeys = ['auth_token', 'user_info', 'profile_stats', ...tripCacheKeys]
 
 let isClearing = false;
 
-const hasLogin = () => ['auth_token', 'user_info'].some(key => StorageUtil.getString(key)?.trim());
+const hasLoginData = () => ['auth_token', 'user_info'].some(key => StorageUtil.getString(key)?.trim());
 
 /** Ends the login when the server no longer accepts it, and tells those who show it. */
 export const SessionManager = {
@@ -35,10 +35,10 @@ export const SessionManager = {
   },
 
   clearAuthSession: async () => {
-    const hadLogin = hasLogin();
+    const hadLoginData = hasLoginData();
     await Promise.all([releasePushAlias(), ...loginKeys.map(StorageUtil.remove)]);
     // A login that the device did not remove is told to nobody: they would ask again, and be refused again.
-    if (hadLogin && !hasLogin()) SessionManager.onSessionCleared.emit();
+    if (hadLoginData && !hasLoginData()) SessionManager.onSessionCleared.emit();
   },
 };
 

@@ -8,6 +8,9 @@ export class Events<T = void> {
       this.listeners.delete(listener);
     };
   }
+  get hasListeners() {
+    return this.listeners.size > 0;
+  }
   emit(event: T) {
     for (const listener of [...this.listeners]) listener(event);
   }

@@ -1,4 +1,5 @@
 import { useCallback, useRef, useSyncExternalStore } from 'react';
+import { Events } from './events';
 
 /** Something with a current value that tells its listeners when it changed. */
 export interface Source<S> {
@@ -15,7 +16,7 @@ export interface Loadable<T> {
 /** Holds one immutable record; its operations replace it with a changed copy. */
 export class Notifier<S> implements Source<S> {
   private current: S;
-  private readonly listeners = new Set<() => void>();
+  private readonly changes = new Events();
   /** Set by a family that drops members nobody listens to. */
   onUnused?: () => void;
 
@@ -28,15 +29,15 @@ export class Notifier<S> implements Source<S> {
 
   protected set(change: Partial<S>) {
     this.current = { ...this.current, ...change };
-    for (const listener of [...this.listeners]) listener();
+    this.changes.emit();
   }
   subscribe = (listener: () => void) => {
-    this.listeners.add(listener);
+    const end = this.changes.listen(listener);
     return () => {
-      this.listeners.delete(listener);
+      end();
       if (this.onUnused)
         setTimeout(() => {
-          if (!this.listeners.size) this.onUnused?.();
+          if (!this.changes.hasListeners) this.onUnused?.();
         });
     };
   };

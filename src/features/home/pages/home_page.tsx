@@ -17,7 +17,7 @@ import styles from './home_page.module.css';
 
 /** The first tab. Until the user has agreed to the privacy terms it shows its outline and loads nothing. */
 export default function HomePage() {
-  const { agreed = false } = useValue(agreementStatusProvider());
+  const { agreed } = useValue(agreementStatusProvider());
   useAgreementQuestion();
   const [kind, setKind] = useState<RecommendKind>('tours');
   const [isReplacing, setReplacing] = useState(false);
