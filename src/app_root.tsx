@@ -6,13 +6,13 @@ import {
   resolveAppTextScale,
   textSizeLevels,
 } from './features/profile/data/display_settings';
+import { StackView } from './navigation/stack_view';
 import { onLeavingForeground } from './platform/lifecycle';
-import { StackView } from './routes/stack_view';
 import { RestoreCoordinator } from './services/restore_coordinator';
 import { useValue } from './utils/notifier';
 import { insist } from './utils/promises';
 import { appWidth } from './utils/rpx';
-import { ToastHost } from './widgets/toast';
+import { ToastHost } from './widgets/toast_host';
 
 const GlobalAudioPlayerOverlay = lazy(() =>
   insist(() => import('./features/audio_player/widgets/global_audio_player_overlay')),

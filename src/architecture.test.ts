@@ -1,9 +1,29 @@
-import { readdirSync, readFileSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { dirname, join, relative } from 'node:path';
 import { expect, test } from 'vitest';
 
+/** From the ground up: a folder may use those before it. What lies in src/ itself uses all of them. */
+const floors = [
+  'platform',
+  'utils',
+  'config',
+  'constants',
+  'network',
+  'navigation',
+  'services',
+  'widgets',
+  'features',
+  'routes',
+];
+
 const root = import.meta.dirname;
-const folderOf = (path: string) => path.split('/', 1)[0] as string;
+const floorOf = (path: string) => {
+  const [folder = '', ...rest] = path.split('/');
+  return rest.length ? floors.indexOf(folder) : floors.length;
+};
+
+const withEnding = (path: string) =>
+  ['.tsx', '.ts', ''].map(ending => path + ending).find(file => existsSync(join(root, file))) ?? path;
 
 /** Every import of one file by another, as paths below src/. */
 const imports = readdirSync(root, { recursive: true, encoding: 'utf8' })
@@ -11,29 +31,33 @@ const imports = readdirSync(root, { recursive: true, encoding: 'utf8' })
   .flatMap(file =>
     [...readFileSync(join(root, file), 'utf8').matchAll(/(?:from|import)\s*\(?\s*'(\.[^']+)'/g)].map(([, target]) => ({
       file,
-      target: relative(root, join(root, dirname(file), target as string)),
+      target: withEnding(relative(root, join(root, dirname(file), target as string))),
     })),
-  );
+  )
+  .filter(({ target }) => !target.endsWith('.css'));
 const breaches = (isBreach: (file: string, target: string) => boolean) =>
   imports.filter(({ file, target }) => isBreach(file, target)).map(({ file, target }) => `${file} -> ${target}`);
 
-test('the platform knows nothing above it', () => {
-  expect(breaches((file, target) => folderOf(file) === 'platform' && folderOf(target) !== 'platform')).toEqual([]);
+test('no folder uses one above it', () => {
+  expect(imports.length).toBeGreaterThan(500);
+  expect(breaches((file, target) => floorOf(target) > floorOf(file))).toEqual([]);
 });
 
-test('shared code knows no feature', () => {
-  const shared = ['config', 'constants', 'network', 'services', 'theme', 'utils', 'widgets'];
-  expect(breaches((file, target) => shared.includes(folderOf(file)) && folderOf(target) === 'features')).toEqual([]);
-});
+/** Which feature a file belongs to, and whether to its data, its widgets or its pages, however deep they lie. */
+const partOf = (path: string) => /^features\/([^/]+)(?:\/.+)?\/(data|widgets|pages)\//.exec(path)?.slice(1) ?? [];
 
 test('features share their data and views, never pages; data knows no view', () => {
-  const partOf = (path: string) => /^features\/([^/]+)\/([^/]+)/.exec(path) ?? [];
   expect(
     breaches((file, target) => {
-      const [, feature, part] = partOf(file);
-      const [, other, otherPart] = partOf(target);
-      if (!feature || !other) return false;
-      return (otherPart === 'pages' && other !== feature) || (part === 'data' && otherPart !== 'data');
+      const [feature, part] = partOf(file);
+      const [other, otherPart] = partOf(target);
+      if (part === 'data' && (target.endsWith('.tsx') || (other && otherPart !== 'data'))) return true;
+      return feature !== undefined && otherPart === 'pages' && other !== feature;
     }),
   ).toEqual([]);
+});
+
+test('data holds no component', () => {
+  const files = readdirSync(join(root, 'features'), { recursive: true, encoding: 'utf8' });
+  expect(files.filter(file => /\/data\/.*\.(tsx|css)$/.test(file))).toEqual([]);
 });

@@ -3,8 +3,8 @@
 import '../src/theme/theme.css';
 import { type ComponentType, lazy } from 'react';
 import { bootstrapApp } from '../src/bootstrap_app';
+import { nav, type Route } from '../src/navigation/navigator';
 import { routes } from '../src/routes/app_router';
-import { nav, type Route } from '../src/routes/navigator';
 
 const address = '/tests/gallery.html';
 const pieces = new Map(

@@ -1,5 +1,4 @@
 import { regionalBaseUrl } from '../config/server_host_config';
-import { SessionManager } from '../services/session_manager';
 import { DeviceUtil } from '../utils/device_util';
 import { integerOf, isObject, type Json, textOf, writeJson } from '../utils/json';
 import { StorageUtil } from '../utils/storage_util';
@@ -20,8 +19,14 @@ interface ApiRequest<T> {
   cancel?: AbortSignal;
 }
 
+/** Told of every status and code, with the token that the request was sent with: 401 ends the login. */
+type LoginCheck = (status: number | undefined, details: { errorCode?: number; usedToken: string }) => Promise<void>;
+
 export class ApiClient {
-  constructor(private readonly baseUrl: string) {}
+  constructor(
+    private readonly baseUrl: string,
+    private readonly checkLogin: LoginCheck,
+  ) {}
 
   async request<T>({ method, path, query = {}, data, headers = {}, parse, cancel }: ApiRequest<T>) {
     const sent = new Headers(headers);
@@ -41,7 +46,7 @@ export class ApiClient {
     } catch (error) {
       if (!(error instanceof TransportError)) throw error;
       const status = error.response?.status;
-      await SessionManager.handleUnauthorized(status, { usedToken });
+      await this.checkLogin(status, { usedToken });
       throw new ApiException(messageOf(error), { status, error });
     }
     return this.judge(answer, apiResponseFromJson(answer.body, parse), usedToken);
@@ -49,7 +54,7 @@ export class ApiClient {
 
   private async judge<T>({ status }: TransportResponse, response: ApiResponse<T>, usedToken: string) {
     const { code, msg } = response;
-    await SessionManager.handleUnauthorized(status, { errorCode: code, usedToken });
+    await this.checkLogin(status, { errorCode: code, usedToken });
     if (code === undefined || code === 200) return response;
     throw new ApiException(msg ?? '请求失败', { status, code });
   }

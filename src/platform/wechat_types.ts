@@ -32,3 +32,14 @@ export interface WeChatPayment {
   timeStamp: number;
   sign: string;
 }
+
+/** What a page wants to be shared. */
+export interface WeChatShareConfig {
+  title: string;
+  description: string;
+  /** Blank for the operator's home page. */
+  webPageUrl: string;
+  /** A page of the operator's mini program; blank for a card that opens the web page. */
+  miniProgramPath: string;
+  thumbUrl?: string;
+}

@@ -1,11 +1,11 @@
 import type { ComponentType } from 'react';
 import { SplashPage } from '../features/splash/pages/splash_page';
+import type { Route, RouteTable, Transition } from '../navigation/navigator';
+import { RouteErrorPage } from '../navigation/route_error';
+import type { PoiAroundPageArgs } from '../navigation/route_types';
 import { integerOf, numberOf } from '../utils/json';
 import { loadedPage } from './loaded_page';
-import type { Route, RouteTable, Transition } from './navigator';
 import { PlaceholderPage } from './placeholder_page';
-import { RouteErrorPage } from './route_error';
-import type { PoiAroundPageArgs } from './route_types';
 import { TabScaffold } from './tab_scaffold';
 
 type Load<A> = () => Promise<{ default: ComponentType<A & object> }>;

@@ -1,5 +1,5 @@
-import { nav } from './navigator';
-import { useEntry } from './stack_view';
+import { nav } from '../navigation/navigator';
+import { useEntry } from '../navigation/stack_view';
 
 /** Stands for the pages that are still to be built. */
 export function PlaceholderPage({ name }: { name: string }) {

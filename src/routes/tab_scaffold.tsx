@@ -1,12 +1,12 @@
 import { type ComponentType, useState, useSyncExternalStore } from 'react';
 import { destinationProvider } from '../features/destination/data/destination_notifier';
 import { refreshHome } from '../features/home/data/home_sections';
+import { nav, type Path } from '../navigation/navigator';
+import { RouteErrorBoundary } from '../navigation/route_error';
 import { useValue } from '../utils/notifier';
 import { attempt } from '../utils/promises';
 import { loadedPage } from './loaded_page';
-import { nav, type Path } from './navigator';
 import { PlaceholderPage } from './placeholder_page';
-import { RouteErrorBoundary } from './route_error';
 import { DestinationTabIcon, HomeTabIcon, ProfileTabIcon, RoutebookTabIcon } from './tab_icons';
 import styles from './tab_scaffold.module.css';
 import { useUpdatePrompt } from './update_prompt';

@@ -2,9 +2,9 @@ import { useEffect } from 'react';
 import { agreementStatusProvider } from '../features/agreement/data/agreement_status';
 import type { AppUpdateLog } from '../features/profile/data/app_update_log';
 import { appUpdatePromptProvider } from '../features/profile/data/app_update_prompt';
+import { nav } from '../navigation/navigator';
 import { useValue } from '../utils/notifier';
 import { insist } from '../utils/promises';
-import { nav } from './navigator';
 
 /** Announces a newer release over the home tab: shortly after the start, or as soon as the user has agreed. */
 export function useUpdatePrompt() {

@@ -3,6 +3,7 @@ import { ApiClient, type Query } from '../network/api_client';
 import type { ApiResponse, Parser } from '../network/api_response';
 import type { Json } from '../utils/json';
 import { provider } from '../utils/notifier';
+import { SessionManager } from './session_manager';
 
 interface Options<T> {
   query?: Query;
@@ -19,7 +20,7 @@ const unparsed = (payload: Json | undefined) => payload as never;
 
 /** The way of every call to the operator's API. Failures arrive as `ApiException`. */
 export class ApiService {
-  private readonly client = new ApiClient(AppConfig.instance.apiBaseUrl);
+  private readonly client = new ApiClient(AppConfig.instance.apiBaseUrl, SessionManager.handleUnauthorized);
 
   get<T = Json | undefined>(path: string, { parse = unparsed, ...options }: Options<T> = {}): Promise<ApiResponse<T>> {
     return this.client.request({ method: 'GET', path, parse, ...options });

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { nav, type RouteTable } from '../routes/navigator';
+import { nav, type RouteTable } from '../navigation/navigator';
 import { AppLinkService, openResolvedRoute, tryMapExternalUri } from './app_link_service';
 
 test.each([

@@ -1,7 +1,7 @@
 import { settings } from '../config/settings';
+import { nav, pathOf, queryOf } from '../navigation/navigator';
+import type { RoutebookOfflineProgressPageArgs } from '../navigation/route_types';
 import { linkChannel } from '../platform/app_link';
-import { nav, pathOf, queryOf } from '../routes/navigator';
-import type { RoutebookOfflineProgressPageArgs } from '../routes/route_types';
 import { Events } from '../utils/events';
 
 const progressPath = '/routebook/offline-progress';

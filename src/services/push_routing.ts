@@ -1,4 +1,4 @@
-import { nav, pathOf } from '../routes/navigator';
+import { nav, pathOf } from '../navigation/navigator';
 import { firstText, type PushMessage } from './push_message';
 
 /** The address of the page that a notification stands for; undefined when it opens none. */

@@ -1,7 +1,7 @@
 import 'fake-indexeddb/auto';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { nav, type RouteTable } from '../navigation/navigator';
 import { pushChannel } from '../platform/push';
-import { nav, type RouteTable } from '../routes/navigator';
 import { StorageUtil } from '../utils/storage_util';
 import { type PushEvent, PushService, resolveAliasFromUserInfo } from './push_service';
 

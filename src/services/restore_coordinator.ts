@@ -1,6 +1,6 @@
+import { pathOf, queryOf } from '../navigation/navigator';
 import { isInForeground } from '../platform/lifecycle';
 import { restoreEligibilityChannel } from '../platform/restore_eligibility';
-import { pathOf, queryOf } from '../routes/navigator';
 import { integerOf, isObject, type JsonObject, parseJson, textOf, writeJson } from '../utils/json';
 import { attempt } from '../utils/promises';
 import { StorageUtil } from '../utils/storage_util';

@@ -1,21 +1,10 @@
 import { settings } from '../config/settings';
 import { requestSite } from '../platform/site_request';
 import { type WeChat, weChat } from '../platform/wechat';
-import type { WebPageShare } from '../platform/wechat_types';
+import type { WebPageShare, WeChatShareConfig } from '../platform/wechat_types';
 import { within } from '../utils/promises';
 import { WeChatEnvUtil } from '../utils/wechat_env_util';
 import { allowedAddress } from './link_opener';
-
-/** What a page wants to be shared. */
-export interface WeChatShareConfig {
-  title: string;
-  description: string;
-  /** Blank for the operator's home page. */
-  webPageUrl: string;
-  /** A page of the operator's mini program; blank for a card that opens the web page. */
-  miniProgramPath: string;
-  thumbUrl?: string;
-}
 
 /** Its message is meant for the user. */
 export class WeChatShareException extends Error {

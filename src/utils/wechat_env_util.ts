@@ -1,5 +1,5 @@
 import type { WeChat } from '../platform/wechat';
-import { toast } from '../widgets/toast';
+import { toast } from './toast';
 
 async function isInstalled(sdk: WeChat): Promise<boolean> {
   try {

@@ -1,4 +1,4 @@
-import { nav } from '../routes/navigator';
+import { nav } from '../navigation/navigator';
 import styles from './action_sheet.module.css';
 import { DragToClose } from './drag_to_close';
 

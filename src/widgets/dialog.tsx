@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { nav, type ShowOptions } from '../routes/navigator';
+import { nav, type ShowOptions } from '../navigation/navigator';
 import styles from './dialog.module.css';
 import { DragToClose } from './drag_to_close';
 

@@ -1,5 +1,5 @@
 import { CircleCheckBig, X } from 'lucide-react';
-import { nav } from '../routes/navigator';
+import { nav } from '../navigation/navigator';
 import { AppActionSheet } from './action_sheet';
 import styles from './offline_cache_action_helper.module.css';
 

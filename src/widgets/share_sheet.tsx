@@ -1,9 +1,10 @@
 import { Aperture, Download, type LucideIcon, MessageCircleMore } from 'lucide-react';
-import { type WeChatShareConfig, WeChatShareException, WeChatShareService } from '../services/wechat_share_service';
+import type { WeChatShareConfig } from '../platform/wechat_types';
+import { WeChatShareException, WeChatShareService } from '../services/wechat_share_service';
 import { provider } from '../utils/notifier';
+import { toast } from '../utils/toast';
 import { showSheet } from './dialog';
 import styles from './share_sheet.module.css';
-import { toast } from './toast';
 
 type ShareChannelType = 'wechatSession' | 'wechatTimeline' | 'custom';
 

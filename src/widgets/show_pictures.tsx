@@ -1,5 +1,5 @@
 import { lazy } from 'react';
-import { nav } from '../routes/navigator';
+import { nav } from '../navigation/navigator';
 import { insist } from '../utils/promises';
 
 export const PictureViewer = lazy(() => insist(() => import('./picture_viewer')));

@@ -1,4 +1,4 @@
-import type { WeChatShareConfig } from '../services/wechat_share_service';
+import type { WeChatShareConfig } from '../platform/wechat_types';
 import { PageNav } from './page_nav';
 import styles from './web_page.module.css';
 import { WebView } from './web_view';

@@ -1,9 +1,9 @@
-import { nav } from '../routes/navigator';
+import { nav } from '../navigation/navigator';
+import type { WeChatShareConfig } from '../platform/wechat_types';
 import { allowedAddress } from '../services/link_opener';
 import { webPageTitle } from '../services/web_page';
-import type { WeChatShareConfig } from '../services/wechat_share_service';
+import { toast } from '../utils/toast';
 import { ShareChannelItem, ShareSheet } from './share_sheet';
-import { toast } from './toast';
 
 interface WebPage {
   /** Serves when the web page's own title cannot be read. */

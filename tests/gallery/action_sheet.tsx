@@ -1,6 +1,6 @@
 import { AppActionSheet } from '../../src/widgets/action_sheet';
 import { OfflineCacheActionHelper } from '../../src/widgets/offline_cache_action_helper';
-import { toast } from '../../src/widgets/toast';
+import { toast } from '../../src/utils/toast';
 
 const tell = async (choice: Promise<unknown>) => toast.text(`选择：${(await choice) ?? '无'}`);
 

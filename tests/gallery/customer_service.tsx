@@ -1,4 +1,4 @@
-import { weChatCustomerServiceProvider } from '../../src/services/wechat_customer_service';
+import { weChatCustomerServiceProvider } from '../../src/features/customer_service/widgets/wechat_customer_service';
 
 export default function CustomerService() {
   const open = (options: object) => weChatCustomerServiceProvider().openCustomerServiceChat(options);

@@ -6,7 +6,7 @@ import { ScrollArea } from '../../src/widgets/scroll_area';
 import { Skeleton } from '../../src/widgets/skeleton';
 import { SwipeBetween } from '../../src/widgets/swipe_between';
 import { SwipeCell } from '../../src/widgets/swipe_cell';
-import { toast } from '../../src/widgets/toast';
+import { toast } from '../../src/utils/toast';
 
 const row = { minHeight: 56, padding: 16, borderBottom: '1px solid var(--line)' };
 

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { nav } from '../../src/routes/navigator';
+import { nav } from '../../src/navigation/navigator';
 import { type AppMapController, type AppMapMarker, mapIcons } from '../../src/widgets/map/app_map';
 import { AppMapView } from '../../src/widgets/map/app_map_view';
 import { PageNav } from '../../src/widgets/page_nav';

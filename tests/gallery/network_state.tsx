@@ -1,6 +1,6 @@
 import { NetworkPoorHintBar, NetworkPoorTopHintBar, OfflineNoCacheView } from '../../src/widgets/network_state';
 import { AppTextScaleScope } from '../../src/widgets/text_scale_scope';
-import { toast } from '../../src/widgets/toast';
+import { toast } from '../../src/utils/toast';
 
 export default function States() {
   return (

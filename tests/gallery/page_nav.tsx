@@ -1,6 +1,6 @@
-import { nav } from '../../src/routes/navigator';
+import { nav } from '../../src/navigation/navigator';
 import { PageNav } from '../../src/widgets/page_nav';
-import { toast } from '../../src/widgets/toast';
+import { toast } from '../../src/utils/toast';
 
 const long = '从雷克雅未克出发环岛十二日自驾，沿途冰川瀑布与黑沙滩';
 

@@ -1,5 +1,5 @@
 import { PrivacyAgreementDialog } from '../../src/features/agreement/widgets/privacy_agreement_dialog';
-import { toast } from '../../src/widgets/toast';
+import { toast } from '../../src/utils/toast';
 
 const ask = async () => toast.text(`选择：${(await PrivacyAgreementDialog.ask()) ?? '无'}`);
 

@@ -1,6 +1,6 @@
 import { markdownToHtml } from '../../src/utils/markdown';
 import { RichText } from '../../src/widgets/rich_text';
-import { toast } from '../../src/widgets/toast';
+import { toast } from '../../src/utils/toast';
 
 const html = `
   <h3 style="color: #3c90ff">签证与保险</h3>

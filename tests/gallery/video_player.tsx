@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { toast } from '../../src/widgets/toast';
+import { toast } from '../../src/utils/toast';
 import { AppVideoPlayer } from '../../src/widgets/video_player/app_video_player';
 import { AppVideoPlayerHandle } from '../../src/widgets/video_player/app_video_player_handle';
 

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { nav } from '../../routes/navigator';
-import { useEntry, useRouteAware } from '../../routes/stack_view';
+import { nav } from '../../navigation/navigator';
+import { useEntry, useRouteAware } from '../../navigation/stack_view';
 import { AgreementBootstrap } from '../../services/agreement_bootstrap';
 
 export type MapEngine = typeof import('../../platform/map/engine');

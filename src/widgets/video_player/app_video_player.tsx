@@ -1,6 +1,6 @@
 import { Play } from 'lucide-react';
 import { useEffect, useEffectEvent, useState } from 'react';
-import { nav } from '../../routes/navigator';
+import { nav } from '../../navigation/navigator';
 import { Spinner } from '../spinner';
 import type { AppVideoPlayerHandle } from './app_video_player_handle';
 import { useVideo } from './use_video';

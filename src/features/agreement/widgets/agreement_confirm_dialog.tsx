@@ -1,4 +1,4 @@
-import { nav } from '../../../routes/navigator';
+import { nav } from '../../../navigation/navigator';
 import styles from './agreement_confirm_dialog.module.css';
 import { AgreementLink } from './agreement_link';
 

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
-import { nav } from '../../../routes/navigator';
+import { nav } from '../../../navigation/navigator';
 import { useValue } from '../../../utils/notifier';
-import { toast } from '../../../widgets/toast';
+import { toast } from '../../../utils/toast';
 import {
   type GlobalAudioPlayerController,
   globalAudioPlayerControllerProvider,

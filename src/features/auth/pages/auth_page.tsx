@@ -1,7 +1,7 @@
 import { ChevronLeft } from 'lucide-react';
 import { useState } from 'react';
-import { nav } from '../../../routes/navigator';
-import { useEntry } from '../../../routes/stack_view';
+import { nav } from '../../../navigation/navigator';
+import { useEntry } from '../../../navigation/stack_view';
 import { KeyboardInsetPadding } from '../../../widgets/keyboard_aware';
 import { AgreementConfirmDialog } from '../../agreement/widgets/agreement_confirm_dialog';
 import { AgreementLink } from '../../agreement/widgets/agreement_link';

@@ -1,5 +1,5 @@
-import type { BindPhoneArgs } from '../../../routes/route_types';
-import { useEntry } from '../../../routes/stack_view';
+import type { BindPhoneArgs } from '../../../navigation/route_types';
+import { useEntry } from '../../../navigation/stack_view';
 import { KeyboardAwareScrollView } from '../../../widgets/keyboard_aware';
 import { PageNav } from '../../../widgets/page_nav';
 import { authApiProvider } from '../data/auth_api';

@@ -1,10 +1,10 @@
 import { IndexBar } from 'antd-mobile';
 import { useEffect } from 'react';
-import { useEntry } from '../../../routes/stack_view';
+import { useEntry } from '../../../navigation/stack_view';
 import { useValue } from '../../../utils/notifier';
+import { toast } from '../../../utils/toast';
 import { PageNav } from '../../../widgets/page_nav';
 import { Spinner } from '../../../widgets/spinner';
-import { toast } from '../../../widgets/toast';
 import { displayName, groupItems, normalizedPhoneCode, type SmsNationItem } from '../data/sms_nation';
 import { smsNationProvider } from '../data/sms_nation_list';
 import styles from './sign_phone_area_select_page.module.css';

@@ -1,10 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
-import { nav } from '../../../routes/navigator';
-import { useEntry } from '../../../routes/stack_view';
+import { nav } from '../../../navigation/navigator';
+import { useEntry } from '../../../navigation/stack_view';
 import { useValue } from '../../../utils/notifier';
 import { digitsInputFormatter } from '../../../utils/phone_input_util';
+import { toast } from '../../../utils/toast';
 import { FormattedInput } from '../../../widgets/formatted_input';
-import { toast } from '../../../widgets/toast';
 import { authApiProvider } from '../data/auth_api';
 import { type LogIn, PhoneLoginNotifier } from '../data/phone_login';
 import styles from './phone_login_form.module.css';

@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
+import { nav } from '../../../navigation/navigator';
+import { useEntry } from '../../../navigation/stack_view';
 import { weChat } from '../../../platform/wechat';
-import { nav } from '../../../routes/navigator';
-import { useEntry } from '../../../routes/stack_view';
 import { flagOf, textOf } from '../../../utils/json';
 import { useValue } from '../../../utils/notifier';
+import { toast } from '../../../utils/toast';
 import { WeChatEnvUtil } from '../../../utils/wechat_env_util';
-import { toast } from '../../../widgets/toast';
 import { authApiProvider } from '../data/auth_api';
 import { WeChatLoginNotifier } from '../data/wechat_login';
 import styles from './wechat_login_block.module.css';

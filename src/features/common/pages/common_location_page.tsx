@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { CommonLocationArgs } from '../../../routes/route_types';
+import type { CommonLocationArgs } from '../../../navigation/route_types';
 import { type AppMapMarker, mapIcons } from '../../../widgets/map/app_map';
 import { AppMapView } from '../../../widgets/map/app_map_view';
 import { offsetCenter } from '../data/map_center';

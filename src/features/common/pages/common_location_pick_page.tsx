@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { nav } from '../../../routes/navigator';
-import type { CommonLocationPickArgs } from '../../../routes/route_types';
+import { nav } from '../../../navigation/navigator';
+import type { CommonLocationPickArgs } from '../../../navigation/route_types';
 import { type AppMapMarker, mapIcons } from '../../../widgets/map/app_map';
 import { AppMapView } from '../../../widgets/map/app_map_view';
 import { MapPage } from '../widgets/map_page';

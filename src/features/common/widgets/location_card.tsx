@@ -1,11 +1,11 @@
 import { CircleAlert, ImageOff, MapPin, Phone } from 'lucide-react';
+import type { CommonLocationArgs } from '../../../navigation/route_types';
+import { useEntry } from '../../../navigation/stack_view';
 import { copyText } from '../../../platform/clipboard';
-import type { CommonLocationArgs } from '../../../routes/route_types';
-import { useEntry } from '../../../routes/stack_view';
 import { decimalText } from '../../../utils/json';
+import { toast } from '../../../utils/toast';
 import { AppCachedNetworkImage } from '../../../widgets/cached_image';
 import { AppTextScaleScope } from '../../../widgets/text_scale_scope';
-import { toast } from '../../../widgets/toast';
 import styles from './location_card.module.css';
 import { navigateTo } from './map_chooser';
 

@@ -1,10 +1,10 @@
 import { ChevronRight, Map as MapIcon } from 'lucide-react';
+import { type Entry, nav } from '../../../navigation/navigator';
+import type { CommonLocationArgs } from '../../../navigation/route_types';
 import type { MapApp } from '../../../platform/map_apps';
-import { type Entry, nav } from '../../../routes/navigator';
-import type { CommonLocationArgs } from '../../../routes/route_types';
 import { type SystemLauncher, systemLauncherProvider } from '../../../services/system_launcher';
+import { toast } from '../../../utils/toast';
 import { showSheet } from '../../../widgets/dialog';
-import { toast } from '../../../widgets/toast';
 import styles from './map_chooser.module.css';
 
 interface MapLaunchOption {

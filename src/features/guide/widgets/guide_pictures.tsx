@@ -1,5 +1,5 @@
 import { CircleX, ImageOff } from 'lucide-react';
-import { nav } from '../../../routes/navigator';
+import { nav } from '../../../navigation/navigator';
 import { AppCachedNetworkImage } from '../../../widgets/cached_image';
 import { PictureViewer } from '../../../widgets/show_pictures';
 import styles from './guide_pictures.module.css';

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { nav } from '../../../navigation/navigator';
 import { weChat } from '../../../platform/wechat';
-import { nav } from '../../../routes/navigator';
-import { toast } from '../../../widgets/toast';
+import { toast } from '../../../utils/toast';
 import { openBanner } from './open_banner';
 
 const push = vi.spyOn(nav, 'push').mockResolvedValue(undefined);

@@ -1,9 +1,9 @@
 import { settings } from '../../../config/settings';
+import { nav } from '../../../navigation/navigator';
 import { weChat } from '../../../platform/wechat';
-import { nav } from '../../../routes/navigator';
 import { allowedAddress } from '../../../services/link_opener';
+import { toast } from '../../../utils/toast';
 import { WeChatEnvUtil } from '../../../utils/wechat_env_util';
-import { toast } from '../../../widgets/toast';
 import type { HomeBanner } from './home_models';
 
 /** Opens what a banner leads to: a video in WeChat Channels, or a web page within the app. */

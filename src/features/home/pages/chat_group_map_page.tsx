@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { useValue } from '../../../utils/notifier';
+import { toast } from '../../../utils/toast';
 import type { ChatGroupDestination } from '../../../widgets/map/chat_group';
 import { ChatGroupMapPreview } from '../../../widgets/map/chat_group_map_preview';
 import { PageNav } from '../../../widgets/page_nav';
-import { toast } from '../../../widgets/toast';
 import { emptyChatGroupPreview } from '../data/home_models';
 import { homeChatGroupPreviewProvider } from '../data/home_sections';
 import { ChatGroupDetailCard } from '../widgets/chat_group_detail_card';

@@ -1,5 +1,5 @@
 import { lazy, Suspense } from 'react';
-import { nav } from '../../../routes/navigator';
+import { nav } from '../../../navigation/navigator';
 import { useValue } from '../../../utils/notifier';
 import { idle, insist } from '../../../utils/promises';
 import { ChatMapLoading } from '../../../widgets/map/chat_map_overlay';

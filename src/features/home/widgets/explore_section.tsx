@@ -1,9 +1,9 @@
 import { ChevronRight } from 'lucide-react';
-import { nav } from '../../../routes/navigator';
+import { nav } from '../../../navigation/navigator';
 import { useValue } from '../../../utils/notifier';
+import { toast } from '../../../utils/toast';
 import { NetworkImageBox } from '../../../widgets/cached_image';
 import { Skeleton } from '../../../widgets/skeleton';
-import { toast } from '../../../widgets/toast';
 import { destinationProvider } from '../../destination/data/destination_notifier';
 import { emptyIndexInfo, type HomeDestination } from '../data/home_models';
 import { homeIndexProvider } from '../data/home_sections';

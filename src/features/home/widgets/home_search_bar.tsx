@@ -1,5 +1,5 @@
 import { Search } from 'lucide-react';
-import { nav } from '../../../routes/navigator';
+import { nav } from '../../../navigation/navigator';
 import styles from './home_search_bar.module.css';
 
 /** Stays at the top of the home page. */

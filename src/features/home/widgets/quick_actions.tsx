@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { settings } from '../../../config/settings';
-import { nav } from '../../../routes/navigator';
-import { weChatCustomerServiceProvider } from '../../../services/wechat_customer_service';
+import { nav } from '../../../navigation/navigator';
 import { Skeleton } from '../../../widgets/skeleton';
+import { weChatCustomerServiceProvider } from '../../customer_service/widgets/wechat_customer_service';
 import { GuideIcon, LicenceIcon, PlannerIcon, QuestionsIcon, ToursIcon } from './quick_action_icons';
 import styles from './quick_actions.module.css';
 

@@ -1,6 +1,6 @@
 import { RefreshCw } from 'lucide-react';
 import type { ReactNode } from 'react';
-import { nav } from '../../../routes/navigator';
+import { nav } from '../../../navigation/navigator';
 import styles from './recommend_header.module.css';
 
 export type RecommendKind = 'tours' | 'trips';

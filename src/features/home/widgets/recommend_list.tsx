@@ -1,8 +1,8 @@
-import { nav } from '../../../routes/navigator';
+import { nav } from '../../../navigation/navigator';
 import { useValue } from '../../../utils/notifier';
+import { toast } from '../../../utils/toast';
 import { PackageTourCard } from '../../../widgets/package_tour_card';
 import { Skeleton } from '../../../widgets/skeleton';
-import { toast } from '../../../widgets/toast';
 import type { HotGroup, HotTrip } from '../data/home_models';
 import { homeHotGroupProvider, homeHotTripProvider } from '../data/home_sections';
 import { HotTripCard } from './hot_trip_card';

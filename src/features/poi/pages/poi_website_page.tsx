@@ -1,4 +1,4 @@
-import type { PoiWebsiteArgs } from '../../../routes/route_types';
+import type { PoiWebsiteArgs } from '../../../navigation/route_types';
 import { WebPage } from '../../../widgets/web_page';
 
 /** Every web link that the app opens within itself leads here. */

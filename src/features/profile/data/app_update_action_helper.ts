@@ -1,5 +1,5 @@
 import { systemLauncherProvider } from '../../../services/system_launcher';
-import { toast } from '../../../widgets/toast';
+import { toast } from '../../../utils/toast';
 
 export const AppUpdateActionHelper = {
   /** Hands the user over to the operator's page about the newest version. */

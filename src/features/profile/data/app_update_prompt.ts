@@ -1,4 +1,4 @@
-import { AppVersionUtil } from '../../../utils/app_version_util';
+import { AppVersionUtil } from '../../../services/app_version_util';
 import { Notifier, provider } from '../../../utils/notifier';
 import { privacyConsent } from '../../../utils/privacy_consent';
 import { attempt } from '../../../utils/promises';

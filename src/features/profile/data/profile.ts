@@ -1,9 +1,9 @@
 import { overseasRegions } from '../../../config/server_host_config';
 import { ApiException } from '../../../network/api_exception';
+import { AppVersionUtil } from '../../../services/app_version_util';
 import { resolveAliasFromUserInfo } from '../../../services/push_service';
 import { SessionManager } from '../../../services/session_manager';
 import { hasLogin } from '../../../services/stored_login';
-import { AppVersionUtil } from '../../../utils/app_version_util';
 import { Notifier, provider } from '../../../utils/notifier';
 import { attempt } from '../../../utils/promises';
 import { StorageUtil } from '../../../utils/storage_util';

@@ -1,10 +1,10 @@
 import { ALargeSmall, Globe, HardDriveDownload, MessageCircleQuestionMark, Settings, Smartphone } from 'lucide-react';
 import { useEffect } from 'react';
-import { nav } from '../../../routes/navigator';
+import { nav } from '../../../navigation/navigator';
 import { textOf } from '../../../utils/json';
 import { useValue } from '../../../utils/notifier';
+import { toast } from '../../../utils/toast';
 import { NetworkPoorHintBar } from '../../../widgets/network_state';
-import { toast } from '../../../widgets/toast';
 import { userSessionProvider } from '../../auth/data/user_session';
 import { type AppTextSizeLevel, displaySettingsProvider } from '../data/display_settings';
 import { type ProfileState, profileProvider } from '../data/profile';

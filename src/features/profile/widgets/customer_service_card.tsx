@@ -1,4 +1,4 @@
-import { weChatCustomerServiceProvider } from '../../../services/wechat_customer_service';
+import { weChatCustomerServiceProvider } from '../../customer_service/widgets/wechat_customer_service';
 import styles from './customer_service_card.module.css';
 
 export const CustomerServiceCard = () => (

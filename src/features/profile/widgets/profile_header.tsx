@@ -1,5 +1,5 @@
 import { UserRound } from 'lucide-react';
-import { nav } from '../../../routes/navigator';
+import { nav } from '../../../navigation/navigator';
 import { textOf } from '../../../utils/json';
 import { AppCachedNetworkImage } from '../../../widgets/cached_image';
 import type { ProfileState } from '../data/profile';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { nav } from '../../../routes/navigator';
+import { nav } from '../../../navigation/navigator';
 import styles from './server_selection_dialog.module.css';
 
 const regions = [

@@ -1,4 +1,4 @@
-import type { HomeSearchArgs } from '../../../routes/route_types';
+import type { HomeSearchArgs } from '../../../navigation/route_types';
 import { Notifier, provider } from '../../../utils/notifier';
 import { type SearchApi, searchApiProvider } from './search_api';
 import type { SearchResult } from './search_result';

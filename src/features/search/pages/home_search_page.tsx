@@ -1,10 +1,10 @@
 import { useEffect, useLayoutEffect, useRef } from 'react';
-import type { HomeSearchArgs } from '../../../routes/route_types';
+import type { HomeSearchArgs } from '../../../navigation/route_types';
 import { useValue } from '../../../utils/notifier';
+import { toast } from '../../../utils/toast';
 import { PageNav } from '../../../widgets/page_nav';
 import { ScrollArea } from '../../../widgets/scroll_area';
 import { Spinner } from '../../../widgets/spinner';
-import { toast } from '../../../widgets/toast';
 import { currentHistory, type HomeSearchNotifier, homeSearchProvider } from '../data/home_search';
 import { hasFuzzyContent } from '../data/search_result';
 import { SearchBox } from '../widgets/search_box';

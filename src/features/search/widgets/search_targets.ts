@@ -1,4 +1,4 @@
-import { nav } from '../../../routes/navigator';
+import { nav } from '../../../navigation/navigator';
 import { destinationProvider } from '../../destination/data/destination_notifier';
 import type { SearchResult } from '../data/search_result';
 

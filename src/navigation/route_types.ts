@@ -1,6 +1,6 @@
 // The arguments and results of every page, by its path. A page is opened by path, so this is all that openers need.
 
-import type { WeChatShareConfig } from '../services/wechat_share_service';
+import type { WeChatShareConfig } from '../platform/wechat_types';
 
 interface Page<Args = undefined, Result = void> {
   args: Args;

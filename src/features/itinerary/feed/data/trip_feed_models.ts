@@ -1,4 +1,4 @@
-import { firstTextOf, type JsonObject, textOf } from '../../../utils/json';
+import { firstTextOf, type JsonObject, textOf } from '../../../../utils/json';
 
 /** A message left on a trip, as the strip over the trip's map shows it. */
 export interface TripFeedItem {

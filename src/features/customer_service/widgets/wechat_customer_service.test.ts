@@ -1,17 +1,17 @@
 import 'fake-indexeddb/auto';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import { AppConfig } from '../config/app_config';
-import { settings } from '../config/settings';
-import type { WeChat } from '../platform/wechat';
-import { nav } from '../routes/navigator';
-import { StorageUtil } from '../utils/storage_util';
-import { showCustomerServiceForm } from '../widgets/customer_service_form';
-import { toast } from '../widgets/toast';
-import type { ApiService } from './api_service';
-import { isWithinServiceHours, ServiceClock } from './service_clock';
+import { AppConfig } from '../../../config/app_config';
+import { settings } from '../../../config/settings';
+import { nav } from '../../../navigation/navigator';
+import type { WeChat } from '../../../platform/wechat';
+import type { ApiService } from '../../../services/api_service';
+import { isWithinServiceHours, ServiceClock } from '../../../services/service_clock';
+import { StorageUtil } from '../../../utils/storage_util';
+import { toast } from '../../../utils/toast';
+import { showCustomerServiceForm } from './customer_service_form';
 import { WeChatCustomerService, weChatLinkIn } from './wechat_customer_service';
 
-vi.mock('../widgets/customer_service_form', () => ({ showCustomerServiceForm: vi.fn() }));
+vi.mock('./customer_service_form', () => ({ showCustomerServiceForm: vi.fn() }));
 const showForm = vi.mocked(showCustomerServiceForm);
 const site = vi.fn<(url: string, init: RequestInit) => Promise<Response>>();
 vi.stubGlobal('fetch', site);

@@ -1,6 +1,6 @@
-import { hasWords } from '../../../utils/json';
-import { family, Notifier } from '../../../utils/notifier';
-import { type ItineraryApi, itineraryApiProvider } from './itinerary_api';
+import { hasWords } from '../../../../utils/json';
+import { family, Notifier } from '../../../../utils/notifier';
+import { type ItineraryApi, itineraryApiProvider } from '../../trip/data/itinerary_api';
 import type { TripFeedItem } from './trip_feed_models';
 
 export interface ItineraryFeedState {

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
-import { useValue } from '../../../utils/notifier';
-import { ChatLine } from '../../../widgets/chat_line';
-import { Ticker } from '../../../widgets/ticker';
+import { useValue } from '../../../../utils/notifier';
+import { ChatLine } from '../../../../widgets/chat_line';
+import { Ticker } from '../../../../widgets/ticker';
 import { itineraryFeedProvider } from '../data/itinerary_feed';
 import styles from './itinerary_feed_overlay.module.css';
 

@@ -1,14 +1,14 @@
 import { X } from 'lucide-react';
 import { type CSSProperties, type ReactNode, useState } from 'react';
-import { ApiException } from '../network/api_exception';
-import { hideKeyboard } from '../platform/keyboard';
-import { nav } from '../routes/navigator';
-import { internationalPhoneInputFormatter, isValidInternationalPhone } from '../utils/phone_input_util';
-import { limitedInput, limitText, textLength } from '../utils/text_length';
+import { nav } from '../../../navigation/navigator';
+import { ApiException } from '../../../network/api_exception';
+import { hideKeyboard } from '../../../platform/keyboard';
+import { internationalPhoneInputFormatter, isValidInternationalPhone } from '../../../utils/phone_input_util';
+import { limitedInput, limitText, textLength } from '../../../utils/text_length';
+import { toast } from '../../../utils/toast';
+import { FormattedInput } from '../../../widgets/formatted_input';
+import { useKeyboardHeight } from '../../../widgets/keyboard_aware';
 import styles from './customer_service_form.module.css';
-import { FormattedInput } from './formatted_input';
-import { useKeyboardHeight } from './keyboard_aware';
-import { toast } from './toast';
 
 /** What a user asks the advisors to call back about. */
 export interface CustomerDemand {

@@ -1,6 +1,6 @@
 import { settings } from '../config/settings';
 import { packageInfo } from '../platform/device';
-import { integerOf } from './json';
+import { integerOf } from '../utils/json';
 
 export interface AppVersionInfo {
   version: string;

@@ -1,18 +1,18 @@
-import { settings } from '../config/settings';
-import { ApiException } from '../network/api_exception';
-import { requestSite } from '../platform/site_request';
-import { type WeChat, weChat } from '../platform/wechat';
-import { type Entry, nav } from '../routes/navigator';
-import { textOf, tryParseJson } from '../utils/json';
-import { provider } from '../utils/notifier';
-import { WeChatEnvUtil } from '../utils/wechat_env_util';
-import { type CustomerDemand, showCustomerServiceForm } from '../widgets/customer_service_form';
-import { showConfirm } from '../widgets/dialog';
-import { toast } from '../widgets/toast';
-import { type ApiService, apiServiceProvider } from './api_service';
-import { openLink } from './link_opener';
-import { isWithinServiceHours, ServiceClock } from './service_clock';
-import { hasLogin, storedUser } from './stored_login';
+import { settings } from '../../../config/settings';
+import { type Entry, nav } from '../../../navigation/navigator';
+import { ApiException } from '../../../network/api_exception';
+import { requestSite } from '../../../platform/site_request';
+import { type WeChat, weChat } from '../../../platform/wechat';
+import { type ApiService, apiServiceProvider } from '../../../services/api_service';
+import { openLink } from '../../../services/link_opener';
+import { isWithinServiceHours, ServiceClock } from '../../../services/service_clock';
+import { hasLogin, storedUser } from '../../../services/stored_login';
+import { textOf, tryParseJson } from '../../../utils/json';
+import { provider } from '../../../utils/notifier';
+import { toast } from '../../../utils/toast';
+import { WeChatEnvUtil } from '../../../utils/wechat_env_util';
+import { showConfirm } from '../../../widgets/dialog';
+import { type CustomerDemand, showCustomerServiceForm } from './customer_service_form';
 
 interface Options {
   /** False opens the chat whatever the hour, and never the form. */

@@ -1,7 +1,7 @@
-import { pageResponse } from '../../../network/page_response';
-import { type ApiService, apiServiceProvider } from '../../../services/api_service';
-import { provider } from '../../../utils/notifier';
-import { tripFeedItemFromJson } from './trip_feed_models';
+import { pageResponse } from '../../../../network/page_response';
+import { type ApiService, apiServiceProvider } from '../../../../services/api_service';
+import { provider } from '../../../../utils/notifier';
+import { tripFeedItemFromJson } from '../../feed/data/trip_feed_models';
 
 /** The calls about trips. */
 export class ItineraryApi {

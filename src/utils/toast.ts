@@ -1,6 +1,4 @@
-import { Check, LoaderCircle } from 'lucide-react';
-import { Notifier, useValue } from '../utils/notifier';
-import styles from './toast.module.css';
+import { Notifier } from './notifier';
 
 interface Toast {
   id: number;
@@ -35,18 +33,3 @@ class Toaster extends Notifier<{ shown?: Toast }> {
 }
 
 export const toast = new Toaster({});
-
-export function ToastHost() {
-  const { shown } = useValue(toast);
-  return (
-    <div className={styles.host} role="status">
-      {shown && (
-        <div key={shown.id} className={`${styles.toast} ${shown.icon ? styles.withIcon : ''}`}>
-          {shown.icon === 'success' && <Check size={36} />}
-          {shown.icon === 'loading' && <LoaderCircle size={28} className={styles.spinner} />}
-          {shown.text}
-        </div>
-      )}
-    </div>
-  );
-}

@@ -1,0 +1,19 @@
+import { Check, LoaderCircle } from 'lucide-react';
+import { useValue } from '../utils/notifier';
+import { toast } from '../utils/toast';
+import styles from './toast_host.module.css';
+
+export function ToastHost() {
+  const { shown } = useValue(toast);
+  return (
+    <div className={styles.host} role="status">
+      {shown && (
+        <div key={shown.id} className={`${styles.toast} ${shown.icon ? styles.withIcon : ''}`}>
+          {shown.icon === 'success' && <Check size={36} />}
+          {shown.icon === 'loading' && <LoaderCircle size={28} className={styles.spinner} />}
+          {shown.text}
+        </div>
+      )}
+    </div>
+  );
+}
