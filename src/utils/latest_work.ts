@@ -1,0 +1,32 @@
+/** Waits for a promise. When newer work has begun meanwhile, the work that waits ends here. */
+export type Step = <T>(promise: Promise<T>) => Promise<T>;
+
+/**
+ * Work of which only the latest counts, such as loading what the user looks at. An outdated one ends silently at its
+ * next `step`, whether that brought an answer or an error, so that nothing of it reaches the screen.
+ */
+export class LatestWork {
+  private current = {};
+
+  /** Begins anew. Resolves when the work is done or found to be outdated; fails as the work does. */
+  run<R>(work: (step: Step) => Promise<R>): Promise<R | undefined> {
+    const own = {};
+    this.current = own;
+    return new Promise((resolve, reject) => {
+      const step: Step = async promise => {
+        const [outcome] = await Promise.allSettled([promise]);
+        if (this.current !== own) {
+          resolve(undefined);
+          return new Promise(() => {}); // never: the work stays where it is
+        }
+        if (outcome.status === 'rejected') throw outcome.reason;
+        return outcome.value;
+      };
+      work(step).then(resolve, reject);
+    });
+  }
+  /** Makes what is under way outdated. */
+  end() {
+    this.current = {};
+  }
+}
