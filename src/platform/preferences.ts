@@ -4,50 +4,51 @@ export type PreferenceValue = string | boolean | number | string[];
 
 /** The device's preference store: read once, then answered at once from memory. */
 export class Preferences {
-  private readonly copy: Map<string, PreferenceValue>;
+  /** What the device holds; what reads give runs ahead of it while a change is under way. */
+  private readonly stored: Map<string, PreferenceValue>;
+  private readonly current: Map<string, PreferenceValue>;
 
   constructor(stored: Iterable<readonly [string, PreferenceValue]>) {
-    this.copy = new Map(stored);
+    this.stored = new Map(stored);
+    this.current = new Map(this.stored);
   }
 
   get(key: string) {
-    return this.copy.get(key);
+    return this.current.get(key);
   }
   has(key: string) {
-    return this.copy.has(key);
+    return this.current.has(key);
   }
-  set(key: string, value: PreferenceValue) {
-    return this.store(key, value, () => change('preferences', s => s.put(value, key)));
-  }
-  remove(key: string) {
-    return this.store(key, undefined, () => change('preferences', s => s.delete(key)));
+  /** Changes all of these values or, when the device refuses, none; undefined removes one. */
+  async set(values: Record<string, PreferenceValue | undefined>) {
+    const changes = Object.entries(values);
+    for (const [key, value] of changes) put(this.current, key, value);
+    try {
+      await change('preferences', s => {
+        for (const [key, value] of changes) value === undefined ? s.delete(key) : s.put(value, key);
+      });
+      for (const [key, value] of changes) put(this.stored, key, value);
+    } catch (error) {
+      for (const [key, value] of changes)
+        if (this.current.get(key) === value) put(this.current, key, this.stored.get(key));
+      throw error;
+    }
   }
   async clear() {
-    const before = [...this.copy];
-    this.copy.clear();
+    this.current.clear();
     try {
       await change('preferences', s => s.clear());
+      this.stored.clear();
     } catch (error) {
-      for (const [key, value] of before) if (!this.copy.has(key)) this.copy.set(key, value);
+      for (const [key, value] of this.stored) if (!this.current.has(key)) this.current.set(key, value);
       throw error;
     }
   }
+}
 
-  /** Reads give the new value at once; when the device refuses it, the old one is back. */
-  private async store(key: string, value: PreferenceValue | undefined, write: () => Promise<void>) {
-    const before = this.copy.get(key);
-    this.put(key, value);
-    try {
-      await write();
-    } catch (error) {
-      if (this.copy.get(key) === value) this.put(key, before);
-      throw error;
-    }
-  }
-  private put(key: string, value: PreferenceValue | undefined) {
-    if (value === undefined) this.copy.delete(key);
-    else this.copy.set(key, value);
-  }
+function put(values: Map<string, PreferenceValue>, key: string, value: PreferenceValue | undefined) {
+  if (value === undefined) values.delete(key);
+  else values.set(key, value);
 }
 
 let opened: Promise<Preferences> | undefined;

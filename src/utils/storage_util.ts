@@ -27,14 +27,16 @@ export const StorageUtil = {
   getString: (key: string) => read(key, value => typeof value === 'string'),
   getBool: (key: string) => read(key, value => typeof value === 'boolean'),
   getInt: (key: string) => read(key, value => typeof value === 'number'),
-  getStringList: (key: string) => read(key, value => Array.isArray(value)),
+  getStringList: (key: string) => read(key, value => Array.isArray(value))?.slice(),
   containsKey: (key: string) => store?.has(key) ?? false,
 
   /** Writes, `remove` and `clear` answer whether the device has stored the change. */
-  setString: (key: string, value: string) => write(s => s.set(key, value)),
-  setBool: (key: string, value: boolean) => write(s => s.set(key, value)),
-  setInt: (key: string, value: number) => write(s => s.set(key, value)),
-  setStringList: (key: string, value: string[]) => write(s => s.set(key, value)),
-  remove: (key: string) => write(s => s.remove(key)),
+  setString: (key: string, value: string) => write(s => s.set({ [key]: value })),
+  setBool: (key: string, value: boolean) => write(s => s.set({ [key]: value })),
+  setInt: (key: string, value: number) => write(s => s.set({ [key]: value })),
+  setStringList: (key: string, value: readonly string[]) => write(s => s.set({ [key]: [...value] })),
+  remove: (key: string) => write(s => s.set({ [key]: undefined })),
+  /** Changes several values together: all of them or, after a failure, none. Undefined removes one. */
+  setAll: (values: Record<string, PreferenceValue | undefined>) => write(s => s.set(values)),
   clear: () => write(s => s.clear()),
 };
