@@ -21,6 +21,11 @@ export function loginOwnerKey(userInfo: JsonObject | undefined): string | undefi
   return field && `${field}:${textOf(userInfo[field])?.trim()}`;
 }
 
+/** Whether something is hidden from the user of now. Without an owner it is everybody's, and without a login all shows. */
+export function isOfAnotherUser({ owner }: { owner?: string }): boolean {
+  return owner !== undefined && hasLogin() && owner !== loginOwnerKey(storedUser());
+}
+
 /** Who uses the app now; never empty, so that what was stored before a login is not taken for the user's. */
 export function currentOwnerKey(): string {
   const token = StorageUtil.getString('auth_token')?.trim();

@@ -9,6 +9,8 @@ import {
 export interface RoutebookOfflineManifest {
   rootType: RoutebookOfflineRootType;
   rootUid: string;
+  /** Whose download it is, as `loginOwnerKey` names them; older ones name nobody. */
+  owner?: string;
   displayTitle: string;
   coverImage?: string;
   displayCategory: string;
@@ -34,6 +36,7 @@ export interface RoutebookOfflineDownloadTask {
   rootKey: string;
   rootType: RoutebookOfflineRootType;
   rootUid: string;
+  owner?: string;
   version?: number;
   cacheArticleVideos: boolean;
   startedAtMs: number;
@@ -70,6 +73,7 @@ export function manifestFromJson(json: Json | undefined): RoutebookOfflineManife
   return {
     rootType: rootTypeOf(json['rootType']),
     rootUid: text(json['rootUid']),
+    owner: textOf(json['owner']),
     displayTitle: text(json['displayTitle']),
     coverImage: textOf(json['coverImage']),
     displayCategory: text(json['displayCategory']),
@@ -97,6 +101,7 @@ export function downloadTaskFromJson(json: Json | undefined): RoutebookOfflineDo
     rootKey,
     rootType,
     rootUid,
+    owner: textOf(json['owner']),
     version: integerOf(json['version']),
     cacheArticleVideos: json['cacheArticleVideos'] === true,
     startedAtMs: count(json['startedAtMs']),

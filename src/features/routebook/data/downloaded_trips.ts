@@ -3,12 +3,12 @@ import { routebookOfflineCacheStoreProvider } from '../../../services/offline_st
 import { integerOf, isObject, type JsonObject, textOf, textsOf, truncatedNumber } from '../../../utils/json';
 import { type MyTripItem, myTripItem } from './my_trip_models';
 import { routebookOfflineDownloadServiceProvider } from './offline_download_service';
-import { routebookOfflineManifestProvider } from './offline_state';
+import { routebookOfflineManifestProvider, withoutForeign } from './offline_state';
 
 /** The downloaded trips and roadbooks that a list lacks, so that they stay within reach. */
 export async function downloadsBeside(listed: readonly MyTripItem[]): Promise<MyTripItem[]> {
   const known = routebookOfflineManifestProvider().state.value;
-  const manifests = known ?? (await routebookOfflineDownloadServiceProvider().loadManifestMap());
+  const manifests = withoutForeign(known ?? (await routebookOfflineDownloadServiceProvider().loadManifestMap()));
   const isListed = ({ rootType, rootUid }: RoutebookOfflineManifest) =>
     listed.some(trip => trip.tripType === rootType && uidOf(trip) === rootUid.trim());
   const entries = await Promise.all([...manifests.values()].filter(each => !isListed(each)).map(entryOf));

@@ -2,12 +2,17 @@ import type {
   RoutebookOfflineDownloadTask,
   RoutebookOfflineManifest,
 } from '../../../services/offline_store/offline_records';
+import { isOfAnotherUser } from '../../../services/stored_login';
 import { type Loadable, Notifier, provider } from '../../../utils/notifier';
 import { loginOwner } from '../../auth/data/user_session';
 import { routebookOfflineDownloadServiceProvider } from './offline_download_service';
 
+/** Downloads stay when the server ends a login, but the next user does not see them. Never store what this gives. */
+export const withoutForeign = <T extends { owner?: string }>(downloads: ReadonlyMap<string, T>) =>
+  new Map([...downloads].filter(([, download]) => !isOfAnotherUser(download)));
+
 /** Downloads by their root key, for all pages that show them. */
-class OfflineIndexNotifier<T> extends Notifier<Loadable<ReadonlyMap<string, T>>> {
+class OfflineIndexNotifier<T extends { owner?: string }> extends Notifier<Loadable<ReadonlyMap<string, T>>> {
   constructor(private readonly load: () => Promise<ReadonlyMap<string, T>>) {
     super({ status: 'loading' });
     loginOwner.subscribe(() => this.refresh()); // a logout removes all downloads
@@ -18,7 +23,7 @@ class OfflineIndexNotifier<T> extends Notifier<Loadable<ReadonlyMap<string, T>>>
   async refresh() {
     this.set({ status: 'loading' });
     try {
-      this.set({ status: 'loaded', value: await this.load() });
+      this.set({ status: 'loaded', value: withoutForeign(await this.load()) });
     } catch (error) {
       console.debug(`Downloads were not read: ${error}`);
       this.set({ status: 'failed' });
