@@ -1,6 +1,9 @@
 /** One IndexedDB database holds the device's files and preferences. Each change is one transaction: whole or absent. */
 type Store = 'files' | 'preferences';
 
+/** Milliseconds. Some devices never open their database: whatever needs it then fails at once, until it opens after all. */
+const patience = 5000;
+
 let database: Promise<IDBDatabase> | undefined;
 
 function open(): Promise<IDBDatabase> {
@@ -9,15 +12,20 @@ function open(): Promise<IDBDatabase> {
     opening.onupgradeneeded = () => {
       for (const name of ['files', 'preferences']) opening.result.createObjectStore(name);
     };
-    database = result(opening).then(db => {
+    const opened = result(opening).then(db => {
       db.onclose = forget; // the browser may close it, for example when storage is cleared
       db.onversionchange = () => {
         db.close(); // else a newer version of the app in another window would wait for this one for ever
         forget();
       };
+      database = opened;
       return db;
     });
-    database.catch(forget);
+    opened.catch(forget);
+    const silence = new Promise<never>((_, reject) => {
+      setTimeout(() => reject(new Error('The database does not answer')), patience);
+    });
+    database = Promise.race([opened, silence]);
     // Else a phone that runs low on space may drop all of it.
     globalThis.navigator?.storage?.persist?.().catch(() => {});
   }

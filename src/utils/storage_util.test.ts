@@ -41,3 +41,37 @@ test('a list is handed over, not shared', async () => {
   StorageUtil.getStringList('list')?.push('c');
   expect(StorageUtil.getStringList('list')).toEqual(['a']);
 });
+
+test('a database that does not answer keeps nobody waiting, and serves once it opens', async () => {
+  const opening = indexedDB.open('app', 1);
+  const silent = {} as { result: IDBDatabase; onsuccess(): void };
+  await new Promise(resolve => {
+    opening.onsuccess = resolve;
+  });
+  vi.resetModules();
+  const { StorageUtil: freshStart } = await import('./storage_util');
+  vi.spyOn(indexedDB, 'open').mockReturnValueOnce(silent as unknown as IDBOpenDBRequest);
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  const start = expect(freshStart.init()).rejects.toThrow('answer');
+  await vi.advanceTimersByTimeAsync(5000);
+  await start;
+  await expect(freshStart.init()).rejects.toThrow('answer');
+
+  silent.result = opening.result;
+  silent.onsuccess();
+  await vi.advanceTimersByTimeAsync(0);
+  await freshStart.init();
+  expect(await freshStart.setInt('level', 1)).toBe(true);
+  vi.useRealTimers();
+});
+
+test('a change that never ends is reported as not stored', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  vi.spyOn(IDBTransaction.prototype, 'commit').mockImplementationOnce(function (this: IDBTransaction) {
+    Object.defineProperty(this, 'oncomplete', { set: () => {} });
+  });
+  const stored = StorageUtil.setInt('level', 1);
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(await stored).toBe(false);
+  vi.useRealTimers();
+});

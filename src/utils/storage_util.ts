@@ -10,7 +10,7 @@ const read = <T extends PreferenceValue>(key: string, isKind: (value: unknown) =
 const write = async (work: (opened: Preferences) => Promise<void>): Promise<boolean> => {
   if (!store) return false;
   try {
-    await work(store);
+    await within(10_000, work(store)); // a change that never ends must not keep anybody waiting
     return true;
   } catch (error) {
     console.debug(`Preference store refused a write: ${error}`);
@@ -21,7 +21,7 @@ const write = async (work: (opened: Preferences) => Promise<void>): Promise<bool
 /** The app's settings, flags and small caches under one flat set of keys. Before `init`, reads find nothing. */
 export const StorageUtil = {
   init: async () => {
-    store = await within(10_000, openPreferences()); // one that never answers must not keep the app from starting
+    store = await within(5000, openPreferences()); // one that never answers must not keep the app from starting
   },
 
   getString: (key: string) => read(key, value => typeof value === 'string'),
