@@ -1,10 +1,11 @@
 import { expect, test, vi } from 'vitest';
 import { Navigator, type RouteTable } from './navigator';
+import { useClose } from './page_hooks';
 
 const routes = {
   tabs: ['/home', '/profile'],
   shell: 'shell',
-  notFound: { build: () => 'missing' },
+  notFound: 'missing',
   pages: {
     '/splash': { build: () => 'splash' },
     '/poi/detail': {
@@ -27,11 +28,43 @@ test('each opening is a page of its own, whose opener gets the result', async ()
   const first = nav.push('/poi/detail', { poiUid: '3' });
   const second = nav.pushLocation('/poi/detail?poiUid=3');
   expect(shown(nav)).toEqual(['shell', 'poi 3', 'poi 3']);
-  nav.pop('second');
+  const answer = nav.show<string>(close => {
+    queueMicrotask(() => close('yes'));
+    return 'dialog';
+  });
+  expect(await answer).toBe('yes');
+  nav.pop();
   nav.back();
-  expect(await Promise.all([first, second])).toEqual([undefined, 'second']);
+  expect(await Promise.all([first, second])).toEqual([undefined, undefined]);
   expect(nav.back()).toBe(false);
 });
+
+test('a page without one below it closes to the first tab', () => {
+  const nav = started('/settings');
+  nav.pop();
+  expect([nav.tab, shown(nav)]).toEqual(['/home', ['shell']]);
+  nav.go('/profile');
+  nav.pop();
+  expect([nav.tab, shown(nav)]).toEqual(['/profile', ['shell']]);
+});
+
+/** Only compiled: after each "expect" comes a mistake that tsc must find. */
+export function Mistakes(nav: Navigator) {
+  const close = useClose<'/sign-phone-area-select'>();
+  close('86');
+  // @ts-expect-error the page promises a text
+  close(86);
+  // @ts-expect-error this one promises nothing
+  useClose()('86');
+  // @ts-expect-error which place?
+  nav.push('/poi/detail');
+  const pages: RouteTable['pages'] = {
+    '/settings': { build: () => null },
+    // @ts-expect-error a link could not open it
+    '/poi/detail': { build: () => null },
+  };
+  return pages;
+}
 
 test('a tab replaces the stack but keeps the shell; unknown addresses open the error page', () => {
   const nav = started('/splash');

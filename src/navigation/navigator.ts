@@ -4,8 +4,10 @@ import type { RouteTypes } from './route_types';
 
 export type Path = keyof RouteTypes;
 type Args<P extends Path> = RouteTypes[P]['args'];
-type Result<P extends Path> = RouteTypes[P]['result'];
-type ArgsOf<P extends Path> = undefined extends Args<P> ? [args?: Args<P>] : [args: Args<P>];
+export type Result<P extends Path> = RouteTypes[P]['result'];
+/** Arguments that may be left out stand in `Optional`, others in `Required`. */
+export type ByNeed<A, Optional, Required> = Partial<A> extends A ? Optional : Required;
+type ArgsOf<P extends Path> = ByNeed<Args<P>, [args?: Args<P>], [args: Args<P>]>;
 
 export type Transition = 'slide' | 'none' | 'fade' | 'sheet';
 
@@ -19,18 +21,19 @@ export interface ShowOptions {
   duration?: number;
 }
 
-export interface Route<A> {
-  build(args: A): ReactNode;
-  /** Makes the arguments from the address when the page is opened without them. */
-  fromQuery?(query: URLSearchParams): A;
-  transition?: Transition;
-}
+/** Makes a page's arguments from its address, which is all that links and notifications have. */
+export type FromQuery<A> = (query: URLSearchParams) => A;
+export type Route<A> = { build: (args: A) => ReactNode; transition?: Transition } & ByNeed<
+  A,
+  { fromQuery?: FromQuery<A> },
+  { fromQuery: FromQuery<A> }
+>;
 
 export interface RouteTable {
   /** Paths that lead into the shell, in the order of its tabs. */
   tabs: readonly Path[];
   shell: ReactNode;
-  notFound: Route<unknown>;
+  notFound: ReactNode;
   pages: { [P in Path]?: Route<Args<P>> };
 }
 
@@ -45,7 +48,8 @@ export interface Entry extends Required<ShowOptions> {
   /** What a page of the route table was opened with. */
   readonly args?: unknown;
   readonly content: ReactNode;
-  readonly close: (result?: unknown) => void;
+  /** A page that promises a result closes itself through `useClose`. */
+  readonly close: (result?: never) => void;
 }
 
 export interface RouteAware {
@@ -126,8 +130,8 @@ export class Navigator {
     this.update([shell]);
   }
   /** Closes the top entry. */
-  pop(result?: unknown) {
-    if (this.canPop) this.top.close(result);
+  pop() {
+    this.top.close();
   }
   popUntil(test: (entry: Entry) => boolean) {
     let count = this.entries.length;
@@ -141,6 +145,10 @@ export class Navigator {
     if (guard) guard();
     else this.pop();
     return true;
+  }
+  /** Whether no other page lies above the entry. Dialogs and sheets cover nothing. */
+  isOnTop(entry: Entry) {
+    return this.entries.findLast(e => e === entry || e.kind === 'page') === entry;
   }
   isTab(path: string) {
     return (this.routes.tabs as readonly string[]).includes(path);
@@ -176,7 +184,9 @@ export class Navigator {
   ): Entry {
     const close = (result?: unknown) => {
       const rest = this.entries.filter(e => e !== entry);
-      if (rest.length && rest.length < this.entries.length) this.update(rest, result);
+      if (rest.length === this.entries.length) return;
+      if (rest.length) this.update(rest, result);
+      else if (path !== 'shell') this.go(this.routes.tabs[0] as string); // a page opened by a link has nothing below
     };
     const entry: Entry = {
       transition: 'slide',
@@ -196,10 +206,10 @@ export class Navigator {
 
   private routeEntry(location: string, given?: unknown): Entry {
     const path = pathOf(location);
-    const route = Object.hasOwn(this.routes.pages, path)
-      ? (this.routes.pages[path as Path] as Route<unknown>)
-      : this.routes.notFound;
-    const args = given ?? route.fromQuery?.(queryOf(location));
+    if (!Object.hasOwn(this.routes.pages, path))
+      return this.entry('page', path, location, () => this.routes.notFound, {});
+    const route = this.routes.pages[path as Path] as Route<unknown>;
+    const args = given ?? route.fromQuery?.(queryOf(location)) ?? {};
     return this.entry('page', path, location, () => route.build(args), {
       transition: route.transition ?? 'slide',
       args,

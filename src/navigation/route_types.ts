@@ -255,7 +255,7 @@ export interface RouteTypes {
   '/itinerary/poi-select': Page<ItineraryPoiSelectArgs, PoiPlaceResult>;
   '/itinerary/poi-edit': Page<ItineraryPoiEditArgs, PoiPlaceResult>;
   '/trip/info-edit': Page<TripInfoEditArgs>;
-  '/itinerary/collaborator/manage': Page<TripUidArgs | undefined>;
+  '/itinerary/collaborator/manage': Page<TripUidArgs>;
   '/itinerary/collaborator/apply': Page;
   '/profile/feedback': Page;
   '/profile/feedback/create': Page<{ source?: string }, boolean>;

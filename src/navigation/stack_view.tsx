@@ -1,46 +1,8 @@
-import {
-  createContext,
-  memo,
-  use,
-  useEffect,
-  useEffectEvent,
-  useLayoutEffect,
-  useRef,
-  useState,
-  useSyncExternalStore,
-} from 'react';
-import { type Entry, nav, type RouteAware } from './navigator';
+import { memo, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
+import { type Entry, nav } from './navigator';
+import { EntryContext } from './page_hooks';
 import { RouteErrorBoundary } from './route_error';
 import styles from './stack_view.module.css';
-
-const EntryContext = createContext<Entry | null>(null);
-
-/** The entry of the stack that the calling component is part of. */
-export const useEntry = () => use(EntryContext) as Entry;
-
-/** Tells the calling page when other pages cover and uncover it. */
-export function useRouteAware(page: RouteAware) {
-  const entry = useEntry();
-  const didPushNext = useEffectEvent(() => page.didPushNext?.());
-  const didPopNext = useEffectEvent(() => page.didPopNext?.());
-  const didPop = useEffectEvent(() => page.didPop?.());
-  useEffect(
-    () =>
-      nav.observe(entry, {
-        didPushNext: () => didPushNext(),
-        didPopNext: () => didPopNext(),
-        didPop: () => didPop(),
-      }),
-    [entry],
-  );
-}
-
-/** While `blocked`, the system's back button runs `onBack` instead of closing the page. */
-export function useBackGuard(blocked: boolean, onBack: () => void) {
-  const entry = useEntry();
-  const run = useEffectEvent(onBack);
-  useEffect(() => (blocked ? nav.guard(entry, () => run()) : undefined), [entry, blocked]);
-}
 
 const Content = memo(({ entry }: { entry: Entry }) => (
   <EntryContext value={entry}>

@@ -1,23 +1,23 @@
 import type { ComponentType } from 'react';
 import { SplashPage } from '../features/splash/pages/splash_page';
-import type { Route, RouteTable, Transition } from '../navigation/navigator';
+import type { ByNeed, FromQuery, Route, RouteTable } from '../navigation/navigator';
 import { RouteErrorPage } from '../navigation/route_error';
-import type { PoiAroundPageArgs } from '../navigation/route_types';
 import { integerOf, numberOf } from '../utils/json';
 import { loadedPage } from './loaded_page';
 import { PlaceholderPage } from './placeholder_page';
 import { TabScaffold } from './tab_scaffold';
 
-type Load<A> = () => Promise<{ default: ComponentType<A & object> }>;
+type Load<A> = () => Promise<{ default: ComponentType<A extends object ? A : object> }>;
+type Address<A> = ByNeed<A, [fromQuery?: FromQuery<A>], [fromQuery: FromQuery<A>]>;
 
 /** A page whose code is loaded when it is first opened. It receives its arguments as props. */
-function page<A>(load: Load<A>, fromQuery?: (query: URLSearchParams) => A, transition?: Transition): Route<A> {
+function page<A>(load: Load<NoInfer<A>>, ...[fromQuery]: Address<NoInfer<A>>) {
   const Page = loadedPage(load as Load<object>);
-  return { build: args => <Page {...(args as object)} />, fromQuery, transition };
+  return { build: args => <Page {...(args as object)} />, fromQuery } as Route<A>;
 }
 /** A page that is still to be built. */
-function planned<A>(name: string, fromQuery?: (query: URLSearchParams) => A): Route<A> {
-  return { build: () => <PlaceholderPage name={name} />, fromQuery };
+function planned<A>(name: string, ...[fromQuery]: Address<NoInfer<A>>) {
+  return { build: () => <PlaceholderPage name={name} />, fromQuery } as Route<A>;
 }
 
 const text = (query: URLSearchParams, name: string) => query.get(name) ?? '';
@@ -28,16 +28,11 @@ const tripUid = (q: URLSearchParams) => ({ tripUid: text(q, 'tripUid') });
 const bookUid = (q: URLSearchParams) => ({ bookUid: text(q, 'bookUid') });
 const noTrip = () => ({ tripUid: '' });
 const noDestination = () => ({ countryUid: '', destName: '' });
-const aroundNowhere = (): PoiAroundPageArgs => ({
-  mode: 'poiAround',
-  start: { poiUid: '', cnName: '', lat: 0, lng: 0 },
-  showExpanded: false,
-});
 
 export const routes: RouteTable = {
   tabs: ['/home', '/destination', '/routebook', '/profile'],
   shell: <TabScaffold />,
-  notFound: { build: () => <RouteErrorPage /> },
+  notFound: <RouteErrorPage />,
   pages: {
     '/splash': { build: () => <SplashPage />, transition: 'none' },
     '/home/search': page(
@@ -113,7 +108,14 @@ export const routes: RouteTable = {
       () => import('../features/common/pages/common_location_pick_page'),
       () => ({ title: '地图选点' }),
     ),
-    '/around': { ...planned('周边', aroundNowhere), transition: 'none' },
+    '/around': {
+      ...planned('周边', () => ({
+        mode: 'poiAround',
+        start: { poiUid: '', cnName: '', lat: 0, lng: 0 },
+        showExpanded: false,
+      })),
+      transition: 'none',
+    },
     '/poi/images': planned('图片', () => ({ images: [], title: '' })),
     '/poi/comment': planned('评论', () => ({ poiUid: '', poiName: '' })),
     '/poi/website': page(
@@ -149,7 +151,8 @@ export const routes: RouteTable = {
     '/itinerary/poi-edit': planned('编辑地点', () => ({ mode: 'add', dayIndex: 0 })),
     '/trip/info-edit': planned('行程信息', () => ({ tripUid: '', coverSourceTripUid: '' })),
     '/itinerary/collaborator/manage': {
-      build: args => (args ? <PlaceholderPage name="协作者" /> : <RouteErrorPage text="协作者页面参数错误" />),
+      build: args => (args.tripUid ? <PlaceholderPage name="协作者" /> : <RouteErrorPage text="协作者页面参数错误" />),
+      fromQuery: noTrip,
     },
     '/itinerary/collaborator/apply': planned('协作申请'),
     '/profile/feedback': planned('意见反馈'),

@@ -1,5 +1,5 @@
 import { nav } from '../navigation/navigator';
-import { useEntry } from '../navigation/stack_view';
+import { useEntry } from '../navigation/page_hooks';
 
 /** Stands for the pages that are still to be built. */
 export function PlaceholderPage({ name }: { name: string }) {
@@ -8,11 +8,7 @@ export function PlaceholderPage({ name }: { name: string }) {
     <div style={{ display: 'grid', placeContent: 'center', height: '100%', gap: '.3rem', textAlign: 'center' }}>
       <p>“{name}”正在建设中</p>
       {path !== 'shell' && (
-        <button
-          type="button"
-          style={{ color: 'var(--primary)' }}
-          onClick={() => (nav.canPop ? nav.pop() : nav.go('/home'))}
-        >
+        <button type="button" style={{ color: 'var(--primary)' }} onClick={() => nav.pop()}>
           返回
         </button>
       )}

@@ -2,6 +2,7 @@ import { type ComponentType, useState, useSyncExternalStore } from 'react';
 import { destinationProvider } from '../features/destination/data/destination_notifier';
 import { refreshHome } from '../features/home/data/home_sections';
 import { nav, type Path } from '../navigation/navigator';
+import { TabContext } from '../navigation/page_hooks';
 import { RouteErrorBoundary } from '../navigation/route_error';
 import { useValue } from '../utils/notifier';
 import { attempt } from '../utils/promises';
@@ -77,9 +78,11 @@ export function TabScaffold() {
           .filter(tab => visited.includes(tab.path))
           .map(({ path, Page }) => (
             <div key={path} className={styles.page} hidden={path !== current} inert={path !== current}>
-              <RouteErrorBoundary>
-                <Page />
-              </RouteErrorBoundary>
+              <TabContext value={path}>
+                <RouteErrorBoundary>
+                  <Page />
+                </RouteErrorBoundary>
+              </TabContext>
             </div>
           ))}
       </div>

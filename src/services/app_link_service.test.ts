@@ -33,7 +33,7 @@ const page = { build: () => '', fromQuery: (query: URLSearchParams) => ({ rootKe
 const routes = {
   tabs: ['/home', '/destination'],
   shell: '',
-  notFound: page,
+  notFound: '',
   pages: { '/splash': page, '/settings': page, '/routebook/offline-progress': page },
 } as unknown as RouteTable;
 const shown = () => nav.entries.map(entry => entry.location);

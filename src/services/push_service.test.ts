@@ -23,7 +23,7 @@ const host = {
 const routes = {
   tabs: ['/home', '/destination', '/profile'],
   shell: '',
-  notFound: { build: () => '' },
+  notFound: '',
   pages: { '/splash': { build: () => '' }, '/settings': { build: () => '' } },
 } as RouteTable;
 const shown = () => nav.entries.map(entry => entry.path);

@@ -1,7 +1,7 @@
 import { ChevronLeft, Ellipsis, Share2 } from 'lucide-react';
 import type { ReactNode } from 'react';
 import { nav } from '../navigation/navigator';
-import { useEntry } from '../navigation/stack_view';
+import { useEntry } from '../navigation/page_hooks';
 import styles from './page_nav.module.css';
 
 interface Props {

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { nav } from '../../navigation/navigator';
-import { useEntry, useRouteAware } from '../../navigation/stack_view';
+import { useEntry, useRouteAware } from '../../navigation/page_hooks';
 import { AgreementBootstrap } from '../../services/agreement_bootstrap';
 
 export type MapEngine = typeof import('../../platform/map/engine');

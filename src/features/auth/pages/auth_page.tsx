@@ -1,7 +1,6 @@
 import { ChevronLeft } from 'lucide-react';
 import { useState } from 'react';
-import { nav } from '../../../navigation/navigator';
-import { useEntry } from '../../../navigation/stack_view';
+import { useClose } from '../../../navigation/page_hooks';
 import { KeyboardInsetPadding } from '../../../widgets/keyboard_aware';
 import { AgreementConfirmDialog } from '../../agreement/widgets/agreement_confirm_dialog';
 import { AgreementLink } from '../../agreement/widgets/agreement_link';
@@ -13,18 +12,13 @@ import styles from './auth_page.module.css';
 
 /** The app's one way to log in. Whoever opened it reads the login state when it closes. */
 export default function AuthPage() {
-  const entry = useEntry();
+  const close = useClose();
   const [isAgreed, setAgreed] = useState(false);
 
   const ensureAgreed = async () => {
     const answer = isAgreed || (await AgreementConfirmDialog.show());
     setAgreed(answer);
     return answer;
-  };
-  const close = () => {
-    if (nav.entries[0] === entry)
-      nav.go('/home'); // opened by its address
-    else entry.close();
   };
   const finish = () => {
     userSessionProvider().refresh();
@@ -35,7 +29,7 @@ export default function AuthPage() {
     <div className={styles.page}>
       <KeyboardInsetPadding>
         <div className={styles.content}>
-          <button type="button" className={styles.back} aria-label="返回" onClick={close}>
+          <button type="button" className={styles.back} aria-label="返回" onClick={() => close()}>
             <ChevronLeft size={28} strokeWidth={1.8} />
           </button>
           <div className={styles.middle}>

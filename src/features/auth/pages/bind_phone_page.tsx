@@ -1,5 +1,5 @@
+import { useClose } from '../../../navigation/page_hooks';
 import type { BindPhoneArgs } from '../../../navigation/route_types';
-import { useEntry } from '../../../navigation/stack_view';
 import { KeyboardAwareScrollView } from '../../../widgets/keyboard_aware';
 import { PageNav } from '../../../widgets/page_nav';
 import { authApiProvider } from '../data/auth_api';
@@ -8,7 +8,7 @@ import styles from './bind_phone_page.module.css';
 
 /** Gives a WeChat login the phone number that it lacks; closes with true when that is done. */
 export default function BindPhonePage({ token }: BindPhoneArgs) {
-  const entry = useEntry();
+  const close = useClose<'/bind-phone'>();
   return (
     <>
       <PageNav title="" />
@@ -20,7 +20,7 @@ export default function BindPhonePage({ token }: BindPhoneArgs) {
             className={styles.form}
             submitLabel="绑定手机号登录"
             logIn={(phone, smsCode, nationCode = '') => authApiProvider().bindPhone(nationCode, phone, smsCode, token)}
-            onLoggedIn={() => entry.close(true)}
+            onLoggedIn={() => close(true)}
           />
         </div>
       </KeyboardAwareScrollView>

@@ -1,6 +1,6 @@
 import { IndexBar } from 'antd-mobile';
 import { useEffect } from 'react';
-import { useEntry } from '../../../navigation/stack_view';
+import { useClose } from '../../../navigation/page_hooks';
 import { useValue } from '../../../utils/notifier';
 import { toast } from '../../../utils/toast';
 import { PageNav } from '../../../widgets/page_nav';
@@ -13,7 +13,7 @@ import styles from './sign_phone_area_select_page.module.css';
 export default function SignPhoneAreaSelectPage() {
   const nations = smsNationProvider();
   const { loading, items, errorMessage } = useValue(nations);
-  const entry = useEntry();
+  const close = useClose<'/sign-phone-area-select'>();
   useEffect(() => {
     nations.init();
   }, [nations]);
@@ -43,7 +43,7 @@ export default function SignPhoneAreaSelectPage() {
                   <NationRow
                     key={`${item.code} ${displayName(item)}`}
                     item={item}
-                    onTap={() => entry.close(normalizedPhoneCode(item))}
+                    onTap={() => close(normalizedPhoneCode(item))}
                   />
                 ))}
               </IndexBar.Panel>

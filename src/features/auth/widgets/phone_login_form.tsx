@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { nav } from '../../../navigation/navigator';
-import { useEntry } from '../../../navigation/stack_view';
+import { useEntry } from '../../../navigation/page_hooks';
 import { useValue } from '../../../utils/notifier';
 import { digitsInputFormatter } from '../../../utils/phone_input_util';
 import { toast } from '../../../utils/toast';

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { nav } from '../../../navigation/navigator';
-import { useEntry } from '../../../navigation/stack_view';
+import { useEntry } from '../../../navigation/page_hooks';
 import { weChat } from '../../../platform/wechat';
 import { flagOf, textOf } from '../../../utils/json';
 import { useValue } from '../../../utils/notifier';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { nav } from '../../../navigation/navigator';
+import { useClose } from '../../../navigation/page_hooks';
 import type { CommonLocationPickArgs } from '../../../navigation/route_types';
 import { type AppMapMarker, mapIcons } from '../../../widgets/map/app_map';
 import { AppMapView } from '../../../widgets/map/app_map_view';
@@ -10,6 +10,7 @@ const anywhere = { latitude: 39.913818, longitude: 116.363625 };
 
 /** The user taps a point on the map; the page closes with it. */
 export default function CommonLocationPickPage({ initialLatitude, initialLongitude, title }: CommonLocationPickArgs) {
+  const close = useClose<'/common-location-pick'>();
   const [center] = useState(() =>
     initialLatitude === undefined || initialLongitude === undefined
       ? anywhere
@@ -28,7 +29,7 @@ export default function CommonLocationPickPage({ initialLatitude, initialLongitu
   return (
     <MapPage title={title} hint="在地图上点击选择位置，系统会自动拾取坐标。">
       <AppMapView options={{ center, zoom: 15, mapType: 'standard' }} markers={[marker]} onMapTap={setPicked} />
-      <button type="button" className={styles.confirm} onClick={() => nav.pop(picked)}>
+      <button type="button" className={styles.confirm} onClick={() => close(picked)}>
         确定
       </button>
     </MapPage>

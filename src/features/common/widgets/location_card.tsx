@@ -1,6 +1,6 @@
 import { CircleAlert, ImageOff, MapPin, Phone } from 'lucide-react';
+import { useEntry } from '../../../navigation/page_hooks';
 import type { CommonLocationArgs } from '../../../navigation/route_types';
-import { useEntry } from '../../../navigation/stack_view';
 import { copyText } from '../../../platform/clipboard';
 import { decimalText } from '../../../utils/json';
 import { toast } from '../../../utils/toast';

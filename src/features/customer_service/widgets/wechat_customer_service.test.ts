@@ -83,7 +83,7 @@ describe('the way to an advisor', () => {
   const formOptions = () => showForm.mock.lastCall?.[0];
 
   beforeEach(async () => {
-    nav.start({ tabs: ['/home'], shell: null, notFound: { build: () => null }, pages: {} }, '/home');
+    nav.start({ tabs: ['/home'], shell: null, notFound: null, pages: {} }, '/home');
     await StorageUtil.setString('auth_token', 'T');
     await StorageUtil.setString('user_info', '{"mobile":13800138000}');
     service = new WeChatCustomerService({ post } as unknown as ApiService, sdk as unknown as WeChat);

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useBackGuard } from '../../../navigation/stack_view';
+import { useBackGuard } from '../../../navigation/page_hooks';
 import { PageNav } from '../../../widgets/page_nav';
 import { AppTextScaleScope } from '../../../widgets/text_scale_scope';
 import { type GuideCategory, guideContentProvider } from '../data/guide_content';

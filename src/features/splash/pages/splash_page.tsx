@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { nav } from '../../../navigation/navigator';
-import { useEntry } from '../../../navigation/stack_view';
+import { useEntry } from '../../../navigation/page_hooks';
 import { RestoreCoordinator } from '../../../services/restore_coordinator';
 import { delay, within } from '../../../utils/promises';
 import styles from './splash_page.module.css';
