@@ -1,5 +1,5 @@
 /** Waits for a promise. When newer work has begun meanwhile, the work that waits ends here. */
-export type Step = <T>(promise: Promise<T>) => Promise<T>;
+export type Step = <T>(promise: T | Promise<T>) => Promise<T>;
 
 /**
  * Work of which only the latest counts, such as loading what the user looks at. An outdated one ends silently at its
@@ -10,8 +10,12 @@ export class LatestWork {
 
   /** Begins anew. Resolves when the work is done or found to be outdated; fails as the work does. */
   run<R>(work: (step: Step) => Promise<R>): Promise<R | undefined> {
-    const own = {};
-    this.current = own;
+    this.end();
+    return this.join(work);
+  }
+  /** Adds to what is under way, such as the next page to a list: it ends as soon as something newer begins. */
+  join<R>(work: (step: Step) => Promise<R>): Promise<R | undefined> {
+    const own = this.current;
     return new Promise((resolve, reject) => {
       const step: Step = async promise => {
         const [outcome] = await Promise.allSettled([promise]);

@@ -13,7 +13,10 @@ const answer = <T>(data: T, code = 200, total?: number) => ({ code, data, total,
 const detailOf = (countryUid: string, own = '自带攻略') =>
   destinationDetailFromJson({ countryUid, cnName: `目的地${countryUid}`, articleList: own ? [{ name: own }] : [] });
 const tripsOf = (name: string, count = 10) =>
-  Array.from({ length: count }, (_, i) => destinationItineraryFromJson({ name: `${name}${i + 1}` }));
+  Array.from({ length: count }, (_, i) => {
+    const uid = `${name}${i + 1}`;
+    return destinationItineraryFromJson({ tripUid: uid, name: uid });
+  });
 const noTags = itineraryLabelTagsFromJson({});
 const offline = () => Promise.reject(new Error('offline'));
 
@@ -188,12 +191,9 @@ describe('the trips', () => {
   });
 
   test('fit a filter that was confirmed while they were loading', async () => {
-    server.searchItinerary.mockClear();
     const first = destination.getItinerary();
     await confirm(1);
-    expect(server.searchItinerary).toHaveBeenCalledTimes(1);
     await first;
-    expect(server.searchItinerary).toHaveBeenCalledTimes(2);
     expect([names()[0], destination.state.itineraryLoading]).toEqual(['A-6-1-1', false]);
   });
 
@@ -206,7 +206,8 @@ describe('the trips', () => {
 
     destination.selectItineraryFilterDayNum(2); // chosen, but not confirmed
     await destination.getMoreItinerary();
-    expect([names().length, names()[10]]).toEqual([20, 'A-6-2-1']);
+    await destination.refreshCurrent();
+    expect([names().length, names()[0], names()[10]]).toEqual([20, 'A-6-1-1', 'A-6-2-1']);
   });
 
   test('go on where they were after a failed refresh', async () => {

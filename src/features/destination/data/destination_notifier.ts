@@ -1,12 +1,13 @@
 import { type ApiResponse, offlineCode } from '../../../network/api_response';
+import { PagedList, pagesIn } from '../../../services/paged_list';
 import { hasWords } from '../../../utils/json';
+import { LatestWork, type Step } from '../../../utils/latest_work';
 import { Notifier, provider } from '../../../utils/notifier';
 import { type DestinationApi, destinationApiProvider, itineraryPageSize } from './destination_api';
 import type { DestinationItinerary } from './destination_models';
 import { type DestinationState, fromSnapshot, loadedDetail, noDestination } from './destination_state';
 import { DestinationStorage } from './destination_storage';
 import {
-  areSameConditions,
   conditionsOf,
   type ItineraryConditions,
   noItineraryFilter,
@@ -15,15 +16,6 @@ import {
 } from './itinerary_filter';
 
 export type DestinationInitResult = 'ready' | 'requiresSelection';
-
-interface TripPage {
-  trips: readonly DestinationItinerary[];
-  total: number;
-  isPoor: boolean;
-}
-
-/** Tells whether a load still is the latest one: an answer to an earlier one changes nothing. */
-type IsCurrent = () => boolean;
 
 /** Where the state holds the chosen and the offered tags of a kind. */
 const tagFields = {
@@ -36,11 +28,26 @@ const hint = (isPoor: boolean) => ({ errorMessage: isPoor ? ('network_poor' as c
 
 /** Holds the app's current destination. What is stored of it shows at once, until the server answers. */
 export class DestinationNotifier extends Notifier<DestinationState> {
-  private lastLoad = 0;
-  private lastTripLoad = 0;
-  /** What the trips shall be filtered by, and what those in the list were filtered by. */
-  private wanted = conditionsOf(noItineraryFilter);
-  private listed = this.wanted;
+  private readonly latest = new LatestWork();
+  /** The trips that fit the filter as it was confirmed last. */
+  private readonly trips = new PagedList<DestinationItinerary, ItineraryConditions>({
+    ...pagesIn<DestinationState, DestinationItinerary>(
+      { read: () => this.state, write: change => this.set(change) },
+      {
+        items: 'itineraryList',
+        total: 'itineraryTotal',
+        pageNum: 'itineraryPageNum',
+        loading: 'itineraryLoading',
+        loadingMore: 'itineraryGettingMore',
+      },
+    ),
+    query: conditionsOf(noItineraryFilter),
+    keyOf: trip => trip.tripUid,
+    ask: (pageNum, conditions) => {
+      const { countryUid } = this.state;
+      return this.api.searchItinerary({ countryUid, pageNum, pageSize: itineraryPageSize, ...conditions });
+    },
+  });
 
   constructor(private readonly api: DestinationApi) {
     super(noDestination);
@@ -50,14 +57,14 @@ export class DestinationNotifier extends Notifier<DestinationState> {
   async init(destUid: string): Promise<DestinationInitResult> {
     if (this.state.loading) return 'ready';
     const uid = destUid.trim() || DestinationStorage.getSelectedDest().trim();
-    if (uid) {
-      await this.open(uid);
-      return 'ready';
+    if (!uid) {
+      this.latest.end();
+      this.clear();
+      this.set({ requiresSelection: true });
+      return 'requiresSelection';
     }
-    this.lastLoad++;
-    this.lastTripLoad++;
-    this.set({ ...this.emptyState(), requiresSelection: true });
-    return 'requiresSelection';
+    await this.open(uid);
+    return 'ready';
   }
 
   async switchDestination(uid: string) {
@@ -74,26 +81,11 @@ export class DestinationNotifier extends Notifier<DestinationState> {
     await this.load(countryUid);
   }
 
-  /** Loads the trips that fit the filter. While page 1 is loading, that load sees to it when it ends. */
-  async getItinerary() {
-    this.wanted = conditionsOf(this.state);
-    if (!this.state.itineraryLoading) await this.loadFirstTrips();
+  getItinerary() {
+    return this.hintAtFailure(this.trips.load());
   }
-
-  async getMoreItinerary() {
-    const { itineraryLoading, itineraryGettingMore, itineraryPageNum, itineraryList, itineraryTotal } = this.state;
-    if (itineraryLoading || itineraryGettingMore) return;
-    // Page 1 of the filter failed, and the list still shows what was there before.
-    if (!areSameConditions(this.listed, this.wanted)) return this.loadFirstTrips();
-    if (itineraryList.length >= itineraryTotal) return;
-
-    const load = this.lastTripLoad;
-    this.set({ itineraryGettingMore: true });
-    const next = itineraryPageNum + 1;
-    const { trips, total, isPoor } = await this.askForTrips(next, this.listed);
-    if (load !== this.lastTripLoad) return;
-    const more = { itineraryPageNum: next, itineraryTotal: total, itineraryList: [...itineraryList, ...trips] };
-    this.set({ itineraryGettingMore: false, ...hint(isPoor), ...(!isPoor && more) });
+  getMoreItinerary() {
+    return this.hintAtFailure(this.trips.next());
   }
 
   /** Lets the destination's tab scroll to its trips. */
@@ -128,109 +120,83 @@ export class DestinationNotifier extends Notifier<DestinationState> {
   clearItineraryFilter() {
     this.set(noItineraryFilter);
   }
+  /** Confirms the filter. */
   async execItineraryFilter() {
     this.set({ itineraryFilterVisible: false });
-    await this.getItinerary();
+    await this.hintAtFailure(this.trips.load(conditionsOf(this.state)));
   }
 
-  private emptyState(): DestinationState {
+  private clear() {
     const { scrollToItinerary } = this.state;
-    return { ...noDestination, userGuideRead: DestinationStorage.isUserGuideRead(), scrollToItinerary };
+    this.trips.reset(conditionsOf(noItineraryFilter));
+    this.set({ ...noDestination, userGuideRead: DestinationStorage.isUserGuideRead(), scrollToItinerary });
   }
 
   private async open(uid: string) {
-    const isOther = uid !== this.state.countryUid;
-    const snapshot = this.api.loadCachedSnapshot(uid);
-    this.lastTripLoad++;
-    if (isOther || snapshot) this.listed = conditionsOf(noItineraryFilter);
-    this.set({
-      ...(isOther && this.emptyState()),
-      ...fromSnapshot(snapshot),
-      countryUid: uid,
-      loading: true,
-      requiresSelection: false,
-      itineraryLoading: false,
-      itineraryGettingMore: false,
-      errorMessage: undefined,
-    });
-    this.wanted = conditionsOf(this.state);
+    if (uid !== this.state.countryUid) {
+      this.clear();
+      this.set(fromSnapshot(this.api.loadCachedSnapshot(uid)));
+    }
+    this.set({ countryUid: uid, loading: true, requiresSelection: false, errorMessage: undefined });
     await this.load(uid);
   }
 
-  private async load(uid: string) {
-    const load = ++this.lastLoad;
-    const isCurrent = () => load === this.lastLoad;
-    await this.loadDetail(uid, isCurrent);
-    if (isCurrent()) await this.getItinerary();
-    if (isCurrent()) await this.loadTags(uid, isCurrent);
-    if (isCurrent()) this.set({ loading: false });
+  private load(uid: string) {
+    return this.latest.run(async step => {
+      await this.loadDetail(uid, step);
+      await step(this.hintAtFailure(this.trips.renew()));
+      await this.loadTags(uid, step);
+      this.set({ loading: false });
+    });
   }
 
-  private async loadDetail(uid: string, isCurrent: IsCurrent) {
-    const [info, articles] = await Promise.allSettled([this.api.getDestInfo(uid), this.api.getDestTopArticles(uid)]);
-    if (!isCurrent()) return;
+  private async loadDetail(uid: string, step: Step) {
+    const [info, articles] = await step(
+      Promise.allSettled([this.api.getDestInfo(uid), this.api.getDestTopArticles(uid)]),
+    );
     if (info.status === 'rejected') return this.set(hint(true));
     const topArticles = articles.status === 'fulfilled' ? articles.value : undefined;
     const { dest, isPoor } = loadedDetail(this.state.dest, info.value, topArticles);
     this.set({ dest, ...hint(isPoor) });
-    await this.checkWxGroupPrompt(uid, isCurrent);
-    if (isCurrent()) await this.loadChatFeed(uid, isCurrent);
+    await this.checkWxGroupPrompt(uid, step);
+    await this.loadChatFeed(uid, step);
   }
 
-  private async checkWxGroupPrompt(uid: string, isCurrent: IsCurrent) {
+  private async checkWxGroupPrompt(uid: string, step: Step) {
     const mayShow = this.state.userGuideRead && !DestinationStorage.isJoinWxGroupPromptHidden(uid);
     if (!mayShow) return this.set({ joinWxGroupPrompt: false });
-    const chatGroupList = await this.dataOf(this.api.getDestGroupList(uid), [], isCurrent);
-    if (isCurrent()) this.set({ chatGroupList, joinWxGroupPrompt: chatGroupList.length > 0 });
+    const chatGroupList = await this.dataOf(step(this.api.getDestGroupList(uid)), []);
+    this.set({ chatGroupList, joinWxGroupPrompt: chatGroupList.length > 0 });
   }
 
   /** The chat's preview is loaded once for each destination chosen. */
-  private async loadChatFeed(uid: string, isCurrent: IsCurrent) {
+  private async loadChatFeed(uid: string, step: Step) {
     if (this.state.chatGroupClientCount || this.state.chatGroupFeedList.length) return;
-    const count = await this.dataOf(this.api.getDestGroupChatNumbers(uid), 0, isCurrent);
-    if (!isCurrent() || count <= 0) return;
-    const records = await this.dataOf(this.api.getDestGroupChatRecords(uid), [], isCurrent);
-    if (!isCurrent()) return;
+    const count = await this.dataOf(step(this.api.getDestGroupChatNumbers(uid)), 0);
+    if (count <= 0) return;
+    const records = await this.dataOf(step(this.api.getDestGroupChatRecords(uid)), []);
     this.set({ chatGroupClientCount: count, chatGroupFeedList: records.filter(({ content }) => hasWords(content)) });
   }
 
-  private async loadTags(uid: string, isCurrent: IsCurrent) {
-    const tags = await this.api.getItineraryLabelList(uid).catch(() => undefined);
-    if (!isCurrent()) return;
+  private async loadTags(uid: string, step: Step) {
+    const tags = await step(this.api.getItineraryLabelList(uid)).catch(() => undefined);
     if (tags) this.set({ itineraryFilterTag: withAllItineraryTags(tags.data) });
     if (!tags || tags.code === offlineCode) this.set(hint(true));
   }
 
-  private async loadFirstTrips() {
-    const load = ++this.lastTripLoad;
-    this.set({ itineraryLoading: true, itineraryGettingMore: false });
-    let asked: ItineraryConditions;
-    let page: TripPage;
-    do {
-      asked = this.wanted;
-      page = await this.askForTrips(1, asked);
-      if (load !== this.lastTripLoad) return;
-    } while (!areSameConditions(asked, this.wanted)); // another filter was confirmed meanwhile
-
-    const isKept = page.isPoor && this.state.itineraryList.length > 0;
-    if (!isKept) this.listed = asked;
-    const first = { itineraryPageNum: 1, itineraryTotal: page.total, itineraryList: page.trips };
-    this.set({ itineraryLoading: false, ...hint(page.isPoor), ...(!isKept && first) });
+  private async hintAtFailure(trips: Promise<true | undefined>) {
+    try {
+      if (await trips) this.set(hint(false));
+    } catch {
+      this.set(hint(true));
+    }
   }
-
-  private async askForTrips(pageNum: number, conditions: ItineraryConditions): Promise<TripPage> {
-    const { countryUid } = this.state;
-    const query = { countryUid, pageNum, pageSize: itineraryPageSize, ...conditions };
-    const answer = await this.api.searchItinerary(query).catch(() => undefined);
-    return { trips: answer?.data ?? [], total: answer?.total ?? 0, isPoor: !answer || answer.code === offlineCode };
-  }
-
   /** What a call brings; after a failure, the fallback and the hint at the network. */
-  private async dataOf<T>(call: Promise<ApiResponse<T>>, fallback: T, isCurrent: IsCurrent): Promise<T> {
+  private async dataOf<T>(call: Promise<ApiResponse<T>>, fallback: T): Promise<T> {
     try {
       return (await call).data;
     } catch {
-      if (isCurrent()) this.set(hint(true));
+      this.set(hint(true));
       return fallback;
     }
   }

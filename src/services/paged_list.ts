@@ -1,0 +1,172 @@
+import { ApiException } from '../network/api_exception';
+import { type ApiResponse, offlineCode } from '../network/api_response';
+import { LatestWork, type Step } from '../utils/latest_work';
+
+/** A list as far as its pages are loaded. */
+export interface Pages<T> {
+  readonly items: readonly T[];
+  /** How many the server has; -1 while nobody knows. */
+  readonly total: number;
+  /** The last page in the list; they count from 1. */
+  readonly pageNum: number;
+  /** The user waits for page 1. */
+  readonly loading: boolean;
+  readonly loadingMore: boolean;
+  /** Where a record has no such field, the total alone tells. */
+  readonly hasMore?: boolean;
+}
+
+type Page<T> = Pick<ApiResponse<readonly T[]>, 'data' | 'total' | 'code'>;
+
+/** Where the pages lie: in a notifier's record, which may change them by itself too. */
+interface PageFields<T> {
+  read: () => Pages<T>;
+  write: (change: Partial<Pages<T>>) => void;
+}
+interface Source<T, Q> extends PageFields<T> {
+  ask: (pageNum: number, query: Q) => Promise<Page<T>>;
+  /** What is asked for at first, such as a filter. */
+  query?: Q;
+  /** Tells items apart, for `renew`. */
+  keyOf?: (item: T) => unknown;
+}
+
+/**
+ * Loads a list page by page. Its operations answer true once the page is there, and nothing when it was not needed or
+ * a newer call overtook it. Without a live answer they fail and leave the list as it is, so that the next call asks for
+ * the same page again; only an empty list takes a stored copy.
+ */
+export class PagedList<T, Q = void> {
+  private readonly latest = new LatestWork();
+  /** Page 1, while it is on its way. */
+  private first?: Promise<true | undefined>;
+  private query: Q;
+  /** Page 1 of the query has not come yet: the list shows what was there before. */
+  private isOutdated = false;
+
+  constructor(private readonly source: Source<T, Q>) {
+    this.query = source.query as Q;
+  }
+
+  /** Starts the list anew, maybe with another query. */
+  load(query = this.query) {
+    const isSame = JSON.stringify(query) === JSON.stringify(this.query);
+    if (isSame && this.first && this.source.read().loading) return this.first;
+    this.query = query;
+    this.isOutdated ||= !isSame;
+    return this.loadFirst(true);
+  }
+  /** Brings page 1 up to date and keeps the later ones, unless the number of items tells that they have moved. */
+  renew() {
+    return this.first ?? this.loadFirst(this.isOutdated || !this.source.read().items.length);
+  }
+  /** Loads the next page, when there may be one. */
+  async next() {
+    const { read, write, ask } = this.source;
+    const { items, total, loadingMore, hasMore = isIncomplete(items, total) } = read();
+    if (this.first || loadingMore) return;
+    if (this.isOutdated) return this.load();
+    if (!hasMore) return;
+    write({ loadingMore: true });
+    return this.run(async step => {
+      const page = await step(ask(read().pageNum + 1, this.query));
+      if (page.code === offlineCode) throw noLiveAnswer();
+      write(withNextPage(read(), page));
+    });
+  }
+  /** Drops what is under way: the record holds another list from now on, which answers the query. */
+  reset(query = this.query) {
+    this.latest.end();
+    this.first = undefined;
+    this.query = query;
+    this.isOutdated = false;
+    this.source.write({ loading: false, loadingMore: false });
+  }
+
+  private loadFirst(isNew: boolean) {
+    const { read, write, ask, keyOf } = this.source;
+    write({ loading: isNew, loadingMore: false });
+    const first = this.run(async step => {
+      const page = await step(ask(1, this.query));
+      const isLive = page.code !== offlineCode;
+      if (isLive || !read().items.length) {
+        write(isNew ? firstPage(page) : renewed(read(), page, keyOf));
+        this.isOutdated = false;
+      }
+      if (!isLive) throw noLiveAnswer();
+    }).finally(() => {
+      if (this.first === first) this.first = undefined;
+    });
+    this.first = first;
+    return first;
+  }
+  private async run(work: (step: Step) => Promise<void>) {
+    try {
+      return await this.latest.run(async step => {
+        await work(step);
+        return true as const;
+      });
+    } catch (error) {
+      this.source.write({ loading: false, loadingMore: false });
+      throw error;
+    }
+  }
+}
+
+const noLiveAnswer = () => new ApiException('offline_cache', { code: offlineCode });
+
+const isIncomplete = (items: readonly unknown[], total: number) => total < 0 || items.length < total;
+
+const listOf = <T>(items: readonly T[], total: number, pageNum: number): Pages<T> => ({
+  items,
+  total,
+  pageNum,
+  loading: false,
+  loadingMore: false,
+  hasMore: isIncomplete(items, total),
+});
+const firstPage = <T>({ data, total = data.length }: Page<T>) => listOf(data, total, 1);
+
+function renewed<T>(shown: Pages<T>, page: Page<T>, keyOf: (item: T) => unknown = item => item) {
+  const first = firstPage(page);
+  if (first.total !== shown.total) return first;
+  const fresh = new Set(first.items.map(keyOf).filter(Boolean));
+  const later = shown.items.slice(first.items.length).filter(item => !fresh.has(keyOf(item)));
+  return listOf([...first.items, ...later], first.total, shown.pageNum);
+}
+
+/** An empty page ends the list, whatever the server counts. */
+function withNextPage<T>(shown: Pages<T>, { data, total = shown.total }: Page<T>) {
+  const next = listOf([...shown.items, ...data], total, shown.pageNum + 1);
+  if (data.length) return next;
+  return shown.hasMore === undefined ? { ...next, total: shown.items.length } : { ...next, hasMore: false };
+}
+
+/** The fields of a record that hold values of a type. */
+type FieldOf<S, V> = { [F in keyof S]: [V, S[F]] extends [S[F], V] ? F : never }[keyof S];
+interface PageFieldNames<S, T> {
+  items: FieldOf<S, readonly T[]>;
+  total: FieldOf<S, number>;
+  pageNum: FieldOf<S, number>;
+  loading?: FieldOf<S, boolean>;
+  loadingMore: FieldOf<S, boolean>;
+  hasMore?: FieldOf<S, boolean>;
+}
+
+/** The pages within a record whose fields have other names. */
+export function pagesIn<S, T>(
+  record: { read: () => S; write: (change: Partial<S>) => void },
+  names: PageFieldNames<S, T>,
+): PageFields<T> {
+  const fields = Object.entries(names) as [keyof Pages<T>, keyof S][];
+  return {
+    read: () => {
+      const values = record.read();
+      return Object.fromEntries(fields.map(([name, field]) => [name, values[field]])) as unknown as Pages<T>;
+    },
+    write: change => {
+      const changed = fields.filter(([name]) => name in change);
+      record.write(Object.fromEntries(changed.map(([name, field]) => [field, change[name]])) as Partial<S>);
+    },
+  };
+}
