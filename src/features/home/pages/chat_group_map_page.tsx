@@ -1,6 +1,6 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
+import { useErrorToasts } from '../../../navigation/error_toasts';
 import { useValue } from '../../../utils/notifier';
-import { toast } from '../../../utils/toast';
 import type { ChatGroupDestination } from '../../../widgets/map/chat_group';
 import { ChatGroupMapPreview } from '../../../widgets/map/chat_group_map_preview';
 import { PageNav } from '../../../widgets/page_nav';
@@ -14,13 +14,7 @@ export default function ChatGroupMapPage() {
   const preview = homeChatGroupPreviewProvider();
   const { value = emptyChatGroupPreview } = useValue(preview);
   const destinations = value.destChatGroupList;
-  useEffect(
-    () =>
-      preview.subscribe(() => {
-        if (preview.state.status === 'failed') toast.text('加载群聊地图失败，请稍候重试');
-      }),
-    [preview],
-  );
+  useErrorToasts(preview, ({ status }) => (status === 'failed' ? '加载群聊地图失败，请稍候重试' : undefined));
 
   // A refresh may reorder the list: the selection stays with its destination.
   const [selected, setSelected] = useState<string>();
