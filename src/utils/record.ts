@@ -17,61 +17,69 @@ import {
  * One value of a record, described once: its type, how it is read from JSON and how it is written back.
  * Without other keys it lies under its own name.
  */
-export class Field<T> {
-  constructor(
-    private readonly parse: (value: Json | undefined) => T,
-    private readonly encode: (value: T) => unknown = value => value,
-    private readonly pick?: (json: JsonObject) => Json | undefined,
-  ) {}
-
+export interface Field<T> {
   /** Read from the first of these keys that has a value, even an empty one. */
-  from(...keys: string[]) {
-    return new Field(this.parse, this.encode, json => firstOf(json, ...keys));
-  }
+  from(...keys: string[]): Field<T>;
   /** Read from the first of these keys whose text is not empty. */
-  fromFilled(...keys: string[]) {
-    return new Field(this.parse, this.encode, json => keys.map(key => json[key]).find(textOf));
-  }
+  fromFilled(...keys: string[]): Field<T>;
   /** Written in another form than it is held; undefined leaves it out. */
-  writtenAs(encode: (value: T) => unknown) {
-    return new Field(this.parse, encode, this.pick);
-  }
+  writtenAs(encode: (value: T) => unknown): Field<T>;
 
-  read(json: JsonObject, name: string): T {
-    return this.parse(this.pick ? this.pick(json) : json[name]);
-  }
-  write(value: T) {
-    return this.encode(value);
-  }
+  read(json: JsonObject, name: string): T;
+  write(value: T): unknown;
 }
+
+/** A value that is read in its own way. */
+export function field<T>(
+  parse: (value: Json | undefined) => T,
+  write: (value: T) => unknown = value => value,
+  find = (json: JsonObject, name: string): Json | undefined => json[name],
+): Field<T> {
+  return {
+    from: (...keys) => field(parse, write, json => firstOf(json, ...keys)),
+    fromFilled: (...keys) => field(parse, write, json => keys.map(key => json[key]).find(textOf)),
+    writtenAs: encode => field(parse, encode, find),
+    read: (json, name) => parse(find(json, name)),
+    write,
+  };
+}
+
+/** Reads and writes records of one kind. */
+export interface Shape<R> {
+  fromJson(json: JsonObject): R;
+  /** Under the fields' names in their order; what is missing is left out. */
+  toJson(record: R): JsonObject;
+}
+/** The type of the records that a shape describes. */
+export type RecordOf<S> = S extends Shape<infer R> ? R : never;
 
 // biome-ignore lint/suspicious/noExplicitAny: a field's type is read off again below
 type Fields = Readonly<Record<string, Field<any>>>;
 type Values<F> = { readonly [K in keyof F]: F[K] extends Field<infer T> ? T : never };
-type Optional<V> = { [K in keyof V]-?: undefined extends V[K] ? K : never }[keyof V];
+type MayMiss<V> = { [K in keyof V]: undefined extends V[K] ? K : never }[keyof V];
 /** What may be missing need not be named. */
-type Plain<V> = { [K in keyof V as K extends Optional<V> ? never : K]: V[K] } & { [K in Optional<V>]?: V[K] };
+type Plain<V> = Omit<V, MayMiss<V>> & Partial<Pick<V, MayMiss<V>>>;
 
-export interface RecordShape<F extends Fields> {
+interface RecordShape<F> extends Shape<{ [K in keyof Plain<Values<F>>]: Plain<Values<F>>[K] }> {
+  /** For a shape that differs in a few fields: `record({ ...Stop.fields, … })`. */
   readonly fields: F;
-  fromJson(json: JsonObject): { [K in keyof Plain<Values<F>>]: Plain<Values<F>>[K] };
-  /** Under the fields' names in their order; what is missing is left out. */
-  toJson(record: RecordOf<RecordShape<F>>): JsonObject;
 }
-/** The type of the records that a shape describes. */
-export type RecordOf<S> = S extends { fromJson(json: JsonObject): infer R } ? R : never;
 
+/**
+ * Describes records. Their type follows from that and takes the same name:
+ *
+ *     export const Stop = record({ name: text(''), lat: decimal() });
+ *     export interface Stop extends RecordOf<typeof Stop> {}
+ */
 export function record<F extends Fields>(fields: F): RecordShape<F> {
   const entries = Object.entries(fields);
   return {
     fields,
     fromJson: json => Object.fromEntries(entries.map(([name, field]) => [name, field.read(json, name)])) as never,
-    toJson: values =>
-      Object.fromEntries(
-        entries
-          .map(([name, field]) => [name, field.write((values as Record<string, unknown>)[name])])
-          .filter(([, value]) => value !== undefined),
-      ),
+    toJson(values: Record<string, unknown>) {
+      const written = entries.map(([name, field]) => [name, field.write(values[name])] as const);
+      return Object.fromEntries(written.filter(([, value]) => value !== undefined)) as JsonObject;
+    },
   };
 }
 
@@ -81,7 +89,7 @@ interface Kind<T> {
   (missing: T): Field<T>;
 }
 const kind = <T>(read: (value: Json | undefined) => T | undefined) =>
-  ((missing?: T) => new Field(value => read(value) ?? missing)) as Kind<T>;
+  ((missing?: T) => field(value => read(value) ?? missing)) as Kind<T>;
 
 /** Any value as text, in the server's own digits. */
 export const text = kind<string>(textOf);
@@ -92,34 +100,31 @@ export const count = kind<number>(truncatedNumber);
 /** Numbers, also from a text. */
 export const decimal = kind<number>(numberOf);
 /** True, a number other than 0, or the texts "true" and "1". */
-export const flag = () => new Field(flagOf);
+export const flag = () => field(flagOf);
 /** Only a true that the server sent as such. */
-export const strictFlag = () => new Field(value => value === true);
-export const texts = () => new Field<readonly string[]>(textsOf);
-
-type Readable<R> = Pick<RecordShape<Fields>, 'toJson'> & { fromJson(json: JsonObject): R };
+export const strictFlag = () => field(value => value === true);
+export const texts = () => field<readonly string[]>(textsOf);
 
 /** The objects of a list, each read as a record. */
-export const list = <R>(shape: Readable<R>) =>
-  new Field<readonly R[]>(
+export const list = <R>(shape: Shape<R>) =>
+  field<readonly R[]>(
     value => objectsOf(value).map(shape.fromJson),
-    records => records.map(each => shape.toJson(each as never)),
+    records => records.map(shape.toJson),
   );
-/** A record within the record; missing when there is no object. */
-export const part = <R>(shape: Readable<R>) =>
-  new Field<R | undefined>(
+/** A record within the record; missing when there is no object, and left out when nothing of it is known. */
+export const part = <R>(shape: Shape<R>) =>
+  field<R | undefined>(
     value => (isObject(value) ? shape.fromJson(value) : undefined),
-    value => value && shape.toJson(value as never),
+    value => {
+      const json = value && shape.toJson(value);
+      return json && Object.keys(json).length ? json : undefined;
+    },
   );
 /** A record within the record; without an object it has the values of an empty one. */
-export const wholePart = <R>(shape: Readable<R>) =>
-  new Field<R>(
-    value => shape.fromJson(objectOf(value)),
-    value => shape.toJson(value as never),
-  );
+export const wholePart = <R>(shape: Shape<R>) => field<R>(value => shape.fromJson(objectOf(value)), shape.toJson);
 /** Found from several values at once; it is not written. */
 export const computed = <T>(read: (json: JsonObject) => T) =>
-  new Field<T>(
+  field<T>(
     value => read(value as JsonObject),
     () => undefined,
     json => json,

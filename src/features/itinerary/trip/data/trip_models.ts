@@ -1,0 +1,263 @@
+import { firstOf, flagOf, isNumber, isObject, type Json, listOf, objectsOf, textOf } from '../../../../utils/json';
+import {
+  decimal,
+  field,
+  flag,
+  integer,
+  list,
+  part,
+  type RecordOf,
+  record,
+  type Shape,
+  strictFlag,
+  text,
+  texts,
+  wholePart,
+} from '../../../../utils/record';
+import { pathPointsOf } from '../../../../utils/route_line';
+import { BookkeepingPreview } from '../../expense_book/data/bookkeeping_models';
+
+/** What a traveller noted at a stop. */
+export const TripPoiRemark = record({ content: text(), imageList: texts() });
+export interface TripPoiRemark extends RecordOf<typeof TripPoiRemark> {}
+
+/** An article about a place or a city. */
+export const TripPoiArticle = record({
+  uid: text('').from('uid', 'articleUid', 'articleId', 'id'),
+  name: text('').from('name', 'title', 'articleName'),
+});
+export interface TripPoiArticle extends RecordOf<typeof TripPoiArticle> {}
+
+/** A spoken explanation of a place. */
+export const TripPoiExplain = record({
+  uid: text('').from('uid', 'explainUid', 'explainId', 'id'),
+  name: text('').from('name', 'title', 'explainName'),
+  url: text('').fromFilled('url', 'voiceUrl', 'audioUrl', 'mp3Url'),
+});
+export interface TripPoiExplain extends RecordOf<typeof TripPoiExplain> {}
+
+/** Records of which some are sent as their mere names. */
+const namedRecords = <R>(shape: Shape<R>) => {
+  const unfold = (item: Json) => (isNumber(item) || (item && typeof item === 'string') ? { name: item } : item);
+  return field<readonly R[]>(value => objectsOf(listOf(value).map(unfold)).map(shape.fromJson), list(shape).write);
+};
+/** What is found in the items of a list, without empty texts. */
+const textsIn = (read: (item: Json) => string | undefined) =>
+  field<readonly string[]>(value => listOf(value).flatMap(item => read(item) || []));
+
+/** The course of a leg. */
+const pathPoints = () => field(value => pathPointsOf(value, ['lng', 'longitude'], ['lat', 'latitude']));
+
+/** A place where a day stops, or one that is not planned yet. */
+export const TripPoiItem = record({
+  cnName: text(),
+  enName: text(),
+  /** 1 sight, 2 stay, 3 food, 4 activity, 5 other. */
+  type: integer(0),
+  coverImage: text(),
+  /** One line about the place. */
+  sketch: text(),
+  address: text(),
+  /** Places that users entered themselves have none. */
+  poiUid: text(),
+  /** The destination that it belongs to. */
+  countryUid: text(),
+  hotelStar: integer(),
+  lat: decimal(),
+  lng: decimal(),
+
+  /** The way to the day's next stop; what the last stop says of a way means nothing. */
+  path: pathPoints(),
+  /** 1 car, 2 public transport, 3 on foot, 4 bicycle, 5 plane, 6 ship, 7 train, 8 cable car. */
+  travelMode: integer(),
+  /** Minutes to the next stop. */
+  duration: integer(),
+  /** Kilometres to the next stop. */
+  distance: decimal(),
+  /** Minutes spent at the stop. */
+  useTime: integer(),
+  /** The user entered time and distance of the way. */
+  travelInfoEdited: strictFlag(),
+
+  /** The first stop of the day in its city, or again there after another one. */
+  differentCity: strictFlag(),
+  cityName: text().fromFilled('cityName', 'cityCnName'),
+  cityEnName: text().fromFilled('cityEnName', 'cityEn'),
+  cityUid: text().fromFilled('cityUid', 'cityId', 'cityID'),
+  cityArticleList: namedRecords(TripPoiArticle).from('cityArticleList', 'cityArticleVoList'),
+
+  tipList: textsIn(tip =>
+    isObject(tip) ? textOf(firstOf(tip, 'content', 'text', 'name')) : Array.isArray(tip) ? undefined : textOf(tip),
+  ).from('tipList', 'tips'),
+  articleList: namedRecords(TripPoiArticle).from('articleList', 'articleVoList'),
+  explainList: namedRecords(TripPoiExplain).from('explainList', 'explainVoList'),
+  tripRemarkVo: part(TripPoiRemark),
+  hasParking: field(value => listOf(value).length > 0).from('poiParkList'),
+});
+export interface TripPoiItem extends RecordOf<typeof TripPoiItem> {}
+
+export const TripDayItem = record({
+  /** "2027-03-05". */
+  dayDate: text(),
+  /** "周五". */
+  dayWeek: text(),
+  /** Kilometres. */
+  dayDistance: decimal(),
+  /** Minutes on the way. */
+  dayDuration: integer(0),
+  /** "09:00". */
+  startTime: text(),
+  cnName: text(),
+  enName: text(),
+  /** The traveller's note. */
+  dayTips: text(),
+  /** The photos beside it. */
+  clientImageList: textsIn(photo => textOf(isObject(photo) ? photo['url'] : photo)?.trim()).writtenAs(urls =>
+    urls.map(url => ({ url })),
+  ),
+  dayPoiList: list(TripPoiItem),
+});
+export interface TripDayItem extends RecordOf<typeof TripDayItem> {}
+
+/** A picture of the trip's header. */
+export const TripImageItem = record({
+  src: text(''),
+  cnName: text(),
+  enName: text(),
+  poiUid: text().fromFilled('poiUid', 'uid'),
+});
+export interface TripImageItem extends RecordOf<typeof TripImageItem> {}
+
+/** The author's own words about the trip. */
+export const TripRecommendInfo = record({
+  avatar: text().from('avatar', 'avatarUrl'),
+  content: text(),
+  /** How many have travelled it. */
+  peopleCount: integer().from('peopleCount', 'people'),
+});
+export interface TripRecommendInfo extends RecordOf<typeof TripRecommendInfo> {}
+
+/** The spoken explanation that a trip puts first. */
+export const TripRandomExplain = record({
+  url: text(''),
+  name: text(''),
+  coverImage: text(''),
+  audioAuthor: text(),
+});
+export interface TripRandomExplain extends RecordOf<typeof TripRandomExplain> {}
+
+export const TripDetailCollaborator = record({
+  avatar: text().writtenAs(avatar => avatar ?? null),
+  /** Whether the invitation was taken up. */
+  status: strictFlag(),
+});
+export interface TripDetailCollaborator extends RecordOf<typeof TripDetailCollaborator> {}
+
+export const TripGoodsInfo = record({
+  /** The trip's destination. */
+  destUid: text(''),
+});
+export interface TripGoodsInfo extends RecordOf<typeof TripGoodsInfo> {}
+
+export const TripDetail = record({
+  /** Empty until the trip is saved. */
+  tripUid: text(''),
+  name: text(''),
+  /** 1 a professional trip, 2 a customized one, 3 made by a user. */
+  type: integer(0),
+  /** The author. */
+  clientId: text(),
+  /** Names separated by commas. */
+  place: text(),
+  coverImage: text(),
+  label: text(),
+  inChina: field(value => (textOf(value) === undefined ? undefined : flagOf(value))),
+  /** "2027-03-05"; professional trips have no dates. */
+  startDate: text(),
+  endDate: text(),
+  dayNumber: integer(0),
+  /** The author's name. */
+  author: text(),
+  /** The user likes it. */
+  isLike: flag(),
+  likeCount: integer(0),
+  /** How often it was looked at. */
+  pv: integer(),
+  /** Made by a user. */
+  diy: strictFlag(),
+  /** Kilometres a day. */
+  avgMileage: integer(),
+  recommendInfo: part(TripRecommendInfo),
+  tripImageList: list(TripImageItem),
+  /** Stops that have no day yet. */
+  planPoiList: list(TripPoiItem),
+  dayList: list(TripDayItem),
+
+  // What follows the server finds out by itself; only the copies on the device keep it.
+  topImage: text(),
+  /** Such a copy, made of a complete trip. */
+  offlineCacheV1: strictFlag().writtenAs(isCopy => isCopy || undefined),
+  /** The user may edit it, but it belongs to someone else. */
+  isCollaborator: flag().from('isCollaborator', 'isCollaborativeTrip', 'collaborativeTrip'),
+  goodsInfo: wholePart(TripGoodsInfo),
+  explainCount: integer(0),
+  randomExplain: part(TripRandomExplain),
+  collaborationsList: list(TripDetailCollaborator).from('collaborationsList', 'collaborationsListVos'),
+  bookkeepingPreview: part(BookkeepingPreview).writtenAs(() => undefined),
+});
+export interface TripDetail extends RecordOf<typeof TripDetail> {}
+export const emptyTrip = TripDetail.fromJson({});
+
+/** For a place of the user's own its address says the most. */
+export const displaySketch = ({ poiUid, sketch, address }: TripPoiItem) => (poiUid ? sketch : address) ?? '';
+
+/** Counters that change while a trip is read. */
+export const TripBasicInfo = record({
+  likeCount: integer(),
+  pv: integer(),
+  explainCount: integer(),
+  randomExplain: part(TripRandomExplain),
+});
+export interface TripBasicInfo extends RecordOf<typeof TripBasicInfo> {}
+
+/** What can be read and heard about a place. */
+export const PoiBindInfo = record({
+  poiUid: text(''),
+  articleList: namedRecords(TripPoiArticle).from('articleList', 'articleVoList'),
+  explainList: namedRecords(TripPoiExplain).from('explainList', 'explainVoList'),
+});
+export interface PoiBindInfo extends RecordOf<typeof PoiBindInfo> {}
+
+/** What can be read about a city. */
+export const CityArticleBindInfo = record({
+  cityUid: text('').fromFilled('cityUid', 'cityId', 'cityID'),
+  articleList: namedRecords(TripPoiArticle).from('articleList', 'articleVoList'),
+});
+export interface CityArticleBindInfo extends RecordOf<typeof CityArticleBindInfo> {}
+
+/** A leg as the server finds it. */
+export const PoiDirectionInfo = record({
+  /** Kilometres. */
+  distance: decimal(),
+  /** Minutes. */
+  duration: integer(),
+  path: pathPoints(),
+});
+export interface PoiDirectionInfo extends RecordOf<typeof PoiDirectionInfo> {}
+
+/** The weather of a day; the server may know only some of it. */
+export const TripDayWeather = record({
+  tempMin: text().fromFilled('tempMin', 'temp_min', 'minTemp', 'tempMinC'),
+  tempMax: text().fromFilled('tempMax', 'temp_max', 'maxTemp', 'tempMaxC'),
+  /** The code of its picture. */
+  iconDay: text().fromFilled('iconDay', 'icon', 'icon_day'),
+});
+export interface TripDayWeather extends RecordOf<typeof TripDayWeather> {}
+
+export const hasData = ({ tempMin, tempMax, iconDay }: TripDayWeather) => Boolean(tempMin || tempMax || iconDay);
+
+/** "12°/20°". */
+export function tempText({ tempMin = '', tempMax = '' }: TripDayWeather): string {
+  const [min, max] = [tempMin.trim(), tempMax.trim()];
+  return (min && `${min}°`) + (max && `/${max}°`);
+}
