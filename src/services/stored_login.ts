@@ -1,4 +1,4 @@
-import { isObject, type JsonObject, textOf, tryParseJson } from '../utils/json';
+import { firstOf, isObject, type JsonObject, textOf, tryParseJson } from '../utils/json';
 import { StorageUtil } from '../utils/storage_util';
 
 export const hasLogin = () => Boolean(StorageUtil.getString('auth_token')?.trim());
@@ -8,6 +8,10 @@ export function storedUser(): JsonObject | undefined {
   const stored = tryParseJson(StorageUtil.getString('user_info'));
   return isObject(stored) ? stored : undefined;
 }
+
+/** What the user is called; '' without a login or a name. */
+export const storedNickname = (): string =>
+  textOf(firstOf(storedUser() ?? {}, 'nickName', 'nickname', 'name'))?.trim() ?? '';
 
 const ownerFields = ['userId', 'clientId', 'clientUid', 'uid', 'phone'];
 

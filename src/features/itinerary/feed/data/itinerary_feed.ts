@@ -1,6 +1,6 @@
 import { hasWords } from '../../../../utils/json';
 import { family, Notifier } from '../../../../utils/notifier';
-import { type ItineraryApi, itineraryApiProvider } from '../../trip/data/itinerary_api';
+import { type TripFeedApi, tripFeedApiProvider } from './trip_feed_api';
 import type { TripFeedItem } from './trip_feed_models';
 
 export interface ItineraryFeedState {
@@ -14,7 +14,7 @@ export interface ItineraryFeedState {
 /** The latest messages of one trip. They stay for the run of the app. */
 export class ItineraryFeedNotifier extends Notifier<ItineraryFeedState> {
   constructor(
-    private readonly api: Pick<ItineraryApi, 'getTripFeedScrollList'>,
+    private readonly api: Pick<TripFeedApi, 'getTripFeedScrollList'>,
     tripUid: string,
   ) {
     super({ tripUid, feedList: [], total: 0, loading: false });
@@ -37,5 +37,5 @@ export class ItineraryFeedNotifier extends Notifier<ItineraryFeedState> {
 }
 
 export const itineraryFeedProvider = family(
-  (tripUid: string) => new ItineraryFeedNotifier(itineraryApiProvider(), tripUid),
+  (tripUid: string) => new ItineraryFeedNotifier(tripFeedApiProvider(), tripUid),
 );

@@ -1,16 +1,204 @@
-import { pageResponse } from '../../../../network/page_response';
+import { isCancellation } from '../../../../network/api_exception';
+import { type ApiResponse, offlineCode, offlineResponse, type Parser } from '../../../../network/api_response';
 import { type ApiService, apiServiceProvider } from '../../../../services/api_service';
+import { RoutebookOfflineCacheKeys } from '../../../../services/offline_store/offline_cache_keys';
+import {
+  type RoutebookOfflineCacheStore,
+  routebookOfflineCacheStoreProvider,
+} from '../../../../services/offline_store/routebook_offline_cache_store';
+import { uploadForm } from '../../../../services/upload_form';
+import { firstOf, isObject, type Json, listOf, objectOf, textOf } from '../../../../utils/json';
 import { provider } from '../../../../utils/notifier';
-import { tripFeedItemFromJson } from '../../feed/data/trip_feed_models';
+import { withDownloadedPictures } from './downloaded_pictures';
+import {
+  cityArticleBindInfoMap,
+  collectTripCityUids,
+  collectTripPoiUids,
+  distinctUids,
+  mergeTripBasicInfo,
+  mergeTripBindInfo,
+  poiBindInfoMap,
+} from './trip_bind_info';
+import { withCityGroups } from './trip_cities';
+import { buildTripSavePayload, tripDetailToJson, tripFromOwnJson } from './trip_json';
+import { type LegAnswer, legAnswers, pathPoints, routableRuns, withKnownTotals, withLegs } from './trip_legs';
+import {
+  emptyTrip,
+  PoiDirectionInfo,
+  TripBasicInfo,
+  type TripDayItem,
+  TripDayWeather,
+  TripDetail,
+  type TripPoiItem,
+} from './trip_models';
+import { ensureTripImageList } from './trip_pictures';
 
-/** The calls about trips. */
+interface Options {
+  cancel?: AbortSignal;
+  /** Whether a missing supplement fails the whole call; else the trip goes without it. */
+  failOnSupplementError?: boolean;
+}
+
+const tripParser =
+  (fromJson: typeof TripDetail.fromJson): Parser<TripDetail> =>
+  payload =>
+    isObject(payload) ? ensureTripImageList(withCityGroups(fromJson(payload))) : emptyTrip;
+
+/** The calls about a trip and what belongs to its days. */
 export class ItineraryApi {
-  constructor(private readonly api: ApiService) {}
+  /** When a trip's copy was last written in this run, in milliseconds since the start. */
+  private readonly copyTimes = new Map<string, number>();
 
-  async getTripFeedScrollList(tripUid: string) {
-    const answer = await this.api.get('/app/trip/getTripIndexFeedsList', { query: { tripUid } });
-    return pageResponse(answer, tripFeedItemFromJson);
+  constructor(
+    private readonly api: ApiService,
+    private readonly store: RoutebookOfflineCacheStore,
+  ) {}
+
+  /** The trip itself, without supplements; its stored copy with `offlineCode` when the server does not give it. */
+  async getTripMainDetail(tripUid: string, { cancel }: Options = {}): Promise<ApiResponse<TripDetail>> {
+    try {
+      const query = { uid: tripUid };
+      return await this.api.get('/app/trip/v1/getTrip', { query, parse: tripParser(TripDetail.fromJson), cancel });
+    } catch (error) {
+      const copy = isCancellation(error) ? undefined : await this.readCopy(tripUid);
+      if (!copy) throw error;
+      return copy;
+    }
+  }
+  async readCachedTripDetail(tripUid: string): Promise<ApiResponse<TripDetail> | undefined> {
+    const copy = await this.readCopy(tripUid);
+    return copy?.data.tripUid ? copy : undefined;
+  }
+  private async readCopy(tripUid: string) {
+    const stored = await this.store.readJson(RoutebookOfflineCacheKeys.itineraryDetail(tripUid));
+    return stored === undefined ? undefined : offlineResponse(stored, tripParser(tripFromOwnJson));
+  }
+  copyTime(tripUid: string) {
+    return this.copyTimes.get(tripUid) ?? 0;
+  }
+
+  /** The trip with everything that belongs to it, which is also kept for reading without a network. */
+  async getTripDetail(tripUid: string, options: Options = {}): Promise<ApiResponse<TripDetail>> {
+    const answer = await this.getTripMainDetail(tripUid, options);
+    if (answer.code === offlineCode) return answer;
+    const data = await this.hydrateTripDetail(answer.data, options);
+    if (!data.tripUid) return { ...answer, data };
+    const raw = await this.storeCopy(tripUid, data, answer.raw);
+    return { ...answer, data, raw };
+  }
+  private async storeCopy(tripUid: string, trip: TripDetail, body: Json | undefined) {
+    const key = RoutebookOfflineCacheKeys.itineraryDetail(tripUid);
+    const earlier = await this.store.readJson(key);
+    const renewed = tripDetailToJson(trip, { offlineCacheV1: true });
+    const earlierTrip = objectOf(objectOf(earlier)['data']);
+    const data = {
+      ...objectOf(await withDownloadedPictures(renewed, earlier, tripUid, this.store)),
+      // Bills have a way of their own to the copy.
+      ...(earlierTrip['bookkeepingPreview'] && { bookkeepingPreview: earlierTrip['bookkeepingPreview'] }),
+    };
+    const isEnvelope = isObject(body) && (isObject(body['data']) || 'code' in body || 'msg' in body);
+    const copy = isEnvelope ? { ...body, data } : { code: 200, msg: '', data };
+    if (await this.store.tryWriteJson(key, copy)) this.copyTimes.set(tripUid, performance.now());
+    return copy;
+  }
+
+  /** Asks for one supplement after the other. */
+  async hydrateTripDetail(trip: TripDetail, options: Options = {}): Promise<TripDetail> {
+    const { cancel } = options;
+    let full = trip;
+    await supplement(options, async () => {
+      if (!full.tripUid.trim()) return;
+      const { data } = await this.getTripBasicInfo(full.tripUid, { cancel });
+      full = mergeTripBasicInfo(full, data);
+    });
+    await supplement(options, async () => {
+      const pois = await this.getPoiBindInfoList(collectTripPoiUids(full), { cancel });
+      const cities = await this.getCityArticleBindInfoList(collectTripCityUids(full), { cancel });
+      full = mergeTripBindInfo(full, pois.data, cities.data);
+    });
+    const dayList: TripDayItem[] = [];
+    for (const day of full.dayList) dayList.push(await this.hydrateTripDayRoutes(day, options));
+    return ensureTripImageList({ ...full, dayList });
+  }
+
+  getTripBasicInfo(uid: string, { cancel }: Options = {}) {
+    const parse = (payload: Json | undefined) => TripBasicInfo.fromJson(objectOf(payload));
+    return this.api.get('/app/trip/getTripBasicInfo', { query: { uid }, parse, cancel });
+  }
+  getPoiBindInfoList(poiUids: readonly string[], options: Options = {}) {
+    return this.bindInfo('/app/poi/getPoiBindInfoList', poiUids, poiBindInfoMap, options);
+  }
+  getCityArticleBindInfoList(cityUids: readonly string[], options: Options = {}) {
+    return this.bindInfo('/app/poi/getCityArticleBindInfoList', cityUids, cityArticleBindInfoMap, options);
+  }
+  private async bindInfo<T>(
+    path: string,
+    uids: readonly string[],
+    read: (payload: Json | undefined, asked: readonly string[]) => ReadonlyMap<string, T>,
+    { cancel }: Options,
+  ): Promise<{ data: ReadonlyMap<string, T> }> {
+    const asked = distinctUids(uids);
+    if (!asked.length) return { data: new Map() };
+    return this.api.post(path, { data: asked, parse: payload => read(payload, asked), cancel });
+  }
+
+  /** The day with its ways from stop to stop, as far as they can be found, and with its totals. */
+  async hydrateTripDayRoutes(day: TripDayItem, options: Options = {}): Promise<TripDayItem> {
+    if (!routableRuns(day.dayPoiList).length) return day;
+    return withKnownTotals(day, withLegs(day.dayPoiList, await this.getLegs(day.dayPoiList, options)));
+  }
+  /** The ways between the stops of a day, with one request for each run of them that can be found. */
+  async getLegs(stops: readonly TripPoiItem[], options: Options = {}): Promise<LegAnswer[]> {
+    const legs: LegAnswer[] = [];
+    for (const run of routableRuns(stops))
+      await supplement(options, async () => {
+        const parse = (payload: Json | undefined) =>
+          listOf(payload).map(leg => (isObject(leg) ? PoiDirectionInfo.fromJson(leg) : undefined));
+        const request = { data: pathPoints(stops, run), parse, cancel: options.cancel };
+        legs.push(...legAnswers(stops, run, (await this.api.post('/app/trip/pois/path', request)).data));
+      });
+    return legs;
+  }
+
+  /** Without a date the weather of today. */
+  getWeather(fxDate: string | undefined, lat: number, lng: number) {
+    const parse = (payload: Json | undefined) => TripDayWeather.fromJson(objectOf(payload));
+    return this.api.get('/app/common/getWeather', { query: { lat, lng, fxDate: fxDate || undefined }, parse });
+  }
+
+  /** Stores the whole trip. Answers its uid, which is new for a new trip; '' when the server gave none. */
+  async saveTrip(trip: TripDetail): Promise<string> {
+    const { data } = await this.api.post('/app/trip/save', { data: buildTripSavePayload(trip) });
+    return (textOf(isObject(data) ? firstOf(data, 'tripUid', 'uid', 'id') : data) ?? '').trim();
+  }
+  /** Answers the photo's address. */
+  async uploadTripRemarkImage(path: string): Promise<string> {
+    const { data } = await this.api.post('/app/common/uploadTripRemarkImg', { data: await uploadForm('file', path) });
+    return textOf(data) ?? '';
+  }
+
+  async likeTrip(tripUid: string) {
+    await this.api.post('/app/trip/like', { data: { tripUid } });
+  }
+  async unlikeTrip(tripUid: string) {
+    await this.api.post('/app/trip/unlike', { data: { tripUid } });
+  }
+  /** Answers the uid of the user's own copy; '' when the server gave none. */
+  async copyToMyTrip(tripUid: string): Promise<string> {
+    const { data } = await this.api.post('/app/trip/copyToMyTrip', { query: { tripUid } });
+    return textOf(data) ?? '';
   }
 }
 
-export const itineraryApiProvider = provider(() => new ItineraryApi(apiServiceProvider()));
+async function supplement({ failOnSupplementError }: Options, load: () => Promise<void>) {
+  try {
+    await load();
+  } catch (error) {
+    if (failOnSupplementError || isCancellation(error)) throw error;
+    console.debug(`A trip goes without a supplement: ${error}`);
+  }
+}
+
+export const itineraryApiProvider = provider(
+  () => new ItineraryApi(apiServiceProvider(), routebookOfflineCacheStoreProvider()),
+);

@@ -1,0 +1,184 @@
+import 'fake-indexeddb/auto';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { offlineCode } from '../../../../network/api_response';
+import { dayText, today } from '../../../../utils/calendar_day';
+import { StorageUtil } from '../../../../utils/storage_util';
+import type { ItineraryApi } from './itinerary_api';
+import { ItineraryDetailNotifier } from './itinerary_detail_notifier';
+import { legAnswers } from './trip_legs';
+import { TripDetail } from './trip_models';
+
+const stop = (name: string, lng: number) => ({ cnName: name, poiUid: name, lat: 30, lng, travelMode: 1 });
+const trip = (tripUid: string, more: object = {}) =>
+  TripDetail.fromJson({
+    tripUid,
+    type: 3,
+    likeCount: 1,
+    dayList: [
+      { dayDate: '2020-01-01', dayPoiList: [stop('甲', 100), stop('乙', 101)] },
+      { dayDate: dayText(today()), dayPoiList: [stop('丙', 102)] },
+    ],
+    ...more,
+  } as never);
+
+const answer = <T>(data: T, code = 200) => ({ code, data, raw: undefined });
+const offline = () => Promise.reject(new Error('offline'));
+
+/** A server that knows every trip, until it is told otherwise. */
+const api = {
+  getTripMainDetail: vi.fn(async (uid: string) => answer(trip(uid))),
+  readCachedTripDetail: vi.fn(
+    async (_uid: string): Promise<ReturnType<typeof answer<TripDetail>> | undefined> => undefined,
+  ),
+  copyTime: vi.fn(() => 0),
+  getWeather: vi.fn(async () => answer({ tempMin: '1', tempMax: '2', iconDay: '100' })),
+  getLegs: vi.fn(async (): Promise<ReturnType<typeof legAnswers>> => []),
+  getTripBasicInfo: vi.fn(async () => answer({ pv: 9 })),
+  getPoiBindInfoList: vi.fn(async () => ({ data: new Map() })),
+  getCityArticleBindInfoList: vi.fn(async () => ({ data: new Map() })),
+  likeTrip: vi.fn(async () => {}),
+  unlikeTrip: vi.fn(async () => {}),
+  saveTrip: vi.fn(async (_trip: TripDetail) => ''),
+};
+const books = { getBookkeepingPreview: vi.fn(offline) };
+let notifier: ItineraryDetailNotifier;
+
+beforeEach(async () => {
+  for (const call of Object.values(api)) call.mockReset();
+  await StorageUtil.init();
+  await StorageUtil.clear();
+  notifier = new ItineraryDetailNotifier(api as unknown as ItineraryApi, books);
+});
+
+/** An answer that is given when the test says so. */
+function later<T>() {
+  let give!: (value: T) => void;
+  const promise = new Promise<T>(resolve => {
+    give = resolve;
+  });
+  return { promise, give };
+}
+
+describe('opening', () => {
+  test('the copy shows at once, then the server’s trip; without either the page says so', async () => {
+    const server = later<ReturnType<typeof answer<TripDetail>>>();
+    api.readCachedTripDetail.mockResolvedValueOnce(answer(trip('A', { name: '旧' }), offlineCode));
+    api.getTripMainDetail.mockReturnValueOnce(server.promise);
+    const opened = notifier.init('A');
+    await vi.waitFor(() => expect(notifier.state.detail.name).toBe('旧'));
+    expect(notifier.state).toMatchObject({ loading: false, useOfflineCache: true, isNetworkPoor: false });
+    server.give(answer(trip('A', { name: '新' })));
+    await opened;
+    expect(notifier.state).toMatchObject({ detail: { name: '新' }, useOfflineCache: false });
+
+    api.getTripMainDetail.mockImplementationOnce(offline);
+    await notifier.init('B');
+    expect(notifier.state).toMatchObject({ tripUid: 'B', detail: { tripUid: '' }, showOfflineNoCache: true });
+  });
+
+  test('another trip is not held up by the one before it, whose answer comes too late', async () => {
+    const first = later<ReturnType<typeof answer<TripDetail>>>();
+    api.getTripMainDetail.mockReturnValueOnce(first.promise);
+    const opened = notifier.init('A');
+    await notifier.init('A');
+    await vi.waitFor(() => expect(api.getTripMainDetail).toHaveBeenCalledOnce());
+    await notifier.init('B');
+    first.give(answer(trip('A')));
+    await opened;
+    expect(notifier.state.detail.tripUid).toBe('B');
+  });
+
+  test('a failed reload leaves the trip that shows, unless the device got a newer copy since', async () => {
+    await notifier.init('A');
+    const copy = answer(trip('A', { name: '副本' }), offlineCode);
+    api.getTripMainDetail.mockResolvedValue(copy);
+    await notifier.init('A');
+    expect(notifier.state).toMatchObject({ detail: { name: '' }, useOfflineCache: true, isNetworkPoor: true });
+    api.copyTime.mockReturnValue(performance.now() + 1000);
+    await notifier.init('A');
+    expect(notifier.state).toMatchObject({ detail: { name: '副本' }, useOfflineCache: true, isNetworkPoor: true });
+  });
+
+  test('what belongs to the trip arrives later, and the same thing is not asked for twice', async () => {
+    api.getLegs.mockImplementationOnce(async () => {
+      const stops = trip('A').dayList[0]?.dayPoiList ?? [];
+      return legAnswers(stops, [0, 1], [{ distance: 12, duration: 20, path: [] }]);
+    });
+    await notifier.init('A');
+    await vi.waitFor(() => expect(notifier.state.weatherList).toHaveLength(2));
+    await vi.waitFor(() => expect(notifier.state.detail).toMatchObject({ pv: 9, dayList: [{ dayDistance: 12 }, {}] }));
+    await notifier.loadBindInfoForDay(0);
+    expect(api.getPoiBindInfoList).toHaveBeenCalledExactlyOnceWith(['甲', '乙']);
+    api.getPoiBindInfoList.mockImplementationOnce(offline);
+    await notifier.loadBindInfoForDay(1);
+    await notifier.loadBindInfoForDay(1);
+    expect(api.getPoiBindInfoList).toHaveBeenCalledTimes(3);
+  });
+});
+
+test('on the trip it opens at the present day, once', async () => {
+  await notifier.init('A');
+  expect(notifier.setTravelModeEnabled(true)).toBe(1);
+  await notifier.init('A');
+  expect(notifier.state.autoJumpDayIndex).toBe(1);
+  notifier.consumeAutoJump();
+  expect(notifier.state.autoJumpDayIndex).toBeUndefined();
+  api.getTripMainDetail.mockResolvedValueOnce(answer(trip('A', { type: 1 })));
+  await notifier.init('A');
+  expect(notifier.state.travelModeEnabled).toBe(false);
+});
+
+test('a refused like takes back only the like, and only in its trip', async () => {
+  await notifier.init('A');
+  await notifier.toggleLike();
+  expect(notifier.state.errorMessage).toBe('请先登录');
+  await StorageUtil.setString('auth_token', 'T');
+  const refusal = later<void>();
+  api.likeTrip.mockReturnValue(refusal.promise.then(offline));
+  const liked = notifier.toggleLike();
+  expect(notifier.state.detail).toMatchObject({ isLike: true, likeCount: 2 });
+  notifier.markCityBrowsed('C');
+  refusal.give();
+  await liked;
+  expect(notifier.state).toMatchObject({ detail: { isLike: false, likeCount: 1 }, cityBrowsingHistory: ['C'] });
+  expect(notifier.state.errorMessage).toBe('操作失败，请稍候重试');
+  const late = notifier.toggleLike();
+  await notifier.init('B');
+  await late;
+  expect(notifier.state).toMatchObject({ detail: { tripUid: 'B', likeCount: 1 }, errorMessage: undefined });
+});
+
+describe('a note', () => {
+  test('goes into the trip as the server has it now, wherever its stop stands there', async () => {
+    await notifier.init('A');
+    const moved = { dayList: [{ dayPoiList: [stop('丁', 99), stop('乙', 101)] }, { dayPoiList: [stop('甲', 100)] }] };
+    api.getTripMainDetail.mockResolvedValueOnce(answer(trip('A', { name: '改过', ...moved })));
+    api.saveTrip.mockResolvedValueOnce('A2');
+    expect(await notifier.savePoiRemarkFromView(0, 0, '早点去', ['p.jpg'])).toBe(true);
+    const saved = api.saveTrip.mock.lastCall?.[0];
+    expect(saved).toMatchObject({ name: '改过', dayList: [{ startTime: '09:00' }, {}] });
+    expect(saved?.dayList[1]?.dayPoiList[0]?.tripRemarkVo?.content).toBe('早点去');
+    expect(notifier.state).toMatchObject({ tripUid: 'A2', detail: { tripUid: 'A2', name: '' } });
+    expect(notifier.state.detail.dayList[0]?.dayPoiList[0]?.tripRemarkVo?.imageList).toEqual(['p.jpg']);
+  });
+
+  test.each([
+    ['the server does not answer', () => api.getTripMainDetail.mockImplementationOnce(offline)],
+    ['only a copy answers', () => api.getTripMainDetail.mockResolvedValueOnce(answer(trip('A'), offlineCode))],
+    ['its day is gone', () => api.getTripMainDetail.mockResolvedValueOnce(answer(trip('A', { dayList: [] })))],
+    ['the server refuses it', () => api.saveTrip.mockImplementationOnce(offline)],
+  ])('fails when %s', async (_, break_) => {
+    await notifier.init('A');
+    break_();
+    expect(await notifier.saveDayRemarkFromView(0, '备忘', [])).toBe(false);
+    expect(notifier.state.errorMessage).toBe('保存失败，请稍候重试');
+    expect(notifier.state.detail.dayList[0]?.dayTips).toBeUndefined();
+  });
+
+  test('is never written upon a stored copy', async () => {
+    api.getTripMainDetail.mockResolvedValueOnce(answer(trip('A'), offlineCode));
+    await notifier.init('A');
+    expect(await notifier.saveDayRemarkFromView(0, '备忘', [])).toBe(false);
+    expect(api.saveTrip).not.toHaveBeenCalled();
+  });
+});

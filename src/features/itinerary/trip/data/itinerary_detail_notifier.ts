@@ -1,0 +1,243 @@
+import { type ApiResponse, offlineCode } from '../../../../network/api_response';
+import { hasLogin } from '../../../../services/stored_login';
+import { dayText, today } from '../../../../utils/calendar_day';
+import { LatestWork, type Step } from '../../../../utils/latest_work';
+import { provider } from '../../../../utils/notifier';
+import { attempt } from '../../../../utils/promises';
+import { type BookkeepingApi, bookkeepingApiProvider } from '../../expense_book/data/bookkeeping_api';
+import { type ItineraryApi, itineraryApiProvider } from './itinerary_api';
+import { distinctUids, mergeTripBasicInfo, mergeTripBindInfo } from './trip_bind_info';
+import { TripMarks } from './trip_marks';
+import { emptyTrip, type TripDetail } from './trip_models';
+import { dayNote, type NoteWriter, stopNote } from './trip_notes';
+import { TripNotifier, type TripState } from './trip_notifier';
+import { ensureTripImageList } from './trip_pictures';
+import { normalizeTripForSave } from './trip_saving';
+
+/** The trip that is being read. */
+export interface ItineraryDetailState extends TripState {
+  /** The trip comes from the device, or could not be brought up to date: nothing may be written upon it. */
+  useOfflineCache: boolean;
+  cityBrowsingHistory: readonly string[];
+  itineraryArticleBrowsed: boolean;
+  /** The user is on the trip now: it opens at the present day. */
+  travelModeEnabled: boolean;
+  /** An event for the page, until it has jumped there. */
+  autoJumpDayIndex?: number;
+}
+
+const noTrip: ItineraryDetailState = {
+  loading: false,
+  showOfflineNoCache: false,
+  tripUid: '',
+  detail: emptyTrip,
+  weatherList: [],
+  cityWeatherMap: new Map(),
+  isNetworkPoor: false,
+  useOfflineCache: false,
+  cityBrowsingHistory: [],
+  itineraryArticleBrowsed: false,
+  travelModeEnabled: false,
+  autoJumpDayIndex: undefined,
+  errorMessage: undefined,
+};
+
+/** Holds the trip that the user reads; pages that lie above each other take turns with it. */
+export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> {
+  private readonly load = new LatestWork();
+  /** When the trip that shows was loaded, in milliseconds since the start. */
+  private loadedAt = 0;
+  /** Uids whose articles and explanations were asked for since the last load. */
+  private readonly asked = new Set<string>();
+
+  constructor(
+    api: ItineraryApi,
+    private readonly books: Pick<BookkeepingApi, 'getBookkeepingPreview'>,
+  ) {
+    super(noTrip, api);
+  }
+
+  /** Shows the stored copy at once, then what the server says, then what belongs to it. Never fails. */
+  async init(tripUid: string) {
+    if (!tripUid || (this.state.loading && this.state.tripUid === tripUid)) return;
+    await this.load.run(async step => {
+      this.asked.clear();
+      const isShown = this.state.tripUid === tripUid && this.state.detail.tripUid !== '';
+      this.set({
+        ...(!isShown && noTrip),
+        tripUid,
+        loading: true,
+        showOfflineNoCache: false,
+        isNetworkPoor: false,
+        autoJumpDayIndex: undefined,
+      });
+      const copy = isShown ? undefined : await step(this.api.readCachedTripDetail(tripUid));
+      if (copy) this.show(copy.data, { useOfflineCache: true });
+      const answer = await step(this.api.getTripMainDetail(tripUid).catch(() => undefined));
+      if (answer?.data.tripUid && answer.code !== offlineCode) {
+        this.show(answer.data, { useOfflineCache: false });
+        this.loadSupplements(step);
+      } else await this.showUnrenewed(answer, step);
+    });
+  }
+  /** Puts back what a page showed before another trip took its place. The page loads it again then. */
+  resume(state: ItineraryDetailState) {
+    this.load.end();
+    this.set({ ...state, loading: false, autoJumpDayIndex: undefined });
+  }
+
+  private show(detail: TripDetail, { useOfflineCache }: { useOfflineCache: boolean }) {
+    const { tripUid } = this.state;
+    const travelModeEnabled = detail.type === 3 && TripMarks.isTravelModeOn(tripUid);
+    this.loadedAt = performance.now();
+    this.set({
+      detail,
+      useOfflineCache,
+      weatherList: detail.dayList.map(() => undefined),
+      cityWeatherMap: new Map(),
+      loading: false,
+      showOfflineNoCache: false,
+      travelModeEnabled,
+      autoJumpDayIndex: travelModeEnabled ? presentDayIndex(detail) : undefined,
+      cityBrowsingHistory: TripMarks.browsedCities(tripUid),
+      itineraryArticleBrowsed: TripMarks.areArticlesBrowsed(tripUid),
+    });
+  }
+  /** What shows stays when the server does not answer, unless the device has got something newer since. */
+  private async showUnrenewed(answer: ApiResponse<TripDetail> | undefined, step: Step) {
+    const { tripUid, detail } = this.state;
+    const isNewer = this.api.copyTime(tripUid) > this.loadedAt;
+    if (!detail.tripUid || isNewer) {
+      const copy = answer?.data.tripUid ? answer : await step(this.api.readCachedTripDetail(tripUid));
+      if (copy) this.show(copy.data, { useOfflineCache: true });
+    }
+    if (this.state.detail.tripUid) this.set({ loading: false, useOfflineCache: true, isNetworkPoor: true });
+    else this.set({ ...noTrip, tripUid, showOfflineNoCache: true });
+  }
+
+  private loadSupplements(step: Step) {
+    this.loadWeatherList(step);
+    this.loadCityWeatherMap(step);
+    this.loadAllDayRoutes(step);
+    this.loadBasicInfo(step);
+    this.refreshBookkeepingPreview();
+    this.loadBindInfoForDay(0);
+  }
+  private async loadBasicInfo(step: Step) {
+    const info = await step(
+      attempt('Basic info did not come', () => this.api.getTripBasicInfo(this.state.detail.tripUid)),
+    );
+    if (info) this.changeTrip(trip => ensureTripImageList(mergeTripBasicInfo(trip, info.data)));
+  }
+
+  /** Fetches the articles and explanations of a day's places and cities, once for each. */
+  async loadBindInfoForDay(dayIndex: number) {
+    const stops = this.state.detail.dayList[dayIndex]?.dayPoiList;
+    if (this.state.useOfflineCache || !stops) return;
+    const isNew = (uid: string) => !this.asked.has(uid);
+    const poiUids = distinctUids(stops.map(stop => stop.poiUid)).filter(uid => isNew(`poi:${uid}`));
+    const cityUids = distinctUids(stops.filter(stop => stop.differentCity).map(stop => stop.cityUid)).filter(uid =>
+      isNew(`city:${uid}`),
+    );
+    const asked = [...poiUids.map(uid => `poi:${uid}`), ...cityUids.map(uid => `city:${uid}`)];
+    if (!asked.length) return;
+    for (const uid of asked) this.asked.add(uid);
+    await this.load.join(async step => {
+      try {
+        const pois = await step(this.api.getPoiBindInfoList(poiUids));
+        const cities = await step(this.api.getCityArticleBindInfoList(cityUids));
+        this.changeTrip(trip => mergeTripBindInfo(trip, pois.data, cities.data));
+      } catch {
+        for (const uid of asked) this.asked.delete(uid); // the next visit of the day asks again
+      }
+    });
+  }
+
+  /** Called when the expense book closes, too. */
+  async refreshBookkeepingPreview() {
+    const uid = (this.state.tripUid || this.state.detail.tripUid).trim();
+    if (!uid) return;
+    const preview = await attempt('Expense preview did not come', () => this.books.getBookkeepingPreview('trip', uid));
+    if (preview && this.state.detail.tripUid.trim() === uid)
+      this.changeTrip(trip => ({ ...trip, bookkeepingPreview: preview.data }));
+  }
+
+  async markCityBrowsed(cityUid: string) {
+    const { tripUid, cityBrowsingHistory } = this.state;
+    if (!cityUid || !tripUid || cityBrowsingHistory.includes(cityUid)) return;
+    const cities = [...cityBrowsingHistory, cityUid];
+    this.setQuietly({ cityBrowsingHistory: cities });
+    await TripMarks.setBrowsedCities(tripUid, cities);
+  }
+  async markItineraryArticleBrowsed() {
+    const { tripUid, itineraryArticleBrowsed } = this.state;
+    if (!tripUid || itineraryArticleBrowsed) return;
+    this.setQuietly({ itineraryArticleBrowsed: true });
+    await TripMarks.setArticlesBrowsed(tripUid);
+  }
+
+  /** Answers the index of the present day when the page shall go there. Only one's own trips know this mode. */
+  setTravelModeEnabled(isOn: boolean): number | undefined {
+    const { tripUid, detail } = this.state;
+    if (!tripUid) return undefined;
+    const travelModeEnabled = isOn && detail.type === 3;
+    if (detail.type === 3) TripMarks.setTravelMode(tripUid, isOn);
+    const autoJumpDayIndex = travelModeEnabled ? presentDayIndex(detail) : undefined;
+    this.setQuietly({ travelModeEnabled, autoJumpDayIndex });
+    return autoJumpDayIndex;
+  }
+  consumeAutoJump() {
+    if (this.state.autoJumpDayIndex !== undefined) this.setQuietly({ autoJumpDayIndex: undefined });
+  }
+
+  /** Shows at once what the server is asked for. */
+  async toggleLike() {
+    const { tripUid, isLike, likeCount } = this.state.detail;
+    if (!tripUid) return;
+    if (!hasLogin()) return this.set({ errorMessage: '请先登录' });
+    const show = (like: Pick<TripDetail, 'isLike' | 'likeCount'>, errorMessage?: string) =>
+      this.set({ detail: { ...this.state.detail, ...like }, errorMessage });
+    show({ isLike: !isLike, likeCount: Math.max(0, likeCount + (isLike ? -1 : 1)) });
+    try {
+      await (isLike ? this.api.unlikeTrip(tripUid) : this.api.likeTrip(tripUid));
+    } catch {
+      if (this.state.detail.tripUid === tripUid) show({ isLike, likeCount }, '操作失败，请稍候重试');
+    }
+  }
+
+  /** Answers whether the server has stored the note. */
+  saveDayRemarkFromView(dayIndex: number, dayTips: string, clientImageList: readonly string[]) {
+    return this.saveNote(dayNote(this.state.detail, dayIndex, dayTips, clientImageList));
+  }
+  savePoiRemarkFromView(dayIndex: number, poiIndex: number, content: string, imageList: readonly string[]) {
+    return this.saveNote(stopNote(this.state.detail, dayIndex, poiIndex, content, imageList));
+  }
+  /** Writes the note into the trip as the server has it now, for others may have changed it since it was loaded. */
+  private async saveNote(write: NoteWriter | undefined): Promise<boolean> {
+    const { useOfflineCache, loading, detail } = this.state;
+    if (useOfflineCache || loading || !write) return false;
+    const isShown = () => this.state.detail.tripUid === detail.tripUid;
+    try {
+      const { code, data } = await this.api.getTripMainDetail(detail.tripUid);
+      const noted = code !== offlineCode && data.tripUid ? write(data) : undefined;
+      if (!noted) throw new Error('What the note belongs to is gone');
+      const tripUid = (await this.api.saveTrip(normalizeTripForSave(noted))) || detail.tripUid;
+      if (isShown()) this.set({ tripUid, detail: { ...(write(this.state.detail) ?? this.state.detail), tripUid } });
+      return true;
+    } catch (error) {
+      console.debug(`The note was not saved: ${error}`);
+      if (isShown()) this.set({ errorMessage: '保存失败，请稍候重试' });
+      return false;
+    }
+  }
+}
+
+/** The day of the trip that is today. */
+function presentDayIndex({ dayList }: TripDetail): number | undefined {
+  const index = dayList.findIndex(({ dayDate }) => dayDate === dayText(today()));
+  return index < 0 ? undefined : index;
+}
+
+export const itineraryDetailProvider = provider(
+  () => new ItineraryDetailNotifier(itineraryApiProvider(), bookkeepingApiProvider()),
+);

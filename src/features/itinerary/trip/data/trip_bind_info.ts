@@ -1,0 +1,68 @@
+import { isObject, type Json, type JsonObject, listOf } from '../../../../utils/json';
+import { CityArticleBindInfo, PoiBindInfo, type TripBasicInfo, type TripDetail, type TripPoiItem } from './trip_models';
+import { allStops, randomExplainCover } from './trip_pictures';
+
+/** What the server has bound to a place or to a city, by its uid. */
+export type PoiBindInfoMap = ReadonlyMap<string, PoiBindInfo>;
+export type CityArticleBindInfoMap = ReadonlyMap<string, CityArticleBindInfo>;
+
+/** Trimmed, without empty ones and repetitions. */
+export const distinctUids = (uids: readonly (string | undefined)[]): string[] => [
+  ...new Set(uids.map(uid => uid?.trim() ?? '').filter(Boolean)),
+];
+export const collectTripPoiUids = (trip: TripDetail) => distinctUids(allStops(trip).map(stop => stop.poiUid));
+export const collectTripCityUids = (trip: TripDetail) => distinctUids(allStops(trip).map(stop => stop.cityUid));
+
+/** The service answers in the order asked, and may leave out of what it speaks. */
+function bindInfoMap<T>(
+  payload: Json | undefined,
+  asked: readonly string[],
+  fromJson: (json: JsonObject) => T,
+  uidOf: (info: T) => string,
+): ReadonlyMap<string, T> {
+  const infos = new Map<string, T>();
+  listOf(payload).forEach((item, i) => {
+    if (!isObject(item)) return;
+    const info = fromJson(item);
+    const uid = uidOf(info).trim() || asked[i]?.trim();
+    if (uid) infos.set(uid, info);
+  });
+  return infos;
+}
+export const poiBindInfoMap = (payload: Json | undefined, asked: readonly string[]): PoiBindInfoMap =>
+  bindInfoMap(payload, asked, PoiBindInfo.fromJson, info => info.poiUid);
+export const cityArticleBindInfoMap = (payload: Json | undefined, asked: readonly string[]): CityArticleBindInfoMap =>
+  bindInfoMap(payload, asked, CityArticleBindInfo.fromJson, info => info.cityUid);
+
+/** Lays what is known of the places and cities into the trip's stops. */
+export function mergeTripBindInfo(trip: TripDetail, pois: PoiBindInfoMap, cities: CityArticleBindInfoMap): TripDetail {
+  const merge = (stop: TripPoiItem): TripPoiItem => {
+    const poi = pois.get(stop.poiUid?.trim() ?? '');
+    const city = stop.differentCity ? cities.get(stop.cityUid?.trim() ?? '') : undefined;
+    return {
+      ...stop,
+      ...(poi && { articleList: poi.articleList, explainList: poi.explainList }),
+      ...(city && { cityArticleList: city.articleList }),
+    };
+  };
+  return {
+    ...trip,
+    dayList: trip.dayList.map(day => ({ ...day, dayPoiList: day.dayPoiList.map(merge) })),
+    planPoiList: trip.planPoiList.map(merge),
+  };
+}
+
+/** Fresh counters, and the featured explanation with a cover. */
+export function mergeTripBasicInfo(trip: TripDetail, info: TripBasicInfo): TripDetail {
+  const explain = info.randomExplain ?? trip.randomExplain;
+  return {
+    ...trip,
+    randomExplain: explain && {
+      ...explain,
+      coverImage: explain.coverImage.trim() ? explain.coverImage : (randomExplainCover(trip) ?? explain.coverImage),
+    },
+    likeCount: info.likeCount ?? trip.likeCount,
+    pv: info.pv ?? trip.pv,
+    explainCount: info.explainCount ?? trip.explainCount,
+  };
+}

@@ -1,0 +1,108 @@
+import type { PoiDirectionInfo, TripDayItem, TripPoiItem } from './trip_models';
+
+/** Modes of travel that the path service knows: car, public transport, on foot, by bicycle. */
+export const isRoutableMode = (mode: number) => mode >= 1 && mode <= 4;
+
+/** One stop of a run, as the path service wants it. */
+export interface TripPathPointRequest {
+  lon: number;
+  lat: number;
+  travelMode: number;
+}
+
+/** What the service said about the way between two places in one mode. */
+export interface LegAnswer {
+  from: TripPoiItem;
+  to: TripPoiItem;
+  travelMode: number;
+  info: PoiDirectionInfo;
+}
+
+export type Position = Pick<TripPoiItem, 'lat' | 'lng'>;
+/** The point 0, 0 stands for a place that nobody has found. */
+export const hasPosition = <P extends Position>(place: P): place is P & Required<Position> =>
+  place.lat !== undefined && place.lng !== undefined && (place.lat !== 0 || place.lng !== 0);
+
+/** How one travels on from a stop: as said there, else as to the stop, else by car. */
+export const travelModeAt = (stops: readonly TripPoiItem[], index: number): number =>
+  stops[index]?.travelMode ?? stops[index - 1]?.travelMode ?? 1;
+
+/** The runs of stops between which the service finds the way, as indexes of their first and last stops. */
+export function routableRuns(stops: readonly TripPoiItem[]): [first: number, last: number][] {
+  const isRoutable = (leg: number) =>
+    [stops[leg], stops[leg + 1]].every(stop => stop && hasPosition(stop)) && isRoutableMode(travelModeAt(stops, leg));
+  const runs: [number, number][] = [];
+  for (let leg = 0; leg < stops.length - 1; leg++) {
+    if (!isRoutable(leg)) continue;
+    const run = runs.at(-1);
+    if (run?.[1] === leg) run[1]++;
+    else runs.push([leg, leg + 1]);
+  }
+  return runs;
+}
+
+/** The question for a run. The day's last stop repeats the mode of the way to it. */
+export const pathPoints = (stops: readonly TripPoiItem[], [first, last]: [number, number]): TripPathPointRequest[] =>
+  stops.slice(first, last + 1).map(({ lat = 0, lng = 0 }, i) => ({
+    lon: lng,
+    lat,
+    travelMode: travelModeAt(stops, Math.min(first + i, stops.length - 2)),
+  }));
+
+/** The service answers leg by leg, in order; where it has nothing to say, the leg is left out. */
+export const legAnswers = (
+  stops: readonly TripPoiItem[],
+  [first, last]: [number, number],
+  infos: readonly (PoiDirectionInfo | undefined)[],
+): LegAnswer[] =>
+  infos.slice(0, last - first).flatMap((info, i) => {
+    const [from, to] = stops.slice(first + i, first + i + 2);
+    return info && from && to ? [{ from, to, travelMode: travelModeAt(stops, first + i), info }] : [];
+  });
+
+const isSamePlace = (a: Position, b: Position) => a.lat === b.lat && a.lng === b.lng;
+
+/**
+ * Lays the answers where the same two places still follow each other in that mode, so that a late one never undoes what
+ * the user has changed meanwhile. Times and distances that were typed stay.
+ */
+export function withLegs(stops: readonly TripPoiItem[], answers: readonly LegAnswer[]): readonly TripPoiItem[] {
+  const updated = [...stops];
+  let hasChanged = false;
+  stops.forEach((stop, i) => {
+    const next = stops[i + 1];
+    const mode = travelModeAt(stops, i);
+    const answer =
+      next &&
+      answers.find(
+        ({ from, to, travelMode }) => travelMode === mode && isSamePlace(from, stop) && isSamePlace(to, next),
+      );
+    if (!answer) return;
+    const { path, duration, distance } = answer.info;
+    const measured = stop.travelInfoEdited ? {} : { duration, distance };
+    updated[i] = { ...stop, path, travelMode: travelModeAt(updated, i), ...measured };
+    hasChanged = true;
+  });
+  return hasChanged ? updated : stops;
+}
+
+/** What was driven, walked and cycled in a day; other ways of travel do not count. */
+function travelled(stops: readonly TripPoiItem[]) {
+  const counted = stops.slice(0, -1).filter(({ travelMode = 1 }) => [1, 3, 4].includes(travelMode));
+  const sum = (values: (number | undefined)[]) => {
+    const known = values.filter(value => value !== undefined);
+    return known.length ? known.reduce((a, b) => a + b, 0) : undefined;
+  };
+  return { distance: sum(counted.map(stop => stop.distance)), duration: sum(counted.map(stop => stop.duration)) };
+}
+
+/** The day with these stops and its totals computed anew. */
+export function withTotals(day: TripDayItem, dayPoiList: readonly TripPoiItem[]): TripDayItem {
+  const { distance = 0, duration = 0 } = travelled(dayPoiList);
+  return { ...day, dayPoiList, dayDistance: distance, dayDuration: duration };
+}
+/** The same for a day that was just loaded: a total that its legs do not give stays as the server had it. */
+export function withKnownTotals(day: TripDayItem, dayPoiList: readonly TripPoiItem[]): TripDayItem {
+  const { distance = day.dayDistance, duration = day.dayDuration } = travelled(dayPoiList);
+  return { ...day, dayPoiList, dayDistance: distance, dayDuration: duration };
+}

@@ -1,0 +1,96 @@
+import type { Step } from '../../../../utils/latest_work';
+import { Notifier } from '../../../../utils/notifier';
+import type { ItineraryApi } from './itinerary_api';
+import { hasPosition, type Position, withLegs, withTotals } from './trip_legs';
+import type { TripDayWeather, TripDetail } from './trip_models';
+
+/** One open trip, to be read or edited. */
+export interface TripState {
+  /** Until there is something to show of the trip that was asked for. */
+  loading: boolean;
+  /** The trip did not come, and the device has no copy. */
+  showOfflineNoCache: boolean;
+  /** As the page has asked for it; '' for a new trip. */
+  tripUid: string;
+  /** Without a uid while none is loaded. */
+  detail: TripDetail;
+  /** One for each day; missing where nothing is known. */
+  weatherList: readonly (TripDayWeather | undefined)[];
+  /** Of stops in another city, by the indexes of day and stop: "1:2". */
+  cityWeatherMap: ReadonlyMap<string, TripDayWeather>;
+  /** Something could not be brought up to date. */
+  isNetworkPoor: boolean;
+  /** An event for the page: gone with the next change. */
+  errorMessage?: string;
+}
+
+interface WeatherAnswer {
+  weather?: TripDayWeather;
+  hasFailed?: boolean;
+}
+
+/** What reading and editing a trip have in common: it is filled up after it shows, and never waits for that. */
+export abstract class TripNotifier<S extends TripState> extends Notifier<S> {
+  constructor(
+    initial: S,
+    protected readonly api: ItineraryApi,
+  ) {
+    super(initial);
+  }
+
+  protected override set(change: Partial<S>) {
+    super.set({ errorMessage: undefined, ...change });
+  }
+  /** For what happens beside the user's doings: a message that was just given is still to be read. */
+  protected setQuietly(change: Partial<S> | Partial<TripState>) {
+    this.set({ errorMessage: this.state.errorMessage, ...(change as Partial<S>) });
+  }
+  protected changeTrip(change: (trip: TripDetail) => TripDetail) {
+    this.setQuietly({ detail: change(this.state.detail) });
+  }
+
+  /** Finds the ways of all days, one after the other. They land wherever their stops are by then. */
+  protected async loadAllDayRoutes(step: Step) {
+    for (const { dayPoiList } of this.state.detail.dayList) {
+      const legs = await step(this.api.getLegs(dayPoiList));
+      if (legs.length)
+        this.changeTrip(trip => ({
+          ...trip,
+          dayList: trip.dayList.map(day => {
+            const stops = withLegs(day.dayPoiList, legs);
+            return stops === day.dayPoiList ? day : withTotals(day, stops);
+          }),
+        }));
+    }
+  }
+
+  /** The weather of each day, at its first stop that has a place on the map. */
+  protected async loadWeatherList(step: Step) {
+    const answers: WeatherAnswer[] = [];
+    for (const { dayDate, dayPoiList } of this.state.detail.dayList)
+      answers.push(await step(this.weatherAt(dayPoiList.find(hasPosition), dayDate)));
+    const weatherList = answers.map(({ weather }) => weather);
+    const hasFailed = answers.some(answer => answer.hasFailed);
+    this.setQuietly({ weatherList, ...(hasFailed && { isNetworkPoor: true }) });
+  }
+  protected async loadCityWeatherMap(step: Step) {
+    const cityWeatherMap = new Map<string, TripDayWeather>();
+    for (const [day, { dayDate, dayPoiList }] of this.state.detail.dayList.entries())
+      for (const [stop, place] of dayPoiList.entries()) {
+        const { weather } = place.differentCity ? await step(this.weatherAt(place, dayDate)) : {};
+        if (weather && isComplete(weather)) cityWeatherMap.set(`${day}:${stop}`, weather);
+      }
+    this.setQuietly({ cityWeatherMap });
+  }
+  private async weatherAt(place: Position | undefined, date: string | undefined): Promise<WeatherAnswer> {
+    if (!place || !hasPosition(place)) return {};
+    try {
+      return { weather: (await this.api.getWeather(date, place.lat, place.lng)).data };
+    } catch {
+      return { hasFailed: true };
+    }
+  }
+}
+
+const isComplete = ({ iconDay, tempMin, tempMax }: TripDayWeather) =>
+  [iconDay, tempMin, tempMax].every(value => value?.trim());
