@@ -36,6 +36,17 @@ test('nothing starts and nothing is remembered before the user has agreed', asyn
   expect(steps).toEqual([]);
 });
 
+test('a consent that the device does not store counts for this run', async () => {
+  const { AgreementBootstrap, startMap } = await freshApp({ agreed: false });
+  const { StorageUtil } = await import('../utils/storage_util');
+  const { privacyConsent } = await import('../utils/privacy_consent');
+  vi.spyOn(StorageUtil, 'setBool').mockResolvedValue(false);
+  vi.spyOn(StorageUtil, 'init').mockRejectedValue(new Error('no storage'));
+  expect(await privacyConsent.give()).toBe(false);
+  expect(await AgreementBootstrap.ensureBaiduMapInitialized()).toBe(true);
+  expect(startMap).toHaveBeenCalled();
+});
+
 test('with consent everything starts once, the host being told first', async () => {
   const { AgreementBootstrap, steps, startMap } = await freshApp();
   await Promise.all([AgreementBootstrap.ensureInitialized(), AgreementBootstrap.ensureInitialized()]);

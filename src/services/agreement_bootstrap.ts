@@ -34,13 +34,8 @@ export const AgreementBootstrap = {
 };
 
 async function isPrivacyAgreed(): Promise<boolean> {
-  try {
-    await StorageUtil.init();
-    return privacyConsent.isGiven();
-  } catch (error) {
-    console.debug(`Privacy agreement status read failed: ${error}`);
-    return false;
-  }
+  if (!privacyConsent.isGiven()) await attempt('Privacy agreement status read failed', StorageUtil.init);
+  return privacyConsent.isGiven();
 }
 
 async function startAll() {

@@ -11,9 +11,8 @@ export class AgreementApi {
     await StorageUtil.init();
     return privacyConsent.isGiven();
   }
-  async setAgreed() {
-    await StorageUtil.init();
-    await privacyConsent.give();
+  setAgreed() {
+    return privacyConsent.give();
   }
   exitApp() {
     return exitApp();
@@ -38,8 +37,7 @@ export class AgreementStatusNotifier extends Notifier<{ agreed: boolean }> {
   }
 
   async agree() {
-    // On a device that stores nothing the pages open for this run, and the next start asks again.
-    await this.api.setAgreed().catch(error => console.debug(`Consent was not stored: ${error}`));
+    await this.api.setAgreed();
     DeviceUtil.clearRequestHeadersCache();
     AgreementBootstrap.ensureInitialized();
     this.set({ agreed: true });

@@ -1,5 +1,6 @@
 import 'fake-indexeddb/auto';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { resetProviders } from '../../../utils/notifier';
 import { StorageUtil } from '../../../utils/storage_util';
 import { type AppUpdateLog, appUpdateLogFromJson } from './app_update_log';
 import { AppUpdatePromptNotifier } from './app_update_prompt';
@@ -20,6 +21,7 @@ async function announcedAtStart() {
 
 beforeEach(async () => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 2, 5, 23, 50) });
+  resetProviders();
   await StorageUtil.init();
   await StorageUtil.clear();
   await StorageUtil.setBool('privacy_agreement_accepted', true);
