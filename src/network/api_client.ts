@@ -1,7 +1,6 @@
 import { regionalBaseUrl } from '../config/server_host_config';
 import { DeviceUtil } from '../utils/device_util';
 import { integerOf, isObject, type Json, textOf, writeJson } from '../utils/json';
-import { StorageUtil } from '../utils/storage_util';
 import { ApiException } from './api_exception';
 import { type ApiResponse, apiResponseFromJson, type Parser } from './api_response';
 import { send, TransportError, type TransportResponse } from './transport';
@@ -19,13 +18,17 @@ interface ApiRequest<T> {
   cancel?: AbortSignal;
 }
 
-/** Told of every status and code, with the token that the request was sent with: 401 ends the login. */
-type LoginCheck = (status: number | undefined, details: { errorCode?: number; usedToken: string }) => Promise<void>;
+interface Login {
+  /** The token of the logged-in user, for requests that bring none of their own. */
+  readToken(): string | undefined;
+  /** Told of every status and code, with the token that the request was sent with: 401 ends the login. */
+  check(status: number | undefined, details: { errorCode?: number; usedToken?: string }): Promise<void>;
+}
 
 export class ApiClient {
   constructor(
     private readonly baseUrl: string,
-    private readonly checkLogin: LoginCheck,
+    private readonly login: Login,
   ) {}
 
   async request<T>({ method, path, query = {}, data, headers = {}, parse, cancel }: ApiRequest<T>) {
@@ -34,9 +37,9 @@ export class ApiClient {
     if (!isForm && !sent.has('Content-Type')) sent.set('Content-Type', 'application/json');
     for (const [name, value] of Object.entries(await DeviceUtil.getRequestHeaders()))
       if (!sent.has(name)) sent.set(name, headerText(value));
-    const token = StorageUtil.getString('auth_token');
+    const token = this.login.readToken();
     if (token && !sent.has('Authorization')) sent.set('Authorization', `Bearer ${token}`);
-    const usedToken = sent.get('Authorization')?.replace(/^Bearer /, '') ?? '';
+    const usedToken = sent.get('Authorization')?.replace(/^Bearer /, '');
 
     let answer: TransportResponse;
     try {
@@ -46,15 +49,15 @@ export class ApiClient {
     } catch (error) {
       if (!(error instanceof TransportError)) throw error;
       const status = error.response?.status;
-      await this.checkLogin(status, { usedToken });
+      await this.login.check(status, { usedToken });
       throw new ApiException(messageOf(error), { status, error });
     }
     return this.judge(answer, apiResponseFromJson(answer.body, parse), usedToken);
   }
 
-  private async judge<T>({ status }: TransportResponse, response: ApiResponse<T>, usedToken: string) {
+  private async judge<T>({ status }: TransportResponse, response: ApiResponse<T>, usedToken?: string) {
     const { code, msg } = response;
-    await this.checkLogin(status, { errorCode: code, usedToken });
+    await this.login.check(status, { errorCode: code, usedToken });
     if (code === undefined || code === 200) return response;
     throw new ApiException(msg ?? '请求失败', { status, code });
   }

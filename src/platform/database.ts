@@ -46,12 +46,13 @@ export async function read<T>(store: Store, work: (s: IDBObjectStore) => Promise
   return work((await open()).transaction(store).objectStore(store));
 }
 
-/** Completes once the change is stored; a full device is a failure. */
-export async function change(store: Store, work: (s: IDBObjectStore) => void): Promise<void> {
+/** Completes once the change is stored, in several stores together or in none; a full device is a failure. */
+export async function change(stores: Store | Store[], work: (...stores: IDBObjectStore[]) => void): Promise<void> {
+  const names = [stores].flat();
   // A file must be on the disk before an index names it; preferences are written often and may follow later.
-  const durability = store === 'files' ? 'strict' : 'relaxed';
-  const transaction = (await open()).transaction(store, 'readwrite', { durability });
-  work(transaction.objectStore(store));
+  const durability = names.includes('files') ? 'strict' : 'relaxed';
+  const transaction = (await open()).transaction(names, 'readwrite', { durability });
+  work(...names.map(name => transaction.objectStore(name)));
   transaction.commit(); // at once, for the page may be gone before the browser would do so by itself
   await new Promise<void>((resolve, reject) => {
     transaction.oncomplete = () => resolve();

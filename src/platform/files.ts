@@ -16,7 +16,7 @@ export const files = {
   },
   deleteFolder: async (path: string) => {
     await change('files', s => s.delete(below(path)));
-    for (const known of urls.keys()) if (known.startsWith(`${path}/`)) forgetUrl(known);
+    forgetUrls(path);
   },
   read: (path: string): Promise<Blob | undefined> => read('files', s => result(s.get(path))),
   list: (folder: string): Promise<string[]> =>
@@ -35,6 +35,10 @@ function forgetUrl(path: string) {
   const url = urls.get(path);
   if (url) URL.revokeObjectURL(url);
   urls.delete(path);
+}
+
+export function forgetUrls(folder = '') {
+  for (const known of urls.keys()) if (known.startsWith(`${folder}/`)) forgetUrl(known);
 }
 
 function below(folder: string) {

@@ -1,4 +1,5 @@
 import { change, read, result } from './database';
+import { forgetUrls } from './files';
 
 export type PreferenceValue = string | boolean | number | string[];
 
@@ -19,6 +20,9 @@ export class Preferences {
   has(key: string) {
     return this.current.has(key);
   }
+  keys() {
+    return [...this.current.keys()];
+  }
   /** Changes all of these values or, when the device refuses, none; undefined removes one. */
   async set(values: Record<string, PreferenceValue | undefined>) {
     const changes = Object.entries(values);
@@ -34,11 +38,15 @@ export class Preferences {
       throw error;
     }
   }
+  /** Forgets all that the app keeps on the device. Its files go in the same step, for without an index nobody finds them. */
   async clear() {
     this.current.clear();
     try {
-      await change('preferences', s => s.clear());
+      await change(['preferences', 'files'], (...stores) => {
+        for (const s of stores) s.clear();
+      });
       this.stored.clear();
+      forgetUrls();
     } catch (error) {
       for (const [key, value] of this.stored) if (!this.current.has(key)) this.current.set(key, value);
       throw error;

@@ -4,6 +4,7 @@ import type { ApiResponse, Parser } from '../network/api_response';
 import type { Json } from '../utils/json';
 import { provider } from '../utils/notifier';
 import { SessionManager } from './session_manager';
+import { storedToken } from './stored_login';
 
 interface Options<T> {
   query?: Query;
@@ -20,7 +21,10 @@ const unparsed = (payload: Json | undefined) => payload as never;
 
 /** The way of every call to the operator's API. Failures arrive as `ApiException`. */
 export class ApiService {
-  private readonly client = new ApiClient(AppConfig.instance.apiBaseUrl, SessionManager.handleUnauthorized);
+  private readonly client = new ApiClient(AppConfig.instance.apiBaseUrl, {
+    readToken: storedToken,
+    check: SessionManager.handleUnauthorized,
+  });
 
   get<T = Json | undefined>(path: string, { parse = unparsed, ...options }: Options<T> = {}): Promise<ApiResponse<T>> {
     return this.client.request({ method: 'GET', path, parse, ...options });

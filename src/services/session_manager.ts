@@ -1,15 +1,9 @@
 import { Events } from '../utils/events';
 import { attempt, within } from '../utils/promises';
-import { StorageUtil } from '../utils/storage_util';
 import { PushService } from './push_service';
-
-/** Copies of the user's roadbooks and trips, which go with the login. */
-export const tripCacheKeys = ['routebook_my_book_cache', 'routebook_my_itinerary_cache'];
-const loginKeys = ['auth_token', 'user_info', 'profile_stats', ...tripCacheKeys];
+import { hasLogin, removeLogin, storedToken, storedUser } from './stored_login';
 
 let isClearing = false;
-
-const hasLoginData = () => ['auth_token', 'user_info'].some(key => StorageUtil.getString(key)?.trim());
 
 /** Ends the login when the server no longer accepts it, and tells those who show it. */
 export const SessionManager = {
@@ -22,10 +16,9 @@ export const SessionManager = {
    */
   handleUnauthorized: async (
     status: number | undefined,
-    { errorCode, usedToken }: { errorCode?: number; usedToken: string },
+    { errorCode, usedToken }: { errorCode?: number; usedToken?: string },
   ) => {
-    if ((status !== 401 && errorCode !== 401) || isClearing) return;
-    if (usedToken !== (StorageUtil.getString('auth_token') ?? '')) return;
+    if ((status !== 401 && errorCode !== 401) || isClearing || usedToken !== storedToken()) return;
     isClearing = true;
     try {
       await SessionManager.clearAuthSession();
@@ -35,10 +28,10 @@ export const SessionManager = {
   },
 
   clearAuthSession: async () => {
-    const hadLoginData = hasLoginData();
-    await Promise.all([releasePushAlias(), ...loginKeys.map(StorageUtil.remove)]);
+    const hadLogin = hasLogin() || storedUser() !== undefined;
+    const [isRemoved] = await Promise.all([removeLogin(), releasePushAlias()]);
     // A login that the device did not remove is told to nobody: they would ask again, and be refused again.
-    if (hadLoginData && !hasLoginData()) SessionManager.onSessionCleared.emit();
+    if (hadLogin && isRemoved) SessionManager.onSessionCleared.emit();
   },
 };
 

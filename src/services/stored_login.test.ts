@@ -1,7 +1,7 @@
 import 'fake-indexeddb/auto';
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, describe, expect, test } from 'vitest';
 import { StorageUtil } from '../utils/storage_util';
-import { currentOwnerKey } from './stored_login';
+import { currentOwnerKey, hasLogin, removeLogin, storeLogin } from './stored_login';
 
 beforeEach(async () => {
   await StorageUtil.init();
@@ -20,4 +20,31 @@ test.each([
   await StorageUtil.setString('user_info', userInfo);
   await StorageUtil.setString('auth_token', token);
   expect(currentOwnerKey()).toBe(owner);
+});
+
+test.each([
+  ['T', true],
+  [' ', false],
+  ['abc\n', true],
+  ['a\nb', false],
+  ['令牌', false],
+])('the token %j logs somebody in: %s', async (token, expected) => {
+  await StorageUtil.setString('auth_token', token);
+  expect(hasLogin()).toBe(expected);
+});
+
+describe('unsaved trips of a user whose login the server has ended', () => {
+  const drafts = ['itinerary_create_draft', 'itinerary_edit_draft_1', 'itinerary_edit_draft_2'];
+
+  test.each([
+    ['wait for that user', { userId: 7 }, drafts],
+    ['go with the login of another one', { userId: 8 }, []],
+  ])('%s', async (_, user, left) => {
+    await storeLogin({ token: 'T', userId: '7' });
+    await StorageUtil.setAll(Object.fromEntries(drafts.map(key => [key, '{}'])));
+    await removeLogin();
+    expect(StorageUtil.keysFrom('itinerary_')).toEqual(drafts);
+    await storeLogin({ token: 'T2', ...user });
+    expect(StorageUtil.keysFrom('itinerary_')).toEqual(left);
+  });
 });

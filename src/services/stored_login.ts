@@ -1,13 +1,72 @@
-import { firstOf, isObject, type JsonObject, textOf, tryParseJson } from '../utils/json';
+import { Events } from '../utils/events';
+import { firstOf, isObject, type Json, type JsonObject, textOf, tryParseJson, writeJson } from '../utils/json';
 import { StorageUtil } from '../utils/storage_util';
 
-export const hasLogin = () => Boolean(StorageUtil.getString('auth_token')?.trim());
+const tripCopies = ['routebook_my_book_cache', 'routebook_my_itinerary_cache'];
+/** All that goes when the login ends. */
+const loginKeys = ['auth_token', 'user_info', 'profile_stats', ...tripCopies];
+/** Who was logged in when the server ended the login: unsaved trips wait for that user. */
+const lastOwnerKey = 'last_login_owner';
+
+/** One event after each change of the stored login. */
+export const loginChanges = new Events();
+
+/** A token that headers can carry. One of blanks, or with other characters than theirs, logs nobody in. */
+export function tokenOf(value: Json | undefined): string | undefined {
+  const token = textOf(value)?.trim();
+  return token && /^[ -~]+$/.test(token) ? token : undefined;
+}
+export const storedToken = () => tokenOf(StorageUtil.getString('auth_token'));
+export const hasLogin = () => storedToken() !== undefined;
 
 /** The logged-in user, with the fields that the server gave at the login. */
 export function storedUser(): JsonObject | undefined {
   const stored = tryParseJson(StorageUtil.getString('user_info'));
   return isObject(stored) ? stored : undefined;
 }
+
+/**
+ * Takes the place of the login before, together with all that another user must not find. False when the device did not
+ * store it; the login before is then still there.
+ */
+export async function storeLogin(user: JsonObject): Promise<boolean> {
+  const token = tokenOf(user['token']);
+  const isStored = await StorageUtil.setAll({
+    ...(isAnotherUser(user) && without([...tripCopies, ...unsavedTrips()])),
+    ...(token && { auth_token: token }),
+    user_info: writeJson(user),
+  });
+  if (isStored) loginChanges.emit();
+  return isStored;
+}
+function isAnotherUser(user: JsonObject) {
+  const before = loginOwnerKey(storedUser()) ?? StorageUtil.getString(lastOwnerKey);
+  const now = loginOwnerKey(user);
+  return before !== undefined && now !== undefined && before !== now;
+}
+const unsavedTrips = () => ['itinerary_create_draft', ...StorageUtil.keysFrom('itinerary_edit_draft_')];
+
+/** Answers the user with the changed fields; undefined when nobody is logged in. */
+export async function changeStoredUser(fields: JsonObject): Promise<JsonObject | undefined> {
+  const user = storedUser();
+  if (!user) return undefined;
+  const changed = { ...user, ...fields };
+  await StorageUtil.setString('user_info', writeJson(changed));
+  loginChanges.emit();
+  return changed;
+}
+
+/** False when the device still has the login. */
+export async function removeLogin(): Promise<boolean> {
+  const owner = loginOwnerKey(storedUser());
+  const isRemoved =
+    (await StorageUtil.setAll({ ...without(loginKeys), ...(owner && { [lastOwnerKey]: owner }) })) ||
+    (await StorageUtil.setAll(without(loginKeys))); // a full device still forgets
+  if (isRemoved) loginChanges.emit();
+  return isRemoved;
+}
+
+const without = (keys: string[]) => Object.fromEntries(keys.map(key => [key, undefined]));
 
 /** What the user is called; '' without a login or a name. */
 export const storedNickname = (): string =>
@@ -32,7 +91,7 @@ export function isOfAnotherUser({ owner }: { owner?: string }): boolean {
 
 /** Who uses the app now; never empty, so that what was stored before a login is not taken for the user's. */
 export function currentOwnerKey(): string {
-  const token = StorageUtil.getString('auth_token')?.trim();
+  const token = storedToken();
   return loginOwnerKey(storedUser()) ?? (token ? `token:${stableStringHash(token)}` : 'anonymous');
 }
 

@@ -29,6 +29,7 @@ export const StorageUtil = {
   getInt: (key: string) => read(key, value => typeof value === 'number'),
   getStringList: (key: string) => read(key, value => Array.isArray(value))?.slice(),
   containsKey: (key: string) => store?.has(key) ?? false,
+  keysFrom: (beginning: string) => store?.keys().filter(key => key.startsWith(beginning)) ?? [],
 
   /** Writes, `remove` and `clear` answer whether the device has stored the change. */
   setString: (key: string, value: string) => write(s => s.set({ [key]: value })),
@@ -38,5 +39,6 @@ export const StorageUtil = {
   remove: (key: string) => write(s => s.set({ [key]: undefined })),
   /** Changes several values together: all of them or, after a failure, none. Undefined removes one. */
   setAll: (values: Record<string, PreferenceValue | undefined>) => write(s => s.set(values)),
+  /** Forgets everything, the app's files too. */
   clear: () => write(s => s.clear()),
 };

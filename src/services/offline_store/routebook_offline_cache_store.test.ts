@@ -1,9 +1,9 @@
 import 'fake-indexeddb/auto';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { isCancellation } from '../../network/api_exception';
 import { files } from '../../platform/files';
 import { parseJson } from '../../utils/json';
 import { StorageUtil } from '../../utils/storage_util';
-import { clearOfflineStore, registerDownloadStop } from './clear_offline_store';
 import { offlineDirectory } from './file_names';
 import {
   downloadTaskFromJson,
@@ -96,7 +96,8 @@ test('a picture is fetched once, by whichever instance, and found by its address
 test.each([
   ['an error page', 'not found', { status: 404 }],
   ['an empty answer', '', {}],
-  ['the sign-in page of a network', '<html>', { headers: { 'content-type': 'text/html; charset=utf-8' } }],
+  ['the sign-in page of a network', '<title>', { headers: { 'content-type': 'text/html; charset=utf-8' } }],
+  ['a sign-in page without a type', '\n<!DOCTYPE html>\n<title>Hotel</title>', { headers: { 'content-type': '' } }],
 ])('%s is never stored as a picture', async (_, body, init) => {
   answer(body, init);
   await expect(store.cacheArticleBinary(picture)).rejects.toThrow();
@@ -104,10 +105,41 @@ test.each([
   expect(StorageUtil.getString('routebook_offline_image_url_path_map')).toBeUndefined();
 });
 
+/** A file that comes in the pieces which the test sends. */
+function answerInPieces() {
+  const { readable, writable } = new TransformStream<Uint8Array>();
+  const body = writable.getWriter();
+  server.mockImplementation(async (_, init) => {
+    init?.signal?.addEventListener('abort', () => body.abort());
+    return new Response(readable);
+  });
+  return () => body.write(new Uint8Array(1));
+}
+
+test('a download that brings no byte for 30 s is given up, a slow one is not', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  const sendPiece = answerInPieces();
+  const ended = vi.fn();
+  const failure = store.cacheArticleBinary(picture).catch(ended);
+  for (let i = 0; i < 4; i++) {
+    await vi.advanceTimersByTimeAsync(29_000);
+    sendPiece();
+  }
+  await vi.advanceTimersByTimeAsync(29_000);
+  expect(ended).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(1000);
+  await failure;
+  expect(ended).toHaveBeenCalledWith(expect.objectContaining({ kind: 'receiveTimeout' }));
+  vi.useRealTimers();
+});
+
 test('a cancelled download ends as a cancellation', async () => {
-  const cancel = AbortSignal.abort();
-  server.mockRejectedValue(cancel.reason);
-  await expect(store.cacheArticleBinary(picture, cancel)).rejects.toMatchObject({ kind: 'cancel' });
+  answerInPieces();
+  const cancel = new AbortController();
+  const failure = store.cacheArticleBinary(picture, cancel.signal).catch(isCancellation);
+  await vi.waitFor(() => expect(server).toHaveBeenCalled());
+  cancel.abort();
+  expect(await failure).toBe(true);
 });
 
 test('an address is recorded only once its file is stored', async () => {
@@ -161,20 +193,4 @@ test('the size of a download counts payloads, media and documents that are there
     downloadFilePathList: [document],
   });
   expect(await store.calculateManifestBytes(manifest as RoutebookOfflineManifest)).toBe(5 + 2 + 2 + 100);
-});
-
-test('clearing stops the running download, then leaves neither files nor indexes', async () => {
-  answer('JPEG');
-  await store.cacheArticleBinary(picture);
-  await store.saveManifestMap(new Map());
-  const stop = vi.fn(async () => {
-    await store.writeJson('poi_detail_1', 'written while stopping');
-    throw new Error('cancelled');
-  });
-  registerDownloadStop(stop);
-  await clearOfflineStore();
-  expect(stop).toHaveBeenCalled();
-  expect(await files.list(offlineDirectory)).toEqual([]);
-  expect(StorageUtil.containsKey('routebook_offline_manifest_map')).toBe(false);
-  expect(await store.getCachedArticleBinaryPath(picture)).toBeUndefined();
 });

@@ -2,7 +2,9 @@ import 'fake-indexeddb/auto';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { ApiException } from '../../../network/api_exception';
 import { apiResponseFromJson } from '../../../network/api_response';
+import { files } from '../../../platform/files';
 import type { ApiService } from '../../../services/api_service';
+import { registerDownloadStop } from '../../../services/offline_store/running_download';
 import { PushService } from '../../../services/push_service';
 import { type Json, parseJson } from '../../../utils/json';
 import { StorageUtil } from '../../../utils/storage_util';
@@ -12,6 +14,12 @@ const post = vi.fn();
 const api = new AuthApi({ post } as unknown as ApiService);
 const answers = (body: Json) =>
   post.mockImplementation(async (_, { parse = (payload?: Json) => payload }) => apiResponseFromJson(body, parse));
+
+/** The device takes the next change, but gives up before it is stored, as when it is full. */
+const refuseNextWrite = () =>
+  vi.spyOn(IDBTransaction.prototype, 'commit').mockImplementationOnce(function (this: IDBTransaction) {
+    this.abort();
+  });
 
 beforeEach(async () => {
   post.mockReset();
@@ -76,11 +84,11 @@ describe('a stored login', () => {
     expect(sync).toHaveBeenCalledWith(expect.objectContaining(payload));
   });
 
-  test('is whole or absent when the device is full', async () => {
+  test('takes the place of the one before as a whole, or not at all', async () => {
     await api.saveLoginSession({ token: 'old', userId: '7' });
-    vi.spyOn(StorageUtil, 'setString').mockResolvedValueOnce(true).mockResolvedValueOnce(false);
-    await expect(api.saveLoginSession({ token: 'new', userId: '8' })).rejects.toThrow();
-    expect([StorageUtil.getString('auth_token'), api.getCachedUserInfo()]).toEqual([undefined, undefined]);
+    refuseNextWrite();
+    expect(await api.saveLoginSession({ token: 'new', userId: '8' })).toBe(false);
+    expect([StorageUtil.getString('auth_token'), api.getCachedUserInfo()?.['userId']]).toEqual(['old', '7']);
   });
 
   test.each(['', '{"cut', '[1]'])('that reads "%s" counts as none', async stored => {
@@ -89,18 +97,25 @@ describe('a stored login', () => {
   });
 });
 
-test('after a logout nothing is left, however the clearing of downloads ends', async () => {
-  const { files } = await import('../../../platform/files');
-  await api.saveLoginSession({ token: 'T' });
-  vi.spyOn(files, 'deleteFolder').mockRejectedValueOnce(new Error('busy'));
-  await expect(api.clearLocalCache()).rejects.toThrow('busy');
-  expect(StorageUtil.getString('auth_token')).toBeUndefined();
+describe('after a logout', () => {
+  const late = '/documents/routebook_offline_cache/json/late';
+  const storeLate = () => files.write(late, new Blob(['{}']));
 
-  vi.spyOn(StorageUtil, 'clear').mockResolvedValueOnce(false);
-  await expect(api.clearLocalCache()).rejects.toThrow('did not forget');
+  test('that the device refused, the user is still logged in', async () => {
+    await api.saveLoginSession({ token: 'T' });
+    refuseNextWrite();
+    await expect(api.clearLocalCache()).rejects.toThrow('did not forget');
+    expect(StorageUtil.getString('auth_token')).toBe('T');
+  });
 
-  const path = '/documents/routebook_offline_cache/json/a';
-  await files.write(path, new Blob(['{}']));
-  await api.clearLocalCache();
-  expect(await files.read(path)).toBeUndefined();
+  test('nothing is left, neither picked pictures nor what came while the push side was silent', async () => {
+    await api.saveLoginSession({ token: 'T' });
+    await files.write('/temporary/picked/1.jpg', new Blob(['picture']));
+    const stopDownload = vi.fn(storeLate);
+    registerDownloadStop(stopDownload);
+    vi.spyOn(PushService.instance, 'clearAlias').mockImplementationOnce(storeLate);
+    await api.clearLocalCache();
+    expect(stopDownload).toHaveBeenCalled();
+    expect([await files.list(''), StorageUtil.keysFrom('')]).toEqual([[], []]);
+  });
 });

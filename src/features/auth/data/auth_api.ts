@@ -1,11 +1,11 @@
 import { ApiException } from '../../../network/api_exception';
 import type { ApiResponse } from '../../../network/api_response';
 import { type ApiService, apiServiceProvider } from '../../../services/api_service';
-import { clearOfflineStore } from '../../../services/offline_store/clear_offline_store';
+import { stopRunningDownload } from '../../../services/offline_store/running_download';
 import { PushService } from '../../../services/push_service';
-import { releasePushAlias, tripCacheKeys } from '../../../services/session_manager';
-import { loginOwnerKey, storedUser } from '../../../services/stored_login';
-import { objectsOf, textOf, writeJson } from '../../../utils/json';
+import { releasePushAlias } from '../../../services/session_manager';
+import { loginChanges, storedUser, storeLogin } from '../../../services/stored_login';
+import { objectsOf } from '../../../utils/json';
 import { provider } from '../../../utils/notifier';
 import { StorageUtil } from '../../../utils/storage_util';
 import { type LoginPayload, loginPayloadFromJson, weChatPayloadOf, withBothAvatars } from './login_payload';
@@ -47,23 +47,12 @@ export class AuthApi {
     return this.api.post('/app/common/cancelAccount');
   }
 
-  async saveLoginSession(payload: LoginPayload) {
+  /** False when the device did not store the login. */
+  async saveLoginSession(payload: LoginPayload): Promise<boolean> {
     const user = withBothAvatars(payload);
-    const [before, now] = [this.getCachedUserInfo(), user].map(loginOwnerKey);
-    if (before && now && before !== now)
-      // The user goes first: should the app end before all is stored, the new token must not stand beside the old user.
-      await Promise.all(['user_info', ...tripCacheKeys].map(StorageUtil.remove));
-
-    const token = textOf(user['token']);
-    const isStored =
-      (!token || (await StorageUtil.setString('auth_token', token))) &&
-      (await StorageUtil.setString('user_info', writeJson(user)));
-    if (!isStored) {
-      // A new token must not stand beside the user before it.
-      await Promise.all(['auth_token', 'user_info'].map(StorageUtil.remove));
-      throw new Error('The device did not store the login');
-    }
-    PushService.instance.syncAliasFromUserInfo(user);
+    const isStored = await storeLogin(user);
+    if (isStored) PushService.instance.syncAliasFromUserInfo(user);
+    return isStored;
   }
   getCachedUserInfo(): LoginPayload | undefined {
     const user = storedUser();
@@ -71,9 +60,10 @@ export class AuthApi {
   }
   /** Leaves the app as it was when installed: after a logout nothing of the user stays on the device. */
   async clearLocalCache() {
-    const [downloads] = await Promise.allSettled([clearOfflineStore(), releasePushAlias()]);
+    await Promise.all([stopRunningDownload(), releasePushAlias()]);
+    // Only now, for what arrived meanwhile was still stored.
     if (!(await StorageUtil.clear())) throw new Error('The device did not forget the login');
-    if (downloads.status === 'rejected') throw downloads.reason;
+    loginChanges.emit();
   }
 }
 

@@ -11,6 +11,7 @@ let form: PhoneLoginNotifier;
 beforeEach(() => {
   vi.useFakeTimers();
   vi.resetAllMocks();
+  saveLoginSession.mockResolvedValue(true);
   form = new PhoneLoginNotifier({ sendSms, saveLoginSession } as unknown as AuthApi, logIn);
   form.change({ phone: ' 13800138000', smsCode: '123456' });
 });
@@ -41,16 +42,31 @@ test('a new code can be asked for after 60 s, also when timers stalled in the ba
   expect([form.state.secondsLeft, vi.getTimerCount()]).toEqual([0, 0]);
 });
 
+test('a clock that is set back does not hold the countdown up', async () => {
+  await form.sendCode();
+  vi.setSystemTime(Date.now() - 172_800_000);
+  vi.advanceTimersByTime(1000);
+  expect(form.state.secondsLeft).toBe(59);
+  vi.advanceTimersByTime(59_000);
+  expect(form.state.secondsLeft).toBe(0);
+});
+
 test('a code that was not sent starts no countdown', async () => {
   sendSms.mockRejectedValue(new ApiException('今日短信已达上限'));
   expect(await form.sendCode()).toBe('今日短信已达上限');
   expect(form.state).toMatchObject({ secondsLeft: 0, sending: false });
 });
 
-test('an answer without a token logs nobody in', async () => {
-  logIn.mockResolvedValue({ data: { userId: 7 }, raw: undefined });
+test.each([null, ' ', '令牌'])('an answer with the token %j logs nobody in', async token => {
+  logIn.mockResolvedValue({ data: { token, userId: 7 }, raw: undefined });
   expect(await form.submit()).toBe('登录失败，请检查验证码');
   expect(saveLoginSession).not.toHaveBeenCalled();
+});
+
+test('a full device is not taken for a wrong code', async () => {
+  logIn.mockResolvedValue({ data: { token: 'T' }, raw: undefined });
+  saveLoginSession.mockResolvedValue(false);
+  expect(await form.submit()).toBe('存储空间不足');
 });
 
 test("a login sends the trimmed number, and the calling code unless it is China's", async () => {

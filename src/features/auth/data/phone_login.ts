@@ -1,6 +1,6 @@
 import { ApiException } from '../../../network/api_exception';
 import type { ApiResponse } from '../../../network/api_response';
-import { textOf } from '../../../utils/json';
+import { tokenOf } from '../../../services/stored_login';
 import { Notifier } from '../../../utils/notifier';
 import type { AuthApi } from './auth_api';
 import type { LoginPayload } from './login_payload';
@@ -68,8 +68,8 @@ export class PhoneLoginNotifier extends Notifier<PhoneLoginState> {
       const nationCode = callingCode === '86' ? undefined : callingCode;
       const { data } = await this.logIn(phone.trim(), smsCode.trim(), nationCode);
       // Without a token nobody would be logged in.
-      if (!textOf(data['token'])) return failed;
-      await this.api.saveLoginSession(data);
+      if (!tokenOf(data['token'])) return failed;
+      if (!(await this.api.saveLoginSession(data))) return '存储空间不足';
     } catch (error) {
       return toldBy(error) || failed;
     } finally {
@@ -77,17 +77,17 @@ export class PhoneLoginNotifier extends Notifier<PhoneLoginState> {
     }
   }
 
-  /** Runs to a point in time, for timers stall while the app is in the background. */
+  /** Goes by the clock, for timers stall while the app is in the background, but a second at a time when that is set back. */
   private startCountdown() {
     const end = Date.now() + resendAfter * 1000;
-    const show = () => {
-      const secondsLeft = Math.max(0, Math.round((end - Date.now()) / 1000));
+    clearInterval(this.countdown);
+    this.countdown = setInterval(() => {
+      const byClock = Math.round((end - Date.now()) / 1000);
+      const secondsLeft = Math.max(0, Math.min(byClock, this.state.secondsLeft - 1));
       if (!secondsLeft) clearInterval(this.countdown);
       this.set({ secondsLeft });
-    };
-    clearInterval(this.countdown);
-    this.countdown = setInterval(show, 1000);
-    show();
+    }, 1000);
+    this.set({ secondsLeft: resendAfter });
   }
   override dispose() {
     clearInterval(this.countdown);

@@ -6,14 +6,13 @@ import { StorageUtil } from '../../../utils/storage_util';
 import { authApiProvider } from './auth_api';
 import { userSessionProvider } from './user_session';
 
-test('pages see a login after a refresh, and its end by the server at once', async () => {
+test('pages see a login and its end at once', async () => {
   AppConfig.init();
   await StorageUtil.init();
   const session = userSessionProvider();
   expect(session.state).toEqual({ loggedIn: false, userInfo: undefined });
 
   await authApiProvider().saveLoginSession({ token: 'T', nickName: '旅人' });
-  session.refresh();
   expect(session.state).toEqual({ loggedIn: true, userInfo: { token: 'T', nickName: '旅人' } });
 
   await SessionManager.handleUnauthorized(401, { usedToken: 'T' });

@@ -1,5 +1,4 @@
-import { SessionManager } from '../../../services/session_manager';
-import { currentOwnerKey, hasLogin } from '../../../services/stored_login';
+import { currentOwnerKey, hasLogin, loginChanges } from '../../../services/stored_login';
 import { derived, Notifier, provider } from '../../../utils/notifier';
 import { type AuthApi, authApiProvider } from './auth_api';
 import type { LoginPayload } from './login_payload';
@@ -9,11 +8,11 @@ export interface UserSessionState {
   userInfo?: LoginPayload;
 }
 
-/** The login as pages show it. Whoever opened the login page refreshes it afterwards. */
+/** The login as pages show it. */
 export class UserSessionNotifier extends Notifier<UserSessionState> {
   constructor(private readonly api: AuthApi) {
     super(storedSession(api));
-    SessionManager.onSessionCleared.listen(() => this.refresh());
+    loginChanges.listen(() => this.refresh());
   }
   refresh() {
     this.set(storedSession(this.api));

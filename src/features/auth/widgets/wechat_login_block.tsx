@@ -33,8 +33,8 @@ export function WeChatLoginBlock({ ensureAgreed, onLoggedIn }: Props) {
         if (isOpen() && (await nav.push('/bind-phone', { token }))) onLoggedIn();
         return;
       }
-      await authApiProvider().saveLoginSession(data);
-      onLoggedIn();
+      if (await authApiProvider().saveLoginSession(data)) onLoggedIn();
+      else toast.text('存储空间不足');
     } catch (error) {
       console.debug(`WeChat login failed: ${error}`);
     } finally {

@@ -3,10 +3,9 @@ import { ApiException } from '../../../network/api_exception';
 import { AppVersionUtil } from '../../../services/app_version_util';
 import { resolveAliasFromUserInfo } from '../../../services/push_service';
 import { SessionManager } from '../../../services/session_manager';
-import { hasLogin } from '../../../services/stored_login';
+import { hasLogin, storedToken } from '../../../services/stored_login';
 import { Notifier, provider } from '../../../utils/notifier';
 import { attempt } from '../../../utils/promises';
-import { StorageUtil } from '../../../utils/storage_util';
 import { type AuthApi, authApiProvider } from '../../auth/data/auth_api';
 import type { LoginPayload } from '../../auth/data/login_payload';
 import { loginOwner } from '../../auth/data/user_session';
@@ -133,8 +132,6 @@ export const profileProvider = provider(() => {
   loginOwner.subscribe(() => profile.refresh()); // also after a login that another page or customer service asked for
   return profile;
 });
-
-const storedToken = () => StorageUtil.getString('auth_token');
 
 /** Whose counts the stored ones are: the user goes by the same name as at the push service. */
 const resolveUserKey = resolveAliasFromUserInfo;

@@ -1,6 +1,6 @@
 import { totalOf } from '../../../network/api_response';
 import { type ApiService, apiServiceProvider } from '../../../services/api_service';
-import { storedUser } from '../../../services/stored_login';
+import { changeStoredUser, storedUser } from '../../../services/stored_login';
 import { uploadForm } from '../../../services/upload_form';
 import {
   integerOf,
@@ -81,12 +81,8 @@ export class ProfileApi {
   getCachedUserInfo(): JsonObject | undefined {
     return storedUser();
   }
-  async updateCachedUserInfo(avatarUrl: string, nickName: string): Promise<JsonObject | undefined> {
-    const user = this.getCachedUserInfo();
-    if (!user) return undefined;
-    const updated = { ...user, nickName, avatarUrl, avatar: avatarUrl };
-    await StorageUtil.setString('user_info', writeJson(updated));
-    return updated;
+  updateCachedUserInfo(avatarUrl: string, nickName: string): Promise<JsonObject | undefined> {
+    return changeStoredUser({ nickName, avatarUrl, avatar: avatarUrl });
   }
 
   /** The region whose host every request goes to: "default", "eur", "us" or "others". */
