@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { type JsonObject, parseJson, writeJson } from '../../../../utils/json';
+import type { Shape } from '../../../../utils/record';
 import { buildTripSavePayload, tripDetailToJson, tripFromOwnJson } from './trip_json';
 import {
   displaySketch,
@@ -13,29 +14,29 @@ import {
   tempText,
 } from './trip_models';
 
-type Case = [shape: { fromJson(json: JsonObject): object }, json: JsonObject, record: object];
+type Case = [json: JsonObject, shape: Pick<Shape<object>, 'fromJson'>, record: object];
 
 test.each<Case>([
-  [TripDetail, { type: '3', pv: 'abc', dayNumber: '3.9' }, { type: 3, pv: undefined, dayNumber: 0 }],
-  [TripDetail, { type: 3.9, likeCount: true, avgMileage: '' }, { type: 3, likeCount: 0, avgMileage: undefined }],
-  [TripDetail, { diy: 'true', isLike: 'TRUE', inChina: 0 }, { diy: false, isLike: true, inChina: false }],
-  [TripDetail, { isCollaborator: null, isCollaborativeTrip: '1' }, { isCollaborator: true, inChina: undefined }],
-  [TripDetail, { isCollaborator: false, isCollaborativeTrip: true }, { isCollaborator: false }],
-  [TripDetail, { collaborationsList: [], collaborationsListVos: [{ status: true }] }, { collaborationsList: [] }],
-  [TripDetail, { goodsInfo: '7', recommendInfo: [] }, { goodsInfo: { destUid: '' }, recommendInfo: undefined }],
+  [{ type: '3', pv: 'abc', dayNumber: '3.9' }, TripDetail, { type: 3, pv: undefined, dayNumber: 0 }],
+  [{ type: 3.9, likeCount: true, avgMileage: '' }, TripDetail, { type: 3, likeCount: 0, avgMileage: undefined }],
+  [{ diy: 'true', isLike: 'TRUE', inChina: 0 }, TripDetail, { diy: false, isLike: true, inChina: false }],
+  [{ isCollaborator: null, isCollaborativeTrip: '1' }, TripDetail, { isCollaborator: true, inChina: undefined }],
+  [{ isCollaborator: false, isCollaborativeTrip: true }, TripDetail, { isCollaborator: false }],
+  [{ collaborationsList: [], collaborationsListVos: [{ status: true }] }, TripDetail, { collaborationsList: [] }],
+  [{ goodsInfo: '7', recommendInfo: [] }, TripDetail, { goodsInfo: { destUid: '' }, recommendInfo: undefined }],
 
-  [TripPoiItem, { tipList: [], tips: ['早到'], cityName: '', cityCnName: '京都' }, { tipList: [], cityName: '京都' }],
-  [TripPoiItem, { tips: [' ', { text: '早到' }, 5, true, null, {}, ['x']] }, { tipList: [' ', '早到', '5', 'true'] }],
+  [{ tipList: [], tips: ['早到'], cityName: '', cityCnName: '京都' }, TripPoiItem, { tipList: [], cityName: '京都' }],
+  [{ tips: [' ', { text: '早到' }, 5, true, null, {}, ['x']] }, TripPoiItem, { tipList: [' ', '早到', '5', 'true'] }],
   [
-    TripPoiItem,
     { explainList: ['abc', 12, '', { title: '冰川', name: '', url: '', voiceUrl: 'a.mp3' }] },
+    TripPoiItem,
     { explainList: [{ uid: '', name: 'abc', url: '' }, { name: '12' }, { name: '', url: 'a.mp3' }] },
   ],
-  [TripPoiItem, { poiParkList: [{}] }, { hasParking: true }],
-  [TripPoiItem, { poiParkList: [], hasParking: true }, { hasParking: false }],
+  [{ poiParkList: [{}] }, TripPoiItem, { hasParking: true }],
+  [{ poiParkList: [], hasParking: true }, TripPoiItem, { hasParking: false }],
   [
-    PoiDirectionInfo,
     { path: [[116.4, 39.9], [1], { longitude: '1', latitude: 2 }, { lng: 'x', lat: 2 }], distance: '1.5' },
+    PoiDirectionInfo,
     {
       path: [
         [116.4, 39.9],
@@ -45,11 +46,11 @@ test.each<Case>([
     },
   ],
   [
-    TripDayItem,
     { clientImageList: [{ url: ' a.jpg ' }, ' ', 'b.jpg', {}, null] },
+    TripDayItem,
     { clientImageList: ['a.jpg', 'b.jpg'] },
   ],
-])('%o reads %j', (shape, json, record) => {
+])('%j is read', (json, shape, record) => {
   expect(shape.fromJson(json)).toMatchObject(record);
 });
 

@@ -94,7 +94,12 @@ export const TripPoiItem = record({
   tripRemarkVo: part(TripPoiRemark),
   hasParking: field(value => listOf(value).length > 0).from('poiParkList'),
 });
-export interface TripPoiItem extends RecordOf<typeof TripPoiItem> {}
+export interface TripPoiItem extends RecordOf<typeof TripPoiItem> {
+  /** Tells the stops of a trip apart while it is edited. Never written, like the next one. */
+  readonly editId?: number;
+  /** Between which points the known way leads: while a trip is edited the next stop may be another one. */
+  readonly wayKey?: string;
+}
 
 export const TripDayItem = record({
   /** "2027-03-05". */
@@ -115,9 +120,14 @@ export const TripDayItem = record({
   clientImageList: textsIn(photo => textOf(isObject(photo) ? photo['url'] : photo)?.trim()).writtenAs(urls =>
     urls.map(url => ({ url })),
   ),
-  dayPoiList: list(TripPoiItem),
+  dayPoiList: list<TripPoiItem>(TripPoiItem),
 });
-export interface TripDayItem extends RecordOf<typeof TripDayItem> {}
+export interface TripDayItem extends RecordOf<typeof TripDayItem> {
+  /** Tells the days apart while the trip is edited. Never written, like the next one. */
+  readonly editId?: number;
+  /** Its titles follow its stops. */
+  readonly hasAutoTitle?: boolean;
+}
 
 /** A picture of the trip's header. */
 export const TripImageItem = record({
@@ -190,8 +200,8 @@ export const TripDetail = record({
   recommendInfo: part(TripRecommendInfo),
   tripImageList: list(TripImageItem),
   /** Stops that have no day yet. */
-  planPoiList: list(TripPoiItem),
-  dayList: list(TripDayItem),
+  planPoiList: list<TripPoiItem>(TripPoiItem),
+  dayList: list<TripDayItem>(TripDayItem),
 
   // What follows the server finds out by itself; only the copies on the device keep it.
   topImage: text(),

@@ -1,0 +1,134 @@
+import { expect, test } from 'vitest';
+import { type TripDayItem, TripDetail, type TripPoiItem } from '../../trip/data/trip_models';
+import { addDayAfter, addFirstDay, changeDay, copyDayAfter, deleteDay, moveDay } from './day_changes';
+import { addStops, changeStop, copyStops, deleteStops, moveStops, replaceStop, stopsOf } from './stop_changes';
+import { settled, toPlan, unknownWays } from './trip_plan';
+
+/** A place for each letter, one degree after the other; its known way takes an hour. Lower case is on foot. */
+const stop = (letter: string) => ({
+  cnName: letter,
+  poiUid: letter,
+  type: letter === 'H' ? 2 : 1,
+  cityName: `${letter.toUpperCase()}城`,
+  lat: 30,
+  lng: 100 + letter.toUpperCase().charCodeAt(0) - 65,
+  travelMode: letter === letter.toUpperCase() ? 1 : 3,
+  duration: 60,
+  distance: 50,
+  path: [
+    [1, 1],
+    [2, 2],
+  ],
+});
+const plan = (days: string[], pending = '', more: object = {}) =>
+  toPlan(
+    TripDetail.fromJson({
+      startDate: '2024-02-28',
+      dayList: days.map(letters => ({ dayPoiList: [...letters].map(stop) })),
+      planPoiList: [...pending].map(stop),
+      ...more,
+    } as never),
+  );
+const at = (dayIndex: number, poiIndex = Infinity) => ({ dayIndex, poiIndex });
+
+/** Each stop, with "?" after it where the way to the next one is unknown. */
+const drawn = (trip: TripDetail) =>
+  [...trip.dayList.map(day => day.dayPoiList), trip.planPoiList].map((stops, i) =>
+    stops
+      .map(
+        ({ cnName, duration }, j) =>
+          `${cnName}${stops[j + 1] && duration === undefined && i < trip.dayList.length ? '?' : ''}`,
+      )
+      .join(''),
+  );
+const after = (trip: TripDetail, change: (trip: TripDetail) => TripDetail) => settled(change(trip), trip);
+
+test.each<[string, (trip: TripDetail) => TripDetail, string[]]>([
+  ['a new place: both ways', t => addStops(t, 0, [stop('X') as never], 1), ['A?X?BCD', 'EF', 'PQ']],
+  ['a new place at the end', t => addStops(t, 1, [stop('X') as never]), ['ABCD', 'EF?X', 'PQ']],
+  ['another place', t => replaceStop(t, at(0, 0), stop('X') as never), ['X?BCD', 'EF', 'PQ']],
+  ['a deleted one', t => deleteStops(t, [at(0, 1), at(1, 1)]), ['A?CD', 'E', 'PQ']],
+  ['a move within the day', t => moveStops(t, [at(0, 0)], at(0, 3)), ['BC?A?D', 'EF', 'PQ']],
+  ['a move to where it is', t => moveStops(t, [at(0, 1)], at(0, 2)), ['ABCD', 'EF', 'PQ']],
+  ['a move back', t => moveStops(moveStops(t, [at(0, 0)], at(0, 4)), [at(0, 3)], at(0, 0)), ['ABCD', 'EF', 'PQ']],
+  ['neighbours to another day', t => moveStops(t, [at(0, 1), at(0, 2)], at(1)), ['A?D', 'EF?BC', 'PQ']],
+  ['into the day', t => moveStops(t, [at(-1, 0)], at(1, 0)), ['ABCD', 'P?EF', 'Q']],
+  ['out of the day', t => moveStops(t, [at(0, 3)], at(-1, 1)), ['ABC', 'EF', 'PDQ']],
+  ['a copy', t => copyStops(t, [at(0, 3), at(-1, 1)], at(1)), ['ABCD', 'EF?D?Q', 'PQ']],
+  ['a place that is gone', t => moveStops(t, [at(4, 0)], at(1)), ['ABCD', 'EF', 'PQ']],
+])('%s', (_, change, expected) => {
+  expect(drawn(after(plan(['ABCD', 'EF'], 'PQ'), change))).toEqual(expected);
+});
+
+test('ways that a change has made unknown are looked for, those of before are not', () => {
+  const trip = plan(['ABC', 'EF'], 'P');
+  const changed = after(trip, t => moveStops(t, [at(-1, 0)], at(0, 1)));
+  expect(unknownWays(changed, trip).map(({ from, to }) => `${from.cnName}${to.cnName}`)).toEqual(['AP', 'PB']);
+  expect(
+    unknownWays(
+      after(changed, t => deleteStops(t, [at(1, 0)])),
+      changed,
+    ),
+  ).toEqual([]);
+});
+test('a stop from elsewhere travels on by car; within the day it goes on as before', () => {
+  const trip = plan(['abcD', 'EF']);
+  const modes = (t: TripDetail, day: number) => stopsOf(t, day)?.map(each => each.travelMode);
+  expect(
+    modes(
+      after(trip, t => moveStops(t, [at(0, 0)], at(1, 0))),
+      1,
+    ),
+  ).toEqual([1, 1, 1]);
+  expect(
+    modes(
+      after(trip, t => moveStops(t, [at(0, 0), at(0, 1)], at(1, 0))),
+      1,
+    ),
+  ).toEqual([3, 1, 1, 1]);
+  expect(
+    modes(
+      after(trip, t => moveStops(t, [at(0, 0)], at(0, 3))),
+      0,
+    ),
+  ).toEqual([3, 3, 3, 1]);
+});
+test('what was typed of a flight stays with the stop; of a drive it does not', () => {
+  const trip = plan(['ABC'], 'X');
+  const flown = changeStop(trip, at(0, 0), { travelMode: 5, duration: 90 });
+  expect(drawn(after(flown, t => moveStops(t, [at(-1, 0)], at(0, 1))))[0]).toBe('AX?BC');
+});
+
+const days = (trip: TripDetail) => trip.dayList.map(day => `${day.dayDate} ${day.dayWeek} ${day.cnName}`);
+test('dates follow the days’ order, automatic titles their stops', () => {
+  const trip = after(plan(['AB', 'E']), t => changeDay(t, 1, { cnName: '老城', hasAutoTitle: false }));
+  const moved = after(trip, t => moveDay(t, 1, 0));
+  expect(days(moved)).toEqual(['2024-02-28 周三 老城', '2024-02-29 周四 A城-B城']);
+  const copied = after(
+    after(moved, t => copyDayAfter(t, 0)),
+    t => copyDayAfter(t, 2),
+  );
+  expect(days(copied).map(day => day.split(' ')[2])).toEqual(['老城', '老城（副本）', 'A城-B城', 'A城-B城']);
+  expect(copied).toMatchObject({ endDate: '2024-03-02', dayNumber: 4 });
+  expect(drawn(copied)).toEqual(['E', 'E', 'AB', 'AB', '']);
+});
+test('a new day begins where one has slept; the last day cannot go', () => {
+  const trip = plan(['AHBH'.replace('B', 'b')], '', { startDate: '' });
+  const longer = after(trip, t => addDayAfter(t, 0));
+  expect(drawn(longer)).toEqual(['AHbH', 'H', '']);
+  expect(longer.dayList[1]).toMatchObject({ startTime: '09:00', dayDate: '', cnName: 'H城' });
+  expect(deleteDay(trip, 0)).toBe(trip);
+  expect(addFirstDay(trip)).toBe(trip);
+  expect(drawn(addFirstDay({ ...trip, dayList: [] }))).toEqual(['', '']);
+});
+
+test('a trip that is read again keeps the identity of what stands where it stood', () => {
+  const ids = (items: readonly (TripDayItem | TripPoiItem)[] = []) => items.map(item => item.editId);
+  const trip = plan(['ABA'], 'P');
+  const again = toPlan(TripDetail.fromJson(TripDetail.toJson(trip)), trip);
+  expect([ids(again.dayList), ids(again.dayList[0]?.dayPoiList)]).toEqual([
+    ids(trip.dayList),
+    ids(trip.dayList[0]?.dayPoiList),
+  ]);
+  expect(new Set(ids(stopsOf(trip, 0))).size).toBe(3);
+});

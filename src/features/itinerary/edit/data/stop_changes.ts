@@ -1,0 +1,103 @@
+import type { TripDetail, TripPoiItem } from '../../trip/data/trip_models';
+import { changeDay } from './day_changes';
+import { isWayKnown, withNewId } from './trip_plan';
+
+/** Where a stop stands; day -1 is the list of places that are not planned yet. */
+export interface StopPlace {
+  dayIndex: number;
+  poiIndex: number;
+}
+export const pendingDay = -1;
+
+// Each change gives the trip itself when there is nothing to do.
+
+export const stopsOf = (trip: TripDetail, dayIndex: number): readonly TripPoiItem[] | undefined =>
+  dayIndex === pendingDay ? trip.planPoiList : trip.dayList[dayIndex]?.dayPoiList;
+export const stopAt = (trip: TripDetail, { dayIndex, poiIndex }: StopPlace) => stopsOf(trip, dayIndex)?.[poiIndex];
+
+const withStops = (trip: TripDetail, dayIndex: number, stops: readonly TripPoiItem[]): TripDetail =>
+  dayIndex === pendingDay ? { ...trip, planPoiList: stops } : changeDay(trip, dayIndex, { dayPoiList: stops });
+
+export function changeStop(trip: TripDetail, place: StopPlace, change: Partial<TripPoiItem>): TripDetail {
+  const stop = stopAt(trip, place);
+  const stops = stopsOf(trip, place.dayIndex);
+  return stop && stops ? withStops(trip, place.dayIndex, stops.with(place.poiIndex, { ...stop, ...change })) : trip;
+}
+
+/** What the user has picked or entered. Without an index it goes to the end. */
+export function addStops(trip: TripDetail, dayIndex: number, added: readonly TripPoiItem[], index = Infinity) {
+  const stops = stopsOf(trip, dayIndex);
+  return stops && added.length ? withStops(trip, dayIndex, insertedAt(stops, index, added.map(withNewId))) : trip;
+}
+
+/** Puts another place where a stop was. */
+export function replaceStop(trip: TripDetail, place: StopPlace, stop: TripPoiItem): TripDetail {
+  const stops = stopsOf(trip, place.dayIndex);
+  if (!stops?.[place.poiIndex]) return trip;
+  const travelMode = stop.travelMode ?? 1;
+  return withStops(trip, place.dayIndex, stops.with(place.poiIndex, withNewId({ ...stop, travelMode })));
+}
+
+export function deleteStops(trip: TripDetail, places: readonly StopPlace[]): TripDetail {
+  const gone = new Set(places.map(place => stopAt(trip, place)).filter(Boolean));
+  if (!gone.size) return trip;
+  const rest = (stops: readonly TripPoiItem[]) =>
+    stops.some(s => gone.has(s)) ? stops.filter(s => !gone.has(s)) : stops;
+  return {
+    ...trip,
+    planPoiList: rest(trip.planPoiList),
+    dayList: trip.dayList.map(day => {
+      const dayPoiList = rest(day.dayPoiList);
+      return dayPoiList === day.dayPoiList ? day : { ...day, dayPoiList };
+    }),
+  };
+}
+
+/**
+ * Moves stops, in the order given, before the one that stands at the target now, or to the end. One change, however far
+ * they go: ways whose two stops still follow each other afterwards are kept.
+ */
+export function moveStops(trip: TripDetail, places: readonly StopPlace[], target: StopPlace): TripDetail {
+  const stops = stopsOf(trip, target.dayIndex);
+  const moved = places.map(place => stopAt(trip, place)).filter(stop => stop !== undefined);
+  if (!stops || !moved.length) return trip;
+  const next = stops.slice(Math.max(0, target.poiIndex)).find(stop => !moved.includes(stop));
+  const cleared = deleteStops(trip, places);
+  const rest = stopsOf(cleared, target.dayIndex) ?? [];
+  const arrived = arrivedAt(rest, next ? rest.indexOf(next) : rest.length, moved, stop => !stops.includes(stop));
+  const isSame = arrived.length === stops.length && arrived.every((stop, i) => stop === stops[i]);
+  return isSame ? trip : withStops(cleared, target.dayIndex, arrived);
+}
+
+/** Puts copies of stops, with their remarks, before the one that stands at the target now, or to the end. */
+export function copyStops(trip: TripDetail, places: readonly StopPlace[], target: StopPlace): TripDetail {
+  const stops = stopsOf(trip, target.dayIndex);
+  const copies = places
+    .map(place => stopAt(trip, place))
+    .filter(stop => stop !== undefined)
+    .map(withNewId);
+  if (!stops || !copies.length) return trip;
+  return withStops(
+    trip,
+    target.dayIndex,
+    arrivedAt(stops, target.poiIndex, copies, () => true),
+  );
+}
+
+const insertedAt = (stops: readonly TripPoiItem[], index: number, added: readonly TripPoiItem[]) =>
+  stops.toSpliced(Math.max(0, index), 0, ...added);
+
+/** Who comes from elsewhere travels on by car, unless the next stop has come along. */
+function arrivedAt(
+  stops: readonly TripPoiItem[],
+  index: number,
+  added: readonly TripPoiItem[],
+  isNew: (stop: TripPoiItem) => boolean,
+) {
+  const result = insertedAt(stops, index, added);
+  return result.map((stop, i) => {
+    const next = result[i + 1];
+    const keepsWay = next && isWayKnown(stop, next);
+    return added.includes(stop) && isNew(stop) && !keepsWay ? { ...stop, travelMode: 1 } : stop;
+  });
+}

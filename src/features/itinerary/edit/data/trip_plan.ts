@@ -1,0 +1,117 @@
+import { dayText, parseDay, weekdayText } from '../../../../utils/calendar_day';
+import { hasPosition, isRoutableMode, travelModeAt, withTotals } from '../../trip/data/trip_legs';
+import type { TripDayItem, TripDetail, TripPoiItem } from '../../trip/data/trip_models';
+
+let lastId = 0;
+/** Something new in the plan, or a copy of what is there already. */
+export const withNewId = <T extends TripPoiItem | TripDayItem>(item: T): T => ({ ...item, editId: ++lastId });
+
+/** The points between which a way leads; places that nobody has found go by their names. */
+const wayKey = (...ends: readonly (TripPoiItem | undefined)[]) =>
+  ends.map(end => end && (hasPosition(end) ? `${end.lat},${end.lng}` : end.cnName)).join('>');
+const withWayKeys = (stops: readonly TripPoiItem[]) =>
+  stops.map((stop, i) => ({ ...stop, wayKey: stops[i + 1] && wayKey(stop, stops[i + 1]) }));
+/** Whether what is known of a stop's way leads to the stop that follows it now. */
+export const isWayKnown = (stop: TripPoiItem, next: TripPoiItem) => stop.wayKey === wayKey(stop, next);
+
+/** A trip that was read, ready to be changed. What the earlier version held too stays the same for the editor. */
+export function toPlan(trip: TripDetail, earlier?: TripDetail): TripDetail {
+  const identified = <T extends TripPoiItem | TripDayItem>(
+    items: readonly T[],
+    before: readonly T[],
+    keyOf: (item: T, index: number) => string,
+  ) => {
+    const left = before.map((item, i) => ({ editId: item.editId, key: keyOf(item, i) }));
+    return items.map((item, i) => {
+      const at = left.findIndex(({ key }) => key === keyOf(item, i));
+      const [known] = at < 0 ? [] : left.splice(at, 1);
+      return known?.editId === undefined ? withNewId(item) : { ...item, editId: known.editId };
+    });
+  };
+  const placeOf = ({ poiUid, type, cnName, address, lat, lng }: TripPoiItem) =>
+    poiUid?.trim() || [type, cnName, address, lat, lng].join('|');
+  const days = identified(trip.dayList, earlier?.dayList ?? [], (_, i) => `${i}`);
+  return {
+    ...trip,
+    dayList: days.map((day, i) => ({
+      ...day,
+      hasAutoTitle: day.hasAutoTitle ?? isAutoTitled(day),
+      dayPoiList: withWayKeys(identified(day.dayPoiList, earlier?.dayList[i]?.dayPoiList ?? [], placeOf)),
+    })),
+    planPoiList: identified(trip.planPoiList, earlier?.planPoiList ?? [], placeOf),
+  };
+}
+
+/** The titles that a day has from the cities of its stops. */
+function autoTitles({ dayPoiList }: TripDayItem) {
+  const joined = (names: (string | undefined)[]) => [...new Set(names.filter(name => name?.trim()))].join('-');
+  return {
+    cnName: joined(dayPoiList.map(stop => stop.cityName)),
+    enName: joined(dayPoiList.map(stop => stop.cityEnName)),
+  };
+}
+function isAutoTitled(day: TripDayItem): boolean {
+  const { cnName, enName } = autoTitles(day);
+  const [cn, en] = [day.cnName?.trim() ?? '', day.enName?.trim() ?? ''];
+  return (!cn && !en) || (cn === cnName && en === enName);
+}
+
+/** Days follow each other from the first one's date on. */
+export const datedFrom = (dayList: readonly TripDayItem[], start: number): TripDayItem[] =>
+  dayList.map((day, i) => ({ ...day, dayDate: dayText(start + i), dayWeek: weekdayText(start + i) }));
+export const endDateOf = (start: number, dayCount: number) => dayText(start + Math.max(0, dayCount - 1));
+
+/**
+ * Brings in order what follows from a change: ways between stops that did not follow each other before are unknown,
+ * totals are counted anew, dates follow the days' order and automatic titles their stops.
+ */
+export function settled(trip: TripDetail, before: TripDetail): TripDetail {
+  const earlier = new Map(before.dayList.map(day => [day.editId, day]));
+  const days = trip.dayList.map(day => {
+    const isSame = earlier.get(day.editId)?.dayPoiList === day.dayPoiList;
+    const moved = isSame ? day : withTotals(day, withoutStaleWays(day.dayPoiList));
+    if (!moved.hasAutoTitle) return moved;
+    const { cnName, enName } = autoTitles(moved);
+    return { ...moved, cnName: cnName || undefined, enName };
+  });
+  const start = parseDay(trip.startDate);
+  return {
+    ...trip,
+    dayNumber: days.length,
+    dayList: start === undefined ? days : datedFrom(days, start),
+    endDate: start === undefined ? trip.endDate : endDateOf(start, days.length),
+  };
+}
+
+/** Forgets the ways that no longer lead to the next stop. What was typed of a flight or a train ride stays. */
+function withoutStaleWays(stops: readonly TripPoiItem[]): TripPoiItem[] {
+  const fresh: TripPoiItem[] = [...stops];
+  stops.forEach((stop, i) => {
+    const next = stops[i + 1];
+    if (!next || isWayKnown(stop, next)) return;
+    const travelMode = travelModeAt(fresh, i);
+    const unknown = isRoutableMode(travelMode) ? { duration: undefined, distance: undefined } : {};
+    fresh[i] = { ...stop, ...unknown, travelMode, path: [], travelInfoEdited: false, wayKey: wayKey(stop, next) };
+  });
+  return fresh;
+}
+
+/** A way between two stops that has to be looked for. */
+export interface UnknownWay {
+  from: TripPoiItem & { lat: number; lng: number };
+  to: TripPoiItem & { lat: number; lng: number };
+  travelMode: number;
+}
+/** The ways that a change has made unknown, as far as they can be found at all. */
+export function unknownWays({ dayList }: TripDetail, before: TripDetail): UnknownWay[] {
+  const known = new Set(before.dayList.flatMap(day => day.dayPoiList));
+  return dayList.flatMap(({ dayPoiList }) =>
+    dayPoiList.flatMap((from, i) => {
+      const to = dayPoiList[i + 1];
+      const travelMode = travelModeAt(dayPoiList, i);
+      const isUnknown = !from.path.length && from.duration === undefined && from.distance === undefined;
+      if (!to || known.has(from) || !isUnknown || !isRoutableMode(travelMode)) return [];
+      return hasPosition(from) && hasPosition(to) ? [{ from, to, travelMode }] : [];
+    }),
+  );
+}
