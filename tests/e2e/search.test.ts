@@ -1,4 +1,5 @@
 import { expect, test } from './app';
+import { notification, play } from './host_calls';
 
 test('search keeps the keyword, leads into what it found, and stands as it was on return', async ({ app }) => {
   const { page } = app;
@@ -42,5 +43,22 @@ test('a failed search says so and offers the keywords again', async ({ app }) =>
   await page.getByRole('button', { name: '洱海' }).tap();
   await expect(page.getByText('搜索失败，请稍候重试')).toBeVisible();
   await page.getByRole('button', { name: '洱海' }).first().tap();
+  await expect(page.getByText('没有更多了～')).toBeVisible();
+});
+
+test('search pages above each other keep what each has found', async ({ app }) => {
+  const { page } = app;
+  await app.provoke({ path: '/app/dest/hotKeywords', delay: 1000, times: 1 });
+  await app.open('/home');
+  await page.getByRole('button', { name: '搜索想去的地方' }).tap();
+  await expect(page.getByRole('status', { name: '加载中' })).toBeVisible();
+  await page.getByRole('button', { name: '青海湖' }).tap();
+  await expect(page.getByText('没有更多了～')).toBeVisible();
+
+  await play(page, notification({ extras: { route: '/home/search?keyword=冰岛' } }));
+  await expect(page.getByRole('button', { name: '冰岛 Iceland' })).toBeVisible();
+  await page.getByRole('button', { name: '返回' }).tap();
+  await expect(page.getByPlaceholder('目的地/酒店/景点/关键词')).toHaveCount(1);
+  await expect(page.getByPlaceholder('目的地/酒店/景点/关键词')).toHaveValue('青海湖');
   await expect(page.getByText('没有更多了～')).toBeVisible();
 });

@@ -2,7 +2,7 @@ import 'fake-indexeddb/auto';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { StorageUtil } from '../../../utils/storage_util';
 import { currentHistory, HomeSearchNotifier } from './home_search';
-import { searchResultFromJson } from './search_result';
+import { SearchResult } from './search_result';
 import { SearchStorage } from './search_storage';
 
 /** A server that answers when the test says so. */
@@ -20,7 +20,7 @@ class SlowServer {
     return vi.waitUntil(() => this.asked.some(query => query.keyword === keyword), { interval: 1 });
   }
   find(keyword: string) {
-    this.answers.set(keyword, searchResultFromJson({ cnName: keyword }));
+    this.answers.set(keyword, SearchResult.fromJson({ cnName: keyword }));
   }
   fail(keyword: string) {
     this.answers.set(keyword, new Error('no network'));
@@ -88,10 +88,13 @@ test('a new visit hears nothing of the one before', async () => {
 });
 
 test('a keyword given on opening is searched without its blanks; a blank one is not', async () => {
-  server.recommend('');
+  const visit = search.init({ keyword: ' 维克 ' });
   server.find('维克');
-  await search.init({ keyword: ' 维克 ' });
-  expect(search.state).toMatchObject({ keyword: '维克', result: { cnName: '维克' } });
+  await vi.waitFor(() => expect(search.state).toMatchObject({ keyword: '维克', result: { cnName: '维克' } }));
+  search.updateKeyword('冰岛');
+  server.recommend('');
+  await visit;
+  expect(search.state).toMatchObject({ keyword: '冰岛', result: { cnName: '维克' } });
   await search.init({ keyword: '  ' });
   expect(search.state).toMatchObject({ keyword: '', result: undefined, errorMessage: undefined });
 });

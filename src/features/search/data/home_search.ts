@@ -1,5 +1,6 @@
 import type { HomeSearchArgs } from '../../../navigation/route_types';
-import { Notifier, provider } from '../../../utils/notifier';
+import { LatestWork } from '../../../utils/latest_work';
+import { family, Notifier } from '../../../utils/notifier';
 import { type SearchApi, searchApiProvider } from './search_api';
 import type { SearchResult } from './search_result';
 import { type SearchHistory, SearchStorage, withKeyword } from './search_storage';
@@ -12,7 +13,8 @@ export interface HomeSearchState {
   keyword: string;
   /** The answer shown; without one the page offers earlier and hot keywords. */
   result?: SearchResult;
-  hotKeywords: readonly string[];
+  /** Missing until the server has answered. */
+  hotKeywords?: readonly string[];
   history: SearchHistory;
   errorMessage?: string;
 }
@@ -22,7 +24,7 @@ const initial: HomeSearchState = {
   destUid: '',
   keyword: '',
   result: undefined,
-  hotKeywords: [],
+  hotKeywords: undefined,
   history: new Map(),
   errorMessage: undefined,
 };
@@ -31,55 +33,50 @@ const nothing = { result: undefined, errorMessage: undefined };
 const scopeOf = ({ destUid }: HomeSearchState) => destUid || 'default';
 export const currentHistory = (state: HomeSearchState) => state.history.get(scopeOf(state)) ?? [];
 
-/** One for the whole run, so answers to an earlier visit of the page may still arrive. */
+/** What one opened search page shows. */
 export class HomeSearchNotifier extends Notifier<HomeSearchState> {
-  private lastVisit = 0;
-  /** Counts what makes a running search obsolete: a visit, another search, a clear. */
-  private lastTurn = 0;
+  private readonly searches = new LatestWork();
+  private readonly recommendations = new LatestWork();
 
   constructor(private readonly api: Pick<SearchApi, keyof SearchApi>) {
     super(initial);
   }
 
-  /** Starts a visit of the page. */
   async init({ destUid = '', keyword = '' }: HomeSearchArgs) {
-    this.lastVisit++;
-    const turn = ++this.lastTurn;
-    this.set({ ...initial, destUid, history: SearchStorage.getHistory() });
-    await this.refreshHotKeywords();
-    if (turn !== this.lastTurn || !keyword.trim()) return;
-    this.set({ keyword: keyword.trim(), result: undefined });
-    await this.search({ promptValidate: false });
+    this.searches.end();
+    this.set({ ...initial, destUid, keyword: keyword.trim(), history: SearchStorage.getHistory() });
+    await Promise.all([this.refreshHotKeywords(), this.search({ promptValidate: false })]);
   }
 
-  async refreshHotKeywords() {
-    const visit = this.lastVisit;
-    try {
-      const { data } = await this.api.getHotKeywords(this.state.destUid);
-      if (visit === this.lastVisit) this.set({ hotKeywords: data });
-    } catch {
-      if (visit === this.lastVisit) this.set({ errorMessage: '加载热门推荐失败' });
-    }
+  refreshHotKeywords() {
+    return this.recommendations.run(async step => {
+      try {
+        const { data: hotKeywords } = await step(this.api.getHotKeywords(this.state.destUid));
+        this.set({ hotKeywords });
+      } catch {
+        this.set({ hotKeywords: this.state.hotKeywords ?? [], errorMessage: '加载热门推荐失败' });
+      }
+    });
   }
 
   async search({ promptValidate = true } = {}) {
+    const { destUid } = this.state;
     const keyword = this.state.keyword.trim();
     if (!keyword) {
       if (promptValidate) this.set({ errorMessage: '请输入要搜索内容' });
       return;
     }
-    const turn = ++this.lastTurn;
-    const { destUid } = this.state;
     const history = withKeyword(this.state.history, scopeOf(this.state), keyword);
     this.set({ ...nothing, loading: true, history });
-    await SearchStorage.setHistory(history);
-    if (turn !== this.lastTurn) return;
-    try {
-      const { data: result } = await this.api.search({ destUid, keyword });
-      if (turn === this.lastTurn) this.set({ result, loading: false });
-    } catch {
-      if (turn === this.lastTurn) this.set({ errorMessage: '搜索失败，请稍候重试', loading: false });
-    }
+    await this.searches.run(async step => {
+      await step(SearchStorage.setHistory(history));
+      try {
+        const { data: result } = await step(this.api.search({ destUid, keyword }));
+        this.set({ result, loading: false });
+      } catch {
+        this.set({ errorMessage: '搜索失败，请稍候重试', loading: false });
+      }
+    });
   }
   async searchByKeyword(keyword: string) {
     this.set({ ...nothing, keyword });
@@ -93,7 +90,7 @@ export class HomeSearchNotifier extends Notifier<HomeSearchState> {
   clearKeyword() {
     const { keyword, result, loading } = this.state;
     if (!keyword && !result && !loading) return;
-    this.lastTurn++;
+    this.searches.end();
     this.set({ ...nothing, keyword: '', loading: false });
   }
   async clearHistory() {
@@ -103,4 +100,5 @@ export class HomeSearchNotifier extends Notifier<HomeSearchState> {
   }
 }
 
-export const homeSearchProvider = provider(() => new HomeSearchNotifier(searchApiProvider()));
+/** One for each open page, by the id of its entry: search pages may lie above each other. */
+export const homeSearchProvider = family((_page: number) => new HomeSearchNotifier(searchApiProvider()), 'drop');

@@ -1,7 +1,8 @@
-import { useEffect, useLayoutEffect, useRef } from 'react';
+import { useLayoutEffect, useRef } from 'react';
+import { useErrorToasts } from '../../../navigation/error_toasts';
+import { useEntry } from '../../../navigation/page_hooks';
 import type { HomeSearchArgs } from '../../../navigation/route_types';
 import { useValue } from '../../../utils/notifier';
-import { toast } from '../../../utils/toast';
 import { PageNav } from '../../../widgets/page_nav';
 import { ScrollArea } from '../../../widgets/scroll_area';
 import { Spinner } from '../../../widgets/spinner';
@@ -13,12 +14,11 @@ import { Suggestions } from '../widgets/suggestions';
 import styles from './home_search_page.module.css';
 
 export default function HomeSearchPage({ destUid, keyword }: HomeSearchArgs) {
-  const search = homeSearchProvider();
+  const search = homeSearchProvider(useEntry().id);
   const state = useValue(search);
   const field = useRef<HTMLInputElement>(null);
   const list = useRef<HTMLDivElement>(null);
-  useMessages(search);
-  // Before the first paint, so that nothing of an earlier visit flashes up.
+  useErrorToasts(search);
   useLayoutEffect(() => {
     search.init({ destUid, keyword });
   }, [search, destUid, keyword]);
@@ -42,6 +42,7 @@ export default function HomeSearchPage({ destUid, keyword }: HomeSearchArgs) {
       />
       <ScrollArea ref={list} className={styles.list} onRefresh={() => search.search()}>
         <Content
+          search={search}
           onPick={picked => {
             leaveBox();
             search.searchByKeyword(picked);
@@ -52,13 +53,18 @@ export default function HomeSearchPage({ destUid, keyword }: HomeSearchArgs) {
   );
 }
 
-function Content({ onPick }: { onPick: (keyword: string) => void }) {
-  const search = homeSearchProvider();
-  const state = useValue(search);
-  const { loading, keyword, result, hotKeywords } = state;
-  const history = currentHistory(state);
+interface ContentProps {
+  search: HomeSearchNotifier;
+  onPick: (keyword: string) => void;
+}
 
-  if (loading)
+function Content({ search, onPick }: ContentProps) {
+  const state = useValue(search);
+  const { loading, keyword, result, hotKeywords = [] } = state;
+  const history = currentHistory(state);
+  const mayComeSoon = !result && !history.length && !state.hotKeywords;
+
+  if (loading || mayComeSoon)
     return (
       <div className={styles.loading}>
         <Spinner />
@@ -89,15 +95,3 @@ const NothingFound = ({ keyword }: { keyword: string }) => (
     {keyword ? '暂无信息' : '请输入关键词'}
   </div>
 );
-
-/** Shows each new message of the search once. */
-function useMessages(search: HomeSearchNotifier) {
-  useEffect(() => {
-    let last = search.state.errorMessage;
-    return search.subscribe(() => {
-      const { errorMessage } = search.state;
-      if (errorMessage && errorMessage !== last) toast.text(errorMessage);
-      last = errorMessage;
-    });
-  }, [search]);
-}
