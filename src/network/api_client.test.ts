@@ -83,12 +83,17 @@ test('a request carries region, device, token and encoded query; headers of the 
 });
 
 describe('what looks like a missing network', () => {
-  test('no connection, or the sign-in page of a public network', async () => {
+  test('no connection', async () => {
     server.mockRejectedValue(new TypeError('Failed to fetch'));
     expect(isLikelyNetworkError(await failureOf(api.get('/app/x')))).toBe(true);
-    answers('<html>Welcome to our hotel</html>', { type: 'text/html' });
-    expect(isLikelyNetworkError(await failureOf(api.get('/app/x')))).toBe(true);
   });
+  test.each(['text/html', 'Text/HTML', 'application/xhtml+xml', 'text/plain', 'application/json', ''])(
+    'the sign-in page of a public network, of type "%s"',
+    async type => {
+      answers('<html>Welcome to our hotel</html>', { type });
+      expect(isLikelyNetworkError(await failureOf(api.get('/app/x')))).toBe(true);
+    },
+  );
 
   const picture = new FormData();
   picture.append('file', new Blob([new Uint8Array(2_000_000)]));

@@ -1,4 +1,4 @@
-import type { TransportError } from './transport';
+import { TransportError } from './transport';
 
 /** The one error of server calls; its message is meant for the user. */
 export class ApiException extends Error {
@@ -23,7 +23,8 @@ export class ApiException extends Error {
 
 /** Whether the caller itself gave the request up: such a failure is never answered from a stored copy. */
 export function isCancellation(error: unknown): boolean {
-  return error instanceof ApiException && error.error?.kind === 'cancel';
+  const cause = error instanceof ApiException ? error.error : error;
+  return cause instanceof TransportError && cause.kind === 'cancel';
 }
 
 /** Whether the server no longer accepts the login, or wants one. */

@@ -1,3 +1,4 @@
+import { webFetch } from '../platform/web_fetch';
 import { type Json, parseJson } from '../utils/json';
 
 type TransportErrorKind =
@@ -43,63 +44,82 @@ const patience = 30_000;
 const slowestUpload = 20;
 
 /** Sends one request and reads its whole answer; any status outside 200 to 299 is a failure. */
-export async function send(url: string, init: RequestInit, cancel?: AbortSignal): Promise<TransportResponse> {
-  const abort = new AbortController();
+export function send(url: string, init: RequestInit, cancel?: AbortSignal): Promise<TransportResponse> {
+  return exchange(url, init, cancel, async response => {
+    const answer = { status: response.status, body: decode(await response.text(), response.ok) };
+    if (!response.ok) throw new TransportError('badResponse', answer);
+    return answer;
+  });
+}
+
+/** Fetches a whole file from any site, which learns nothing of the user. Error pages and sign-in pages are no files. */
+export function download(url: string, cancel?: AbortSignal): Promise<Blob> {
+  // A copy that the browser kept for <img> may lack the headers that allow reading it here.
+  const init: RequestInit = { cache: 'no-store', credentials: 'omit', referrerPolicy: 'no-referrer' };
+  return exchange(url, init, cancel, async response => {
+    if (!response.ok) throw new TransportError('badResponse', { status: response.status, body: undefined });
+    const file = await response.blob();
+    if (await isWebPage(file)) throw new TransportError('unknown');
+    return file;
+  });
+}
+/** Whatever type it bears: the pages of public networks bear any. */
+const isWebPage = async (file: Blob) =>
+  /html/i.test(file.type) ||
+  /^\s*(<[!?][^>]*>\s*)*<(!doctype\s+html|html|head|meta|script)\b/i.test(await file.slice(0, 1024).text());
+
+/** Asks and lets `read` take the answer in, as long as something of it arrives in time. */
+async function exchange<T>(
+  url: string,
+  init: RequestInit,
+  cancel: AbortSignal | undefined,
+  read: (response: Response) => Promise<T>,
+): Promise<T> {
+  const end = new AbortController();
   let timedOut: TransportErrorKind | undefined;
   let timer: ReturnType<typeof setTimeout> | undefined;
   const allow = (kind: TransportErrorKind, limit = patience) => {
     clearTimeout(timer);
     timer = setTimeout(() => {
       timedOut = kind;
-      abort.abort();
+      end.abort();
     }, limit);
   };
-  const stop = () => abort.abort();
+  const stop = () => end.abort();
   cancel?.addEventListener('abort', stop);
   try {
     if (cancel?.aborted) throw new TransportError('cancel');
     if (init.body instanceof FormData) allow('sendTimeout', patience + sizeOf(init.body) / slowestUpload);
     else allow('connectionTimeout');
-    const response = await fetch(url, { ...init, signal: abort.signal });
-    const text = await readText(response, () => allow('receiveTimeout'));
-    const answer = { status: response.status, body: decode(text, response) };
-    if (!response.ok) throw new TransportError('badResponse', answer);
-    return answer;
+    const response = await webFetch(url, { ...init, signal: end.signal });
+    allow('receiveTimeout');
+    const watch = new TransformStream<Uint8Array, Uint8Array>({
+      transform: (piece, out) => {
+        allow('receiveTimeout');
+        out.enqueue(piece);
+      },
+    });
+    return await read(new Response(response.body?.pipeThrough(watch), response));
   } catch (error) {
     if (error instanceof TransportError) throw error;
     throw new TransportError(cancel?.aborted ? 'cancel' : (timedOut ?? 'connectionError'));
   } finally {
     clearTimeout(timer);
     cancel?.removeEventListener('abort', stop);
+    end.abort(); // what was not read need not come
   }
 }
 
 const sizeOf = (form: FormData) =>
   [...form.values()].reduce((size, value) => size + (value instanceof Blob ? value.size : value.length), 0);
 
-async function readText(response: Response, onProgress: () => void): Promise<string> {
-  onProgress();
-  if (!response.body) return '';
-  const decoder = new TextDecoder();
-  let text = '';
-  const reader = response.body.getReader();
-  for (let piece = await reader.read(); !piece.done; piece = await reader.read()) {
-    onProgress();
-    text += decoder.decode(piece.value, { stream: true });
-  }
-  return text + decoder.decode();
-}
-
-function decode(text: string, response: Response): Json | undefined {
-  const type = response.headers.get('content-type') ?? '';
-  // The sign-in page of a hotel's network answers every address with 200; it must not pass for empty content.
-  if (type.startsWith('text/html') && response.ok) throw new TransportError('unknown');
+function decode(text: string, isGood: boolean): Json | undefined {
   if (!text) return undefined;
-  if (!type.includes('json')) return text;
   try {
     return parseJson(text);
   } catch {
-    if (response.ok) throw new TransportError('unknown');
+    // The sign-in page of a hotel's network answers every address with 200; it must not pass for empty content.
+    if (isGood) throw new TransportError('unknown');
     return text;
   }
 }

@@ -1,9 +1,9 @@
+import { download } from '../../network/transport';
 import { files } from '../../platform/files';
 import { isObject, type Json, tryParseJson, writeJson } from '../../utils/json';
 import { provider } from '../../utils/notifier';
 import { attempt } from '../../utils/promises';
 import { StorageUtil } from '../../utils/storage_util';
-import { downloadMedia } from './download_media';
 import { isInOfflineStore, mediaPath, offlinePath, payloadPath } from './file_names';
 import { mediaUrlMap } from './media_url_map';
 import { payloadKeysOfRoot, RoutebookOfflineCacheKeys, type RoutebookOfflineRootType } from './offline_cache_keys';
@@ -79,7 +79,11 @@ export class RoutebookOfflineCacheStore {
 
     const path = mediaPath(scope, url, source);
     if (!path) throw new Error('scope is not allowed');
-    if (!(await readFile(path))) await files.write(path, await downloadMedia(source, cancel));
+    if (!(await readFile(path))) {
+      const file = await download(source, cancel);
+      if (!file.size) throw new Error('download binary failed');
+      await files.write(path, file);
+    }
     await mediaUrlMap.record(source, path);
     return path;
   }
