@@ -11,6 +11,11 @@ export function onLeavingForeground(listener: () => void): () => void {
   };
 }
 
+/** Calls back each time the app is in the foreground again. */
+export function onReturningToForeground(listener: () => void) {
+  globalThis.document?.addEventListener('visibilitychange', () => isInForeground() && listener());
+}
+
 export const isInForeground = () => document.visibilityState !== 'hidden';
 
 /** The device's back key; where there is none, the browser's own back serves. */

@@ -1,10 +1,20 @@
 import { BrowserHost, hostChannel } from './host';
+import { isInForeground, onReturningToForeground } from './lifecycle';
 import type { Purpose } from './wechat_stand_in';
-import type { Card, MiniProgramShare, WebPageShare, WeChatPayment, WeChatResponse } from './wechat_types';
+import {
+  type Card,
+  type MiniProgramShare,
+  type WebPageShare,
+  type WeChatPayment,
+  type WeChatResponse,
+  weChatCode,
+} from './wechat_types';
 
 /** Stands for an installed WeChat that asks at the screen. Like the real one it refuses an app that is not registered. */
 class WeChatHost extends BrowserHost {
   private isRegistered = false;
+  /** Whether the user is there. */
+  isVisited = false;
 
   registerApp = async ({ appId }: { appId: string }) => {
     if (!appId) throw this.unavailable('WeChat: invalid application id');
@@ -21,18 +31,46 @@ class WeChatHost extends BrowserHost {
   private async visit(purpose: Purpose, request: object) {
     if (!this.isRegistered) throw this.unavailable('WeChat: the application is not registered');
     const { visitWeChat } = await import('./wechat_stand_in');
-    visitWeChat(purpose, request).then(response => response && this.call('onResponse', response));
+    this.isVisited = true;
+    visitWeChat(purpose, request).then(response => {
+      this.isVisited = false;
+      if (response) this.call('onResponse', response);
+      endSoon();
+    });
     return { value: true };
   }
 }
 
-const channel = hostChannel('app.wechat', new WeChatHost());
+const browser = new WeChatHost();
+const channel = hostChannel('app.wechat', browser);
 const listeners = new Set<(response: WeChatResponse) => void>();
-channel.onCall('onResponse', response => {
-  for (const listener of [...listeners]) listener(response as WeChatResponse);
-});
+const tell = (response: WeChatResponse) => {
+  for (const listener of [...listeners]) listener(response);
+};
+channel.onCall('onResponse', response => tell(response as WeChatResponse));
 
 const handOver = async (method: string, request: object) => (await channel.invoke(method, request)) === true;
+
+/** What was asked for and may still be answered. */
+const asked = new Set<'login' | 'payment'>();
+let patience: ReturnType<typeof setTimeout> | undefined;
+
+function ask(kind: 'login' | 'payment', method: string, request: object) {
+  clearTimeout(patience); // the end of an earlier request is not that of this one
+  asked.add(kind);
+  return handOver(method, request);
+}
+/** WeChat answers as the user returns; who leaves it by the home button brings no answer. */
+function endSoon() {
+  clearTimeout(patience);
+  patience = setTimeout(() => {
+    if (browser.isVisited || !isInForeground()) return; // the user has gone there again
+    for (const kind of asked) tell({ kind, errCode: weChatCode.ended });
+    asked.clear();
+  }, 5000);
+}
+onReturningToForeground(endSoon);
+
 const withText = ({ thumbnail, ...card }: Card) => ({ ...card, thumbnail: thumbnail && base64(thumbnail) });
 const base64 = (bytes: Uint8Array) => btoa(Array.from(bytes, byte => String.fromCharCode(byte)).join(''));
 
@@ -46,8 +84,8 @@ export const weChat = {
     await channel.invoke('registerApp', { appId, universalLink });
   },
   isInstalled: async () => (await channel.invoke('isInstalled')) === true,
-  requestLogin: (scope: string, state: string) => handOver('requestLogin', { scope, state }),
-  pay: (payment: WeChatPayment) => handOver('pay', payment),
+  requestLogin: (scope: string, state: string) => ask('login', 'requestLogin', { scope, state }),
+  pay: (payment: WeChatPayment) => ask('payment', 'pay', payment),
   shareWebPage: (share: WebPageShare) => handOver('shareWebPage', withText(share)),
   shareMiniProgram: (share: MiniProgramShare) => handOver('shareMiniProgram', withText(share)),
   openMiniProgram: (userName: string, path: string) => handOver('openMiniProgram', { userName, path }),

@@ -1,10 +1,18 @@
-/** Codes with which WeChat answers. */
-export const weChatCode = { success: 0, failed: -1, cancelled: -2, refused: -4 } as const;
+/** Codes with which WeChat answers; the last one is the app's own. */
+export const weChatCode = { success: 0, failed: -1, cancelled: -2, refused: -4, ended: 1 } as const;
 
-/** What WeChat reports after the user acted there. Every listener sees every response. */
-export type WeChatResponse =
-  | { kind: 'login'; errCode: number; code?: string; state?: string }
-  | { kind: 'payment' | 'share' | 'miniProgram'; errCode: number };
+/**
+ * What WeChat reports after the user acted there. Every listener sees every response, and none tells which request it
+ * belongs to: a late one may follow the next request, and another app may send one. Answers to a login or payment may
+ * never come, so each of these ends with the code `ended`, some seconds after the user's return.
+ */
+export interface WeChatResponse {
+  kind: 'login' | 'payment' | 'share' | 'miniProgram';
+  errCode: number;
+  /** Of a login: the one-time code, and the text that was sent with the request. */
+  code?: string;
+  state?: string;
+}
 
 export interface Card {
   title: string;

@@ -2,6 +2,7 @@ import { AppConfig } from '../config/app_config';
 import { regionalBaseUrl } from '../config/server_host_config';
 import { settings } from '../config/settings';
 import { requestSite } from '../platform/site_request';
+import { attempt, within } from '../utils/promises';
 
 const beijingOffset = 8 * 3600_000;
 const freshFor = 180_000;
@@ -13,7 +14,8 @@ export class ServiceClock {
 
   /** A date whose UTC hours and minutes are those of Beijing. */
   async beijingNow(): Promise<Date> {
-    const server = await this.serverNow();
+    // A user waits for this. What comes later serves the next call.
+    const server = await attempt('Server time came too late', () => within(3000, this.serverNow()));
     const utc = server ?? Date.now();
     const beijing = new Date(utc + beijingOffset);
     const source =

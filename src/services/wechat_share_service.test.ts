@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { settings } from '../config/settings';
-import type { WeChat } from '../platform/wechat';
+import { weChat } from '../platform/wechat';
 import { resizedAddress, WeChatShareService } from './wechat_share_service';
 
 /** Sizes of the pictures on the web, in KiB. */
@@ -11,12 +11,10 @@ const load = vi.fn(async (address: string) => {
 });
 vi.stubGlobal('fetch', load);
 
-const sdk = {
-  registerApp: vi.fn(async () => {}),
-  isInstalled: vi.fn(async () => true),
-  shareWebPage: vi.fn(async (_: { thumbnail?: Uint8Array }) => true),
-  shareMiniProgram: vi.fn(async (_: { thumbnail?: Uint8Array }) => true),
-};
+vi.spyOn(weChat, 'registerApp').mockResolvedValue(undefined);
+const isInstalled = vi.spyOn(weChat, 'isInstalled').mockResolvedValue(true);
+const shareWebPage = vi.spyOn(weChat, 'shareWebPage').mockResolvedValue(true);
+const shareMiniProgram = vi.spyOn(weChat, 'shareMiniProgram').mockResolvedValue(true);
 const config = { title: '独库公路', description: '八日', webPageUrl: 'https://a.com/1', miniProgramPath: '' };
 const picture = 'https://a.com/p.jpg';
 const asked = () => load.mock.calls.map(([address]) => address.replace(/^.*(?:thumbnail\/(\d+).*)$/, '$1'));
@@ -25,13 +23,13 @@ let service: WeChatShareService;
 beforeEach(() => {
   vi.clearAllMocks();
   sizes = {};
-  service = new WeChatShareService(sdk as unknown as WeChat);
+  service = new WeChatShareService();
 });
 
 describe('the card', () => {
   test('is a mini program in a chat when there is a path, else and in the moments a web page', async () => {
     await service.shareToSession({ ...config, miniProgramPath: '/trip?uid=1' });
-    expect(sdk.shareMiniProgram).toHaveBeenCalledWith({
+    expect(shareMiniProgram).toHaveBeenCalledWith({
       title: '独库公路',
       description: '八日',
       webPageUrl: 'https://a.com/1',
@@ -40,37 +38,37 @@ describe('the card', () => {
       path: '/trip?uid=1',
     });
     await service.shareToTimeline({ ...config, miniProgramPath: '/trip?uid=1' });
-    expect(sdk.shareWebPage).toHaveBeenLastCalledWith(expect.objectContaining({ scene: 'timeline' }));
+    expect(shareWebPage).toHaveBeenLastCalledWith(expect.objectContaining({ scene: 'timeline' }));
     await service.shareToSession({ ...config, miniProgramPath: '  ', webPageUrl: ' ' });
-    expect(sdk.shareWebPage).toHaveBeenLastCalledWith(
+    expect(shareWebPage).toHaveBeenLastCalledWith(
       expect.objectContaining({ scene: 'chat', webPageUrl: settings.sharePage }),
     );
-    expect(sdk.registerApp).toHaveBeenCalledTimes(1);
   });
 });
 
 describe('its picture', () => {
-  const shownSize = (share: typeof sdk.shareWebPage) => (share.mock.lastCall?.[0].thumbnail?.length ?? 0) / 1024;
+  const shownSize = (share: typeof shareWebPage | typeof shareMiniProgram) =>
+    (share.mock.lastCall?.[0].thumbnail?.length ?? 0) / 1024;
 
   test('is the largest version within the limit, and each card has its own limit', async () => {
     sizes = { [picture]: 100, [`${picture}?800`]: 70, [`${picture}?600`]: 66, [`${picture}?400`]: 40 };
     sizes[`${picture}?300`] = 20;
     const shared = { ...config, thumbUrl: ` ${picture} ` };
     await service.shareToSession({ ...shared, miniProgramPath: '/trip' });
-    expect(shownSize(sdk.shareMiniProgram)).toBe(40);
+    expect(shownSize(shareMiniProgram)).toBe(40);
     load.mockClear();
     await service.shareToTimeline(shared);
     expect(asked()).toEqual([picture, '400', '300']);
-    expect(shownSize(sdk.shareWebPage)).toBe(20);
+    expect(shownSize(shareWebPage)).toBe(20);
   });
 
   test('is the operator’s own when the page has none, and may be missing', async () => {
     sizes = { [settings.shareImage]: 60, [`${settings.shareImage}?200`]: 9 };
     await service.shareToSession(config);
-    expect(shownSize(sdk.shareWebPage)).toBe(9);
+    expect(shownSize(shareWebPage)).toBe(9);
     load.mockRejectedValue(new TypeError('Failed to fetch'));
     await service.shareToSession({ ...config, thumbUrl: 'https://a.com/gone.jpg' });
-    expect(sdk.shareWebPage.mock.lastCall?.[0].thumbnail).toBeUndefined();
+    expect(shareWebPage.mock.lastCall?.[0].thumbnail).toBeUndefined();
     load.mockReset();
   });
 
@@ -80,7 +78,7 @@ describe('its picture', () => {
     const shared = service.shareToSession({ ...config, thumbUrl: picture });
     await vi.advanceTimersByTimeAsync(8000);
     await shared;
-    expect(sdk.shareWebPage).toHaveBeenCalledWith(expect.objectContaining({ thumbnail: undefined }));
+    expect(shareWebPage).toHaveBeenCalledWith(expect.objectContaining({ thumbnail: undefined }));
     vi.useRealTimers();
     load.mockReset();
   });
@@ -106,12 +104,9 @@ describe('its picture', () => {
   });
 });
 
-test('what went wrong is told; a registration that failed is tried again', async () => {
-  sdk.registerApp.mockRejectedValueOnce(new Error('busy'));
-  await expect(service.shareToSession(config)).rejects.toThrow('busy');
-  sdk.isInstalled.mockRejectedValueOnce(new Error('unknown'));
+test('what went wrong is told', async () => {
+  isInstalled.mockResolvedValueOnce(false);
   await expect(service.shareToSession(config)).rejects.toThrow('请先安装微信');
-  sdk.shareWebPage.mockResolvedValueOnce(false);
+  shareWebPage.mockResolvedValueOnce(false);
   await expect(service.shareToSession(config)).rejects.toThrow('微信分享失败');
-  expect(sdk.registerApp).toHaveBeenCalledTimes(2);
 });

@@ -1,10 +1,10 @@
 import { settings } from '../config/settings';
 import { requestSite } from '../platform/site_request';
-import { type WeChat, weChat } from '../platform/wechat';
+import { weChat } from '../platform/wechat';
 import type { WebPageShare, WeChatShareConfig } from '../platform/wechat_types';
 import { within } from '../utils/promises';
-import { WeChatEnvUtil } from '../utils/wechat_env_util';
 import { allowedAddress } from './link_opener';
+import { WeChatEnvUtil } from './wechat_env_util';
 
 /** Its message is meant for the user. */
 export class WeChatShareException extends Error {
@@ -24,18 +24,15 @@ const maxPictures = 20;
 const picturePatience = 8000;
 
 export class WeChatShareService {
-  private isRegistered = false;
   /** The last small pictures by address, oldest first. */
   private readonly pictures = new Map<string, Uint8Array>();
-
-  constructor(private readonly sdk: WeChat = weChat) {}
 
   /** Shares to a chat, as a card of the mini program when there is a path into it. Fails with `WeChatShareException`. */
   async shareToSession(config: WeChatShareConfig) {
     if (!config.miniProgramPath.trim()) return this.shareWebPage(config, 'chat');
     const card = await this.cardOf(config, miniProgramPicture);
     await this.share(() =>
-      this.sdk.shareMiniProgram({ ...card, userName: settings.weChatMiniProgram, path: config.miniProgramPath }),
+      weChat.shareMiniProgram({ ...card, userName: settings.weChatMiniProgram, path: config.miniProgramPath }),
     );
   }
   /** Shares to the moments, which take web pages only. */
@@ -45,7 +42,7 @@ export class WeChatShareService {
 
   private async shareWebPage(config: WeChatShareConfig, scene: WebPageShare['scene']) {
     const card = await this.cardOf(config, webPagePicture);
-    await this.share(() => this.sdk.shareWebPage({ ...card, scene }));
+    await this.share(() => weChat.shareWebPage({ ...card, scene }));
   }
 
   private async cardOf({ title, description, webPageUrl, thumbUrl }: WeChatShareConfig, limit: PictureLimit) {
@@ -54,11 +51,7 @@ export class WeChatShareService {
   }
 
   private async share(handOver: () => Promise<boolean>) {
-    if (!this.isRegistered) await this.sdk.registerApp(settings.weChatAppId, settings.weChatUniversalLink);
-    this.isRegistered = true;
-    await WeChatEnvUtil.ensureAvailable(this.sdk, () => {
-      throw new WeChatShareException('请先安装微信');
-    });
+    if (!(await WeChatEnvUtil.checkAvailable())) throw new WeChatShareException('请先安装微信');
     if (!(await handOver())) throw new WeChatShareException('微信分享失败');
   }
 

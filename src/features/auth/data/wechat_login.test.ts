@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { settings } from '../../../config/settings';
 import { weChat } from '../../../platform/wechat';
-import type { WeChatResponse } from '../../../platform/wechat_types';
+import { type WeChatResponse, weChatCode } from '../../../platform/wechat_types';
 import { WeChatLoginNotifier } from './wechat_login';
 
 const state = settings.weChatLoginState;
@@ -36,9 +36,21 @@ test('only the answer that was asked for logs in, and only once', async () => {
   expect(logIn.mock.calls).toEqual([['own', state]]);
   expect(login.state.inProgress).toBe(false);
 
+  await answer({ kind: 'login', errCode: 0, code: 'foreign', state });
+  expect(logIn).toHaveBeenCalledTimes(1);
+});
+
+test('a cancellation frees the button only, for it may be an earlier one; the code still counts until the end', async () => {
   await login.requestCode();
-  await answer({ kind: 'login', errCode: -4 });
+  await answer({ kind: 'login', errCode: weChatCode.cancelled });
   expect(login.state.inProgress).toBe(false);
+  await answer({ kind: 'login', errCode: 0, code: 'own', state });
+  expect(logIn).toHaveBeenCalledExactlyOnceWith('own', state);
+
+  await login.requestCode();
+  await answer({ kind: 'login', errCode: weChatCode.ended });
+  await answer({ kind: 'login', errCode: 0, code: 'foreign', state });
+  expect([login.state.inProgress, logIn.mock.calls.length]).toEqual([false, 1]);
 });
 
 test('a user who left WeChat without an answer can ask again; a double tap asks once', async () => {

@@ -1,6 +1,7 @@
 import { settings } from '../../../config/settings';
 import { weChat } from '../../../platform/wechat';
-import type { WeChatResponse } from '../../../platform/wechat_types';
+import { type WeChatResponse, weChatCode } from '../../../platform/wechat_types';
+import { WeChatEnvUtil } from '../../../services/wechat_env_util';
 import { Notifier } from '../../../utils/notifier';
 
 export interface WeChatLoginState {
@@ -10,12 +11,13 @@ export interface WeChatLoginState {
   inProgress: boolean;
 }
 
-/** Until WeChat covers the app. It tells nothing when the user leaves it without an answer, so a later tap asks again. */
+/** Until WeChat covers the app. A user who comes back without an answer can ask again at once. */
 const openingTime = 2000;
 
 /** Asks WeChat for a one-time code and hands it on. */
 export class WeChatLoginNotifier extends Notifier<WeChatLoginState> {
-  private isAnswerAwaited = false;
+  /** Whether the user is logging in there. Only then a code counts: any app can send one, and with it its own account. */
+  private isRunning = false;
   private readonly stopListening: () => void;
 
   constructor(private readonly logIn: (code: string, state: string) => Promise<void>) {
@@ -24,34 +26,33 @@ export class WeChatLoginNotifier extends Notifier<WeChatLoginState> {
     this.prepare();
   }
   private async prepare() {
-    try {
-      await weChat.registerApp(settings.weChatAppId, settings.weChatUniversalLink);
-      this.set({ available: await weChat.isInstalled() });
-    } catch {} // the page offers only the SMS login
+    const isRegistered = await WeChatEnvUtil.register();
+    this.set({ available: isRegistered && (await WeChatEnvUtil.checkAvailable()) });
   }
 
   async requestCode() {
     if (this.state.inProgress) return;
-    this.isAnswerAwaited = true;
+    this.isRunning = true;
     this.set({ inProgress: true });
-    setTimeout(() => this.isAnswerAwaited && this.set({ inProgress: false }), openingTime);
+    setTimeout(() => this.isRunning && this.set({ inProgress: false }), openingTime);
     const isSent = await weChat.requestLogin('snsapi_userinfo', settings.weChatLoginState).catch(() => false);
     if (!isSent) this.end();
   }
 
-  /** Any app can send such an answer, and with it its own account: only the one asked for counts, once. */
-  private async receive(response: WeChatResponse) {
-    if (response.kind !== 'login' || !this.isAnswerAwaited) return;
-    const { errCode, code, state } = response;
-    const isAllowed = errCode === 0;
-    if (isAllowed && state !== settings.weChatLoginState) return;
-    this.isAnswerAwaited = false;
-    this.set({ inProgress: true });
-    if (isAllowed && code) await this.logIn(code, settings.weChatLoginState);
-    this.end();
+  private async receive({ kind, errCode, code, state }: WeChatResponse) {
+    if (kind !== 'login' || !this.isRunning) return;
+    if (errCode === weChatCode.ended) this.end();
+    // A cancellation may be an earlier request's, so the running one still takes its code.
+    else if (errCode !== weChatCode.success) this.set({ inProgress: false });
+    else if (code && state === settings.weChatLoginState) {
+      this.isRunning = false;
+      this.set({ inProgress: true });
+      await this.logIn(code, state);
+      this.end();
+    }
   }
   private end() {
-    this.isAnswerAwaited = false;
+    this.isRunning = false;
     this.set({ inProgress: false });
   }
   override dispose() {

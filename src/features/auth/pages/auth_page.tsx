@@ -5,12 +5,11 @@ import { KeyboardInsetPadding } from '../../../widgets/keyboard_aware';
 import { AgreementConfirmDialog } from '../../agreement/widgets/agreement_confirm_dialog';
 import { AgreementLink } from '../../agreement/widgets/agreement_link';
 import { authApiProvider } from '../data/auth_api';
-import { userSessionProvider } from '../data/user_session';
 import { PhoneLoginForm } from '../widgets/phone_login_form';
 import { WeChatLoginBlock } from '../widgets/wechat_login_block';
 import styles from './auth_page.module.css';
 
-/** The app's one way to log in. Whoever opened it reads the login state when it closes. */
+/** The app's one way to log in; other pages open it through `ensureLoggedIn`. */
 export default function AuthPage() {
   const close = useClose();
   const [isAgreed, setAgreed] = useState(false);
@@ -19,10 +18,6 @@ export default function AuthPage() {
     const answer = isAgreed || (await AgreementConfirmDialog.show());
     setAgreed(answer);
     return answer;
-  };
-  const finish = () => {
-    userSessionProvider().refresh();
-    close();
   };
 
   return (
@@ -38,11 +33,11 @@ export default function AuthPage() {
               submitLabel="立即登录"
               ensureAgreed={ensureAgreed}
               logIn={(phone, smsCode, nationCode) => authApiProvider().loginBySms(phone, smsCode, nationCode)}
-              onLoggedIn={finish}
+              onLoggedIn={close}
             />
             <PolicyRow isAgreed={isAgreed} onToggle={() => setAgreed(!isAgreed)} />
           </div>
-          <WeChatLoginBlock ensureAgreed={ensureAgreed} onLoggedIn={finish} />
+          <WeChatLoginBlock ensureAgreed={ensureAgreed} onLoggedIn={close} />
         </div>
       </KeyboardInsetPadding>
     </div>

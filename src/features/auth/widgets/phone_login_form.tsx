@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { withLoadingToast } from '../../../navigation/loading_toast';
 import { nav } from '../../../navigation/navigator';
 import { useEntry } from '../../../navigation/page_hooks';
 import { useValue } from '../../../utils/notifier';
@@ -44,9 +45,7 @@ export function PhoneLoginForm({ submitLabel, logIn, onLoggedIn, ensureAgreed, c
     if (ensureAgreed && !(await ensureAgreed())) return;
     const mistake = form.inputMistake();
     if (mistake) return toast.text(mistake);
-    const closeToast = toast.loading('请稍候');
-    const failure = await form.submit();
-    closeToast();
+    const failure = await withLoadingToast(form.submit());
     if (!failure) onLoggedIn();
     else if (isOpen()) toast.text(failure);
   };

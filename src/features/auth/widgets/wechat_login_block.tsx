@@ -1,11 +1,13 @@
 import { useEffect, useState } from 'react';
+import { withLoadingToast } from '../../../navigation/loading_toast';
 import { nav } from '../../../navigation/navigator';
 import { useEntry } from '../../../navigation/page_hooks';
-import { weChat } from '../../../platform/wechat';
-import { flagOf, textOf } from '../../../utils/json';
+import { tokenOf } from '../../../services/stored_login';
+import { WeChatEnvUtil } from '../../../services/wechat_env_util';
+import { flagOf } from '../../../utils/json';
 import { useValue } from '../../../utils/notifier';
+import { attempt } from '../../../utils/promises';
 import { toast } from '../../../utils/toast';
-import { WeChatEnvUtil } from '../../../utils/wechat_env_util';
 import { authApiProvider } from '../data/auth_api';
 import { WeChatLoginNotifier } from '../data/wechat_login';
 import styles from './wechat_login_block.module.css';
@@ -22,24 +24,15 @@ export function WeChatLoginBlock({ ensureAgreed, onLoggedIn }: Props) {
 
   /** A failure leaves the page as it is. */
   const logIn = async (code: string, state: string) => {
-    const closeToast = toast.loading('请稍候');
-    try {
-      const { data } = await authApiProvider().loginByWeChat(code, state);
-      if (!data) return;
-      const token = textOf(data['token']);
-      if (!token) return toast.text('登录失败，请重试');
-      if (flagOf(data['needBindPhone'])) {
-        closeToast();
-        if (isOpen() && (await nav.push('/bind-phone', { token }))) onLoggedIn();
-        return;
-      }
-      if (await authApiProvider().saveLoginSession(data)) onLoggedIn();
-      else toast.text('存储空间不足');
-    } catch (error) {
-      console.debug(`WeChat login failed: ${error}`);
-    } finally {
-      closeToast();
-    }
+    const api = authApiProvider();
+    const answer = await attempt('WeChat login failed', () => withLoadingToast(api.loginByWeChat(code, state)));
+    if (!answer?.data) return;
+    const token = tokenOf(answer.data['token']);
+    if (!token) toast.text('登录失败，请重试');
+    else if (flagOf(answer.data['needBindPhone'])) {
+      if (isOpen() && (await nav.push('/bind-phone', { token }))) onLoggedIn();
+    } else if (await api.saveLoginSession(answer.data)) onLoggedIn();
+    else toast.text('存储空间不足');
   };
 
   const [login] = useState(() => new WeChatLoginNotifier(logIn));
@@ -47,7 +40,7 @@ export function WeChatLoginBlock({ ensureAgreed, onLoggedIn }: Props) {
   const { available, inProgress } = useValue(login);
 
   const start = async () => {
-    if (inProgress || !(await WeChatEnvUtil.ensureAvailable(weChat))) return;
+    if (inProgress || !(await WeChatEnvUtil.ensureAvailable())) return;
     if (await ensureAgreed()) login.requestCode();
   };
 

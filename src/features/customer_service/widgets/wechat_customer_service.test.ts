@@ -3,7 +3,7 @@ import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { AppConfig } from '../../../config/app_config';
 import { settings } from '../../../config/settings';
 import { nav } from '../../../navigation/navigator';
-import type { WeChat } from '../../../platform/wechat';
+import { weChat } from '../../../platform/wechat';
 import type { ApiService } from '../../../services/api_service';
 import { isWithinServiceHours, ServiceClock } from '../../../services/service_clock';
 import { StorageUtil } from '../../../utils/storage_util';
@@ -61,6 +61,14 @@ describe('service hours', () => {
     expect(site).toHaveBeenCalledTimes(3);
   });
 
+  test('go by the phone when the network stalls: a user waits for the answer', async () => {
+    vi.useFakeTimers({ now: new Date('2027-01-01T00:00:00Z') });
+    site.mockReturnValue(new Promise(() => {}));
+    const now = new ServiceClock().beijingNow();
+    await vi.advanceTimersByTimeAsync(3000);
+    expect((await now).toISOString()).toBe('2027-01-01T08:00:03.000Z');
+  });
+
   test('go by the page for adding an advisor when the API tells no time', async () => {
     site.mockImplementation(async url => {
       const headers = url === settings.addAdvisorUrl ? { date: 'Mon, 01 Mar 2027 06:00:00 GMT' } : undefined;
@@ -73,11 +81,9 @@ describe('service hours', () => {
 });
 
 describe('the way to an advisor', () => {
-  const sdk = {
-    registerApp: vi.fn(async () => {}),
-    isInstalled: vi.fn(async () => true),
-    openCustomerServiceChat: vi.fn(async () => true),
-  };
+  vi.spyOn(weChat, 'registerApp').mockResolvedValue(undefined);
+  const isInstalled = vi.spyOn(weChat, 'isInstalled').mockResolvedValue(true);
+  const openChat = vi.spyOn(weChat, 'openCustomerServiceChat').mockResolvedValue(true);
   const post = vi.fn();
   let service: WeChatCustomerService;
   const formOptions = () => showForm.mock.lastCall?.[0];
@@ -86,17 +92,17 @@ describe('the way to an advisor', () => {
     nav.start({ tabs: ['/home'], shell: null, notFound: null, pages: {} }, '/home');
     await StorageUtil.setString('auth_token', 'T');
     await StorageUtil.setString('user_info', '{"mobile":13800138000}');
-    service = new WeChatCustomerService({ post } as unknown as ApiService, sdk as unknown as WeChat);
+    service = new WeChatCustomerService({ post } as unknown as ApiService);
     vi.spyOn(toast, 'text');
   });
 
   test('is the chat in service hours, and the form when the chat does not open', async () => {
     answersAt('2027-03-01T06:00:00Z');
     await service.openCustomerServiceChat();
-    expect(sdk.openCustomerServiceChat).toHaveBeenCalledWith(settings.weComCorpId, settings.customerServiceUrl);
+    expect(openChat).toHaveBeenCalledWith(settings.weComCorpId, settings.customerServiceUrl);
     expect(showForm).not.toHaveBeenCalled();
 
-    sdk.openCustomerServiceChat.mockRejectedValueOnce(new Error('unsupported'));
+    openChat.mockRejectedValueOnce(new Error('unsupported'));
     await service.openCustomerServiceChat({ initialIntention: '咨询自驾小团' });
     expect(toast.text).toHaveBeenCalledWith('微信客服打开失败');
     expect(formOptions()).toMatchObject({ initialIntention: '咨询自驾小团', initialPhone: '13800138000' });
@@ -104,12 +110,12 @@ describe('the way to an advisor', () => {
   });
 
   test('is the form alone without WeChat, and a toast where only the chat will do', async () => {
-    sdk.isInstalled.mockResolvedValueOnce(false);
+    isInstalled.mockResolvedValueOnce(false);
     await service.openCustomerServiceChat();
     expect(formOptions()?.onAddWechat).toBeUndefined();
     expect([toast.text, site].map(each => vi.mocked(each).mock.calls.length)).toEqual([0, 0]);
 
-    sdk.isInstalled.mockResolvedValueOnce(false);
+    isInstalled.mockResolvedValueOnce(false);
     await service.openCustomerServiceChat({ fromDialog: false });
     expect(toast.text).toHaveBeenCalledWith('请先安装微信');
     expect(showForm).toHaveBeenCalledTimes(1);

@@ -1,17 +1,19 @@
 import { settings } from '../../../config/settings';
+import { withLoadingToast } from '../../../navigation/loading_toast';
 import { type Entry, nav } from '../../../navigation/navigator';
 import { ApiException } from '../../../network/api_exception';
 import { requestSite } from '../../../platform/site_request';
-import { type WeChat, weChat } from '../../../platform/wechat';
+import { weChat } from '../../../platform/wechat';
 import { type ApiService, apiServiceProvider } from '../../../services/api_service';
 import { openLink } from '../../../services/link_opener';
 import { isWithinServiceHours, ServiceClock } from '../../../services/service_clock';
 import { hasLogin, storedUser } from '../../../services/stored_login';
+import { WeChatEnvUtil } from '../../../services/wechat_env_util';
 import { textOf, tryParseJson } from '../../../utils/json';
 import { provider } from '../../../utils/notifier';
 import { toast } from '../../../utils/toast';
-import { WeChatEnvUtil } from '../../../utils/wechat_env_util';
 import { showConfirm } from '../../../widgets/dialog';
+import { logIn } from '../../auth/widgets/log_in_first';
 import { type CustomerDemand, showCustomerServiceForm } from './customer_service_form';
 
 interface Options {
@@ -28,14 +30,10 @@ const log = (text: string) => console.debug(`[WeChatCustomerService] ${text}`);
 /** Brings the user to the operator's advisors: by chat in service hours, else by a form that they answer later. */
 export class WeChatCustomerService {
   private readonly clock = new ServiceClock();
-  private isRegistered = false;
   /** Pages on which the user waits for an advisor. */
   private readonly waiting = new Set<Entry>();
 
-  constructor(
-    private readonly api: ApiService,
-    private readonly sdk: WeChat = weChat,
-  ) {}
+  constructor(private readonly api: ApiService) {}
 
   /** Completes when the chat was opened or the form was closed. Impatient taps meanwhile open nothing more. */
   async openCustomerServiceChat(options: Options = {}) {
@@ -56,8 +54,7 @@ export class WeChatCustomerService {
       await this.openChat();
       return;
     }
-    if (isGone()) return;
-    const mode = await this.entryMode();
+    const mode = await withLoadingToast(this.entryMode());
     if (isGone()) return;
     if (mode === 'directAddWechat' && ((await this.openChat()) || isGone())) return;
     await showCustomerServiceForm({
@@ -69,10 +66,7 @@ export class WeChatCustomerService {
   }
 
   private async entryMode(): Promise<EntryMode> {
-    const canAdd =
-      settings.addAdvisorUrl.trim() !== '' &&
-      (await WeChatEnvUtil.checkAvailableAfterRegistration(this.sdk, () => this.register()));
-    if (!canAdd) return 'formOnly';
+    if (!settings.addAdvisorUrl.trim() || !(await WeChatEnvUtil.checkAvailable())) return 'formOnly';
     const beijing = await this.clock.beijingNow();
     const isOpen = isWithinServiceHours(beijing);
     log(`resolve dialog entry mode beijingNow=${beijing.toISOString()} withinDirectWindow=${isOpen}`);
@@ -82,7 +76,7 @@ export class WeChatCustomerService {
   /** Opens the chat, or tells the user why not. */
   private async openChat(): Promise<boolean> {
     log('openCustomerServiceChat start');
-    if (!(await this.isWeChatReady())) return false;
+    if (!(await isWeChatReady())) return false;
     const [corpId, url] = [settings.weComCorpId.trim(), settings.customerServiceUrl.trim()];
     log(`corpId=${corpId} url=${url}`);
     if (!corpId || !url) {
@@ -90,7 +84,7 @@ export class WeChatCustomerService {
       toast.text('客服配置缺失');
       return false;
     }
-    const isOpen = await this.sdk.openCustomerServiceChat(corpId, url).catch(() => false);
+    const isOpen = await weChat.openCustomerServiceChat(corpId, url).catch(() => false);
     log(`open result=${isOpen}`);
     if (!isOpen) toast.text('微信客服打开失败');
     return isOpen;
@@ -99,30 +93,11 @@ export class WeChatCustomerService {
   /** Opens the page in WeChat on which the user adds an advisor as a contact. */
   private async addAdvisor() {
     log('open add contact page start');
-    if (!(await this.isWeChatReady())) return;
+    if (!(await isWeChatReady())) return;
     const page = settings.addAdvisorUrl.trim();
     log(`addContactUrl=${page}`);
     if (!page) toast.text('顾问企业微信配置缺失');
-    else if (!(await openInWeChat(page))) toast.text('企业微信添加页打开失败');
-  }
-
-  private async isWeChatReady() {
-    const isInstalled = await WeChatEnvUtil.ensureAvailableAfterRegistration(this.sdk, () => this.register());
-    log(`isWeChatInstalled=${isInstalled}`);
-    return isInstalled;
-  }
-
-  private async register() {
-    if (this.isRegistered) return;
-    if (!settings.weChatAppId) return log('openAppId empty, skip register');
-    try {
-      log('registerApi start');
-      await this.sdk.registerApp(settings.weChatAppId);
-      this.isRegistered = true;
-      log('registerApi success');
-    } catch (error) {
-      log(`registerApi failed: ${error}`);
-    }
+    else if (!(await withLoadingToast(openInWeChat(page)))) toast.text('企业微信添加页打开失败');
   }
 
   private async submit({ intention, phone, weChatId }: CustomerDemand) {
@@ -137,9 +112,15 @@ export const weChatCustomerServiceProvider = provider(() => new WeChatCustomerSe
 async function ensureLoggedIn(): Promise<boolean> {
   if (hasLogin()) return true;
   if (!(await showConfirm({ title: '请先登录！', confirm: '去登录' }))) return false;
-  await nav.push('/auth');
+  const canGoOn = await logIn();
   if (!hasLogin()) toast.text('登录后才可联系客服');
-  return hasLogin();
+  return canGoOn;
+}
+
+async function isWeChatReady() {
+  const isInstalled = await WeChatEnvUtil.ensureAvailable();
+  log(`isWeChatInstalled=${isInstalled}`);
+  return isInstalled;
 }
 
 function loggedInPhone(): string {

@@ -2,8 +2,8 @@ import { settings } from '../../../config/settings';
 import { nav } from '../../../navigation/navigator';
 import { weChat } from '../../../platform/wechat';
 import { allowedAddress } from '../../../services/link_opener';
+import { WeChatEnvUtil } from '../../../services/wechat_env_util';
 import { toast } from '../../../utils/toast';
-import { WeChatEnvUtil } from '../../../utils/wechat_env_util';
 import type { HomeBanner } from './home_models';
 
 /** Opens what a banner leads to: a video in WeChat Channels, or a web page within the app. */
@@ -24,21 +24,8 @@ function miniProgramPath(link: string): string {
 }
 
 async function openMiniProgram(path: string) {
-  if (!(await WeChatEnvUtil.ensureAvailableAfterRegistration(weChat, register))) return;
+  if (!(await WeChatEnvUtil.ensureAvailable())) return;
   const userName = settings.weChatMiniProgram.trim();
   if (!userName) toast.text('小程序配置缺失');
   else if (!(await weChat.openMiniProgram(userName, path).catch(() => false))) toast.text('打开小程序失败');
-}
-
-let isRegistered = false;
-
-async function register() {
-  const appId = settings.weChatAppId.trim();
-  if (isRegistered || !appId) return;
-  try {
-    await weChat.registerApp(appId);
-    isRegistered = true;
-  } catch (error) {
-    console.debug(`WeChat registration failed: ${error}`); // the next tap tries again
-  }
 }

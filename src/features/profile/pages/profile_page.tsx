@@ -5,7 +5,7 @@ import { textOf } from '../../../utils/json';
 import { useValue } from '../../../utils/notifier';
 import { toast } from '../../../utils/toast';
 import { NetworkPoorHintBar } from '../../../widgets/network_state';
-import { userSessionProvider } from '../../auth/data/user_session';
+import { logIn } from '../../auth/widgets/log_in_first';
 import { type AppTextSizeLevel, displaySettingsProvider } from '../data/display_settings';
 import { type ProfileState, profileProvider } from '../data/profile';
 import { CustomerServiceCard } from '../widgets/customer_service_card';
@@ -23,11 +23,6 @@ export default function ProfilePage() {
   useEffect(() => {
     profile.refresh();
   }, [profile]);
-
-  const logIn = async () => {
-    await nav.push('/auth');
-    userSessionProvider().refresh(); // the profile follows it
-  };
 
   return (
     <div className={styles.page}>
@@ -73,7 +68,9 @@ function MoreFunctions({ profile }: { profile: ProfileState }) {
   const phone = textOf(profile.userInfo?.['phone']);
   const changeRegion = async () => {
     const region = await ServerSelectionDialog.show(profile.serverSelected);
-    if (region && (await profileProvider().updateServerSelection(region))) toast.text('切换成功');
+    if (!region || region === profile.serverSelected) return;
+    const isChanged = await profileProvider().updateServerSelection(region);
+    toast.text(isChanged ? '切换成功' : '设置保存失败，请稍候重试');
   };
   return (
     <section className={styles.card}>

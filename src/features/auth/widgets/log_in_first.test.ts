@@ -1,0 +1,35 @@
+import 'fake-indexeddb/auto';
+import { beforeEach, expect, test } from 'vitest';
+import { nav, type RouteTable } from '../../../navigation/navigator';
+import { StorageUtil } from '../../../utils/storage_util';
+import { ensureLoggedIn, logIn } from './log_in_first';
+
+const pages = { '/auth': { build: () => '' }, '/settings': { build: () => '' } };
+const shown = () => nav.top.path;
+
+beforeEach(async () => {
+  await StorageUtil.init();
+  await StorageUtil.clear();
+  nav.start({ tabs: ['/home'], shell: '', notFound: '', pages } as RouteTable, '/home');
+  nav.push('/settings');
+});
+
+test('who is logged in goes on; who refuses stays on the page', async () => {
+  const isRefused = ensureLoggedIn();
+  nav.pop();
+  expect([await isRefused, shown()]).toEqual([false, '/settings']);
+  await StorageUtil.setString('auth_token', 'T');
+  expect([await ensureLoggedIn(), shown()]).toEqual([true, '/settings']);
+});
+
+test.each([
+  ['after a login the page goes on', true, () => nav.pop(), true],
+  ['without one it does not', false, () => nav.pop(), false],
+  ['nor when it is gone', true, () => nav.go('/home'), false],
+])('%s', async (_, hasLogin, leave, expected) => {
+  const canGoOn = logIn();
+  expect(shown()).toBe('/auth');
+  if (hasLogin) await StorageUtil.setString('auth_token', 'T');
+  leave();
+  expect(await canGoOn).toBe(expected);
+});

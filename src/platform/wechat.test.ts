@@ -1,0 +1,48 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import type { WeChatResponse } from './wechat_types';
+
+const phone = Object.assign(new EventTarget(), { visibilityState: 'visible' });
+vi.stubGlobal('document', phone);
+function switchApps(visibilityState: 'visible' | 'hidden') {
+  phone.visibilityState = visibilityState;
+  phone.dispatchEvent(new Event('visibilitychange'));
+}
+
+let leaveWeChat: (response?: WeChatResponse) => void;
+vi.mock('./wechat_stand_in', () => ({
+  visitWeChat: () =>
+    new Promise(resolve => {
+      leaveWeChat = resolve;
+    }),
+}));
+const { weChat } = await import('./wechat');
+const heard: string[] = [];
+weChat.onResponse(({ kind, errCode }) => heard.push(`${kind} ${errCode}`));
+
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  heard.length = 0;
+});
+
+test('a login ends some seconds after the user has returned for good, whatever was answered', async () => {
+  await weChat.registerApp('app');
+  expect(await weChat.requestLogin('snsapi_userinfo', 'login')).toBe(true);
+  await vi.advanceTimersByTimeAsync(60_000);
+  switchApps('hidden');
+  switchApps('visible');
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(heard).toEqual([]); // still in WeChat
+
+  leaveWeChat({ kind: 'login', errCode: -2 });
+  await vi.advanceTimersByTimeAsync(4000);
+  expect(heard).toEqual(['login -2']);
+  await weChat.requestLogin('snsapi_userinfo', 'login');
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(heard).toEqual(['login -2']); // the end of the first is not that of the second
+
+  leaveWeChat();
+  await vi.advanceTimersByTimeAsync(5000);
+  switchApps('visible');
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(heard).toEqual(['login -2', 'login 1']);
+});
