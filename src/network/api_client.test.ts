@@ -82,6 +82,11 @@ test('a request carries region, device, token and encoded query; headers of the 
   expect(lastRequest().body).toBe('{"a":1}');
 });
 
+test('an id never leads to another call', async () => {
+  for (const id of ['.', '..']) await failureOf(api.delete(`/app/poi/comment/delete/${encodeURIComponent(id)}`));
+  expect(server).not.toHaveBeenCalled();
+});
+
 describe('what looks like a missing network', () => {
   test('no connection', async () => {
     server.mockRejectedValue(new TypeError('Failed to fetch'));

@@ -32,6 +32,8 @@ export class ApiClient {
   ) {}
 
   async request<T>({ method, path, query = {}, data, headers = {}, parse, cancel }: ApiRequest<T>) {
+    // An id from outside could else lead to another call.
+    if (path.split('/').some(segment => segment === '.' || segment === '..')) throw new ApiException('请求失败');
     const sent = new Headers(headers);
     const isForm = data instanceof FormData; // the browser then names the type, with its boundary
     if (!isForm && !sent.has('Content-Type')) sent.set('Content-Type', 'application/json');

@@ -22,6 +22,18 @@ describe('digits survive', () => {
   });
 });
 
+test.each([
+  [' -12.50 ', -12.5],
+  ['1e3', 1000],
+  ['0x10', undefined],
+  ['Infinity', undefined],
+  ['1e999', undefined],
+  ['12 km', undefined],
+  ['', undefined],
+])('%j reads as %s', (text, number) => {
+  expect(numberOf(text)).toBe(number);
+});
+
 test('a text of several million characters is parsed', () => {
   const file = 'A'.repeat(8_000_000);
   expect(parseJson(`{"file":"${file}","size":1.0}`)).toMatchObject({ file });

@@ -67,21 +67,22 @@ export function textOf(value: unknown): string | undefined {
 
 /** A whole number: numbers are cut, texts are read. */
 export function integerOf(value: unknown): number | undefined {
-  if (isNumber(value)) return Math.trunc(Number(value));
-  return typeof value === 'string' && /^\s*[+-]?\d+\s*$/.test(value) ? Number(value) : undefined;
+  return isNumber(value) || isText(value, /^\s*[+-]?\d+\s*$/) ? finite(Math.trunc(Number(value))) : undefined;
 }
 
 /** A number cut to a whole one; a text is none. */
 export function truncatedNumber(value: unknown): number | undefined {
-  return isNumber(value) ? Math.trunc(Number(value)) : undefined;
+  return isNumber(value) ? integerOf(value) : undefined;
 }
 
-/** A number, also from a text. */
+/** A number, also from a text in decimal digits, with or without an exponent. */
 export function numberOf(value: unknown): number | undefined {
-  if (isNumber(value)) return Number(value);
-  const read = typeof value === 'string' && value.trim() ? Number(value) : Number.NaN;
-  return Number.isFinite(read) ? read : undefined;
+  const digits = /^\s*[+-]?(\d+\.?\d*|\.\d+)(e[+-]?\d+)?\s*$/i;
+  return isNumber(value) || isText(value, digits) ? finite(Number(value)) : undefined;
 }
+
+const isText = (value: unknown, form: RegExp) => typeof value === 'string' && form.test(value);
+const finite = (value: number) => (Number.isFinite(value) ? value : undefined);
 
 /** True, a number other than 0, or the texts "true" (in any letter case) and "1". */
 export function flagOf(value: unknown): boolean {
