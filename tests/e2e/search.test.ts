@@ -57,7 +57,7 @@ test('search pages above each other keep what each has found', async ({ app }) =
 
   await play(page, notification({ extras: { route: '/home/search?keyword=冰岛' } }));
   await expect(page.getByRole('button', { name: '冰岛 Iceland' })).toBeVisible();
-  await page.getByRole('button', { name: '返回' }).tap();
+  await page.getByRole('button', { name: '返回' }).last().tap();
   await expect(page.getByPlaceholder('目的地/酒店/景点/关键词')).toHaveCount(1);
   await expect(page.getByPlaceholder('目的地/酒店/景点/关键词')).toHaveValue('青海湖');
   await expect(page.getByText('没有更多了～')).toBeVisible();
