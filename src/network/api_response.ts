@@ -1,24 +1,15 @@
-import {
-  integerOf,
-  integerOnly,
-  isObject,
-  type Json,
-  type JsonObject,
-  listOf,
-  objectOf,
-  objectsOf,
-  textOf,
-} from '../utils/json';
+import { integerOf, integerOnly, isObject, type Json, listOf, objectOf, objectsOf, textOf } from '../utils/json';
+import type { Shape } from '../utils/record';
 
 /** Makes a payload into what the caller wants. It runs before the code is judged, so it also sees missing payloads. */
 export type Parser<T> = (payload: Json | undefined) => T;
 
 /** For payloads that are a list of records; elements of another kind are left out. */
-export function listParser<T>(fromJson: (json: JsonObject) => T): Parser<T[]> {
-  return payload => objectsOf(payload).map(json => fromJson(json));
+export function listParser<R>({ fromJson }: Shape<R>): Parser<R[]> {
+  return payload => objectsOf(payload).map(fromJson);
 }
 /** For payloads that are one record; a missing one reads as a record without values. */
-export function recordParser<T>(fromJson: (json: JsonObject) => T): Parser<T> {
+export function recordParser<R>({ fromJson }: Shape<R>): Parser<R> {
   return payload => fromJson(objectOf(payload));
 }
 

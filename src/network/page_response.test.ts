@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { integer, record } from '../utils/record';
 import { apiResponseFromJson } from './api_response';
 import { pageResponse } from './page_response';
 
@@ -13,5 +14,6 @@ test.each([
   ['broken', [], undefined],
 ])('the page in %j', (body, ids, total) => {
   const answer = apiResponseFromJson(body, payload => payload);
-  expect(pageResponse(answer, json => json['id'])).toMatchObject({ data: ids, total });
+  const page = pageResponse(answer, record({ id: integer() }));
+  expect([page.data.map(({ id }) => id), page.total]).toEqual([ids, total]);
 });

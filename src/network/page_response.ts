@@ -1,11 +1,12 @@
-import { firstOf, integerOf, isNumber, isObject, type Json, type JsonObject, listOf, objectsOf } from '../utils/json';
+import { firstOf, integerOf, isNumber, isObject, type Json, listOf, objectsOf } from '../utils/json';
+import type { Shape } from '../utils/record';
 import type { ApiResponse } from './api_response';
 
 /** The same answer with the records of a page, for calls that wrap their pages more or less deeply. */
-export function pageResponse<T>(answer: ApiResponse, fromJson: (json: JsonObject) => T): ApiResponse<T[]> {
+export function pageResponse<R>(answer: ApiResponse, { fromJson }: Shape<R>): ApiResponse<R[]> {
   const { rows, total = answer.total } = rowsAndTotal(answer.raw);
   const { code, msg, raw } = answer;
-  return { code, msg, raw, total, data: objectsOf(rows).map(json => fromJson(json)) };
+  return { code, msg, raw, total, data: objectsOf(rows).map(fromJson) };
 }
 
 /** Looks at the body, its "data" and the "data" in that: the first rows and the first number of all rows count. */

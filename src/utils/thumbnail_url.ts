@@ -1,6 +1,12 @@
+import { textOf } from './json';
+import { computed } from './record';
+
 /** The address of a smaller picture, which the operator's picture host makes; files of the device stay as they are. */
 export function thumbnailUrl(url: string | undefined, width = 400): string {
   if (!url || /^(\/|file:\/\/)/.test(url)) return url ?? '';
   if (url.endsWith('/webp')) return `${url}/thumbnail/${width}x`;
   return `${url}${url.includes('?') ? '&' : '?'}/webp/thumbnail/${width}x`;
 }
+
+/** Gives a record with a cover the address of its smaller picture. */
+export const coverThumbnail = (width?: number) => computed(json => thumbnailUrl(textOf(json['coverImage']), width));

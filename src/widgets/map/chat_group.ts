@@ -1,16 +1,17 @@
-/** A destination whose travellers chat. */
-export interface ChatGroupDestination {
-  destUid?: string;
-  destName: string;
-  /** How many travellers are in its groups. */
-  destClientCount: number;
-  coverImage?: string;
-  lat: number;
-  lng: number;
-  chatList: readonly ChatGroupMessage[];
-}
+import { count, decimal, list, type RecordOf, record, text } from '../../utils/record';
 
-export interface ChatGroupMessage {
-  avatar?: string;
-  content?: string;
-}
+export const ChatGroupMessage = record({ avatar: text().fromFilled('avatar', 'avatarUrl'), content: text() });
+export interface ChatGroupMessage extends RecordOf<typeof ChatGroupMessage> {}
+
+/** A destination whose travellers chat. */
+export const ChatGroupDestination = record({
+  destUid: text().from('destUid', 'countryUid'),
+  destName: text(''),
+  /** How many travellers are in its groups. */
+  destClientCount: count(0),
+  coverImage: text(),
+  lat: decimal(0),
+  lng: decimal(0),
+  chatList: list(ChatGroupMessage),
+});
+export interface ChatGroupDestination extends RecordOf<typeof ChatGroupDestination> {}

@@ -1,15 +1,14 @@
 import { ApiException } from '../../../network/api_exception';
-import type { ApiResponse } from '../../../network/api_response';
+import { type ApiResponse, listParser } from '../../../network/api_response';
 import { type ApiService, apiServiceProvider } from '../../../services/api_service';
 import { stopRunningDownload } from '../../../services/offline_store/running_download';
 import { PushService } from '../../../services/push_service';
 import { releasePushAlias } from '../../../services/session_manager';
 import { loginChanges, storedUser, storeLogin } from '../../../services/stored_login';
-import { objectsOf } from '../../../utils/json';
 import { provider } from '../../../utils/notifier';
 import { StorageUtil } from '../../../utils/storage_util';
 import { type LoginPayload, loginPayloadFromJson, weChatPayloadOf, withBothAvatars } from './login_payload';
-import { smsNationFromJson } from './sms_nation';
+import { SmsNationItem } from './sms_nation';
 
 /** The account calls, and the login that the app keeps. */
 export class AuthApi {
@@ -38,7 +37,7 @@ export class AuthApi {
     return this.api.post('/app/common/bindPhone', { data, headers, parse: loginPayloadFromJson });
   }
   getSmsNationList() {
-    return this.api.get('/app/common/smsNationList', { parse: payload => objectsOf(payload).map(smsNationFromJson) });
+    return this.api.get('/app/common/smsNationList', { parse: listParser(SmsNationItem) });
   }
   logout() {
     return this.api.post('/app/common/logout');

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import type { AuthApi } from './auth_api';
-import { groupItems, normalizedPhoneCode, smsNationFromJson } from './sms_nation';
+import { groupItems, normalizedPhoneCode, SmsNationItem } from './sms_nation';
 import { SmsNationNotifier } from './sms_nation_list';
 
 test('countries stand under their first Latin letter, in order; one without any is left out', () => {
@@ -12,7 +12,7 @@ test('countries stand under their first Latin letter, in order; one without any 
     { cnName: '火星', phoneCode: 1 },
     { cnName: '乙', pinyin: 'x' },
     { cnName: '丙', pinyin: 'x' },
-  ].map(smsNationFromJson);
+  ].map(SmsNationItem.fromJson);
   const names = groupItems(items).map(group => [group.letter, ...group.items.map(item => item.cnName)]);
   expect(names).toEqual([
     ['A', '奥兰群岛'],
@@ -26,13 +26,13 @@ test.each([
   [354, '354'],
   [undefined, ''],
 ])('the calling code %s is %s', (phoneCode, expected) => {
-  expect(normalizedPhoneCode(smsNationFromJson({ phoneCode }))).toBe(expected);
+  expect(normalizedPhoneCode(SmsNationItem.fromJson({ phoneCode }))).toBe(expected);
 });
 
 test('a loaded list outlives a failed reload; two calls at once ask once', async () => {
   const getSmsNationList = vi.fn<AuthApi['getSmsNationList']>();
   const list = new SmsNationNotifier({ getSmsNationList } as unknown as AuthApi);
-  getSmsNationList.mockResolvedValue({ data: [smsNationFromJson({ cnName: '中国' })], raw: undefined });
+  getSmsNationList.mockResolvedValue({ data: [SmsNationItem.fromJson({ cnName: '中国' })], raw: undefined });
   await Promise.all([list.init(), list.init()]);
   expect(getSmsNationList).toHaveBeenCalledOnce();
 

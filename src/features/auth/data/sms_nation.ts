@@ -1,26 +1,16 @@
-import { type JsonObject, textOf } from '../../../utils/json';
+import { type RecordOf, record, text } from '../../../utils/record';
 
 /** A country or region whose phone numbers receive SMS codes. */
-export interface SmsNationItem {
-  cnName: string;
-  enName: string;
-  pinyin: string;
+export const SmsNationItem = record({
+  cnName: text(''),
+  enName: text(''),
+  pinyin: text(''),
   /** For example "HK". */
-  code: string;
+  code: text(''),
   /** For example "852", with or without "+". */
-  phoneCode: string;
-}
-
-export function smsNationFromJson(json: JsonObject): SmsNationItem {
-  const text = (name: string) => textOf(json[name]) ?? '';
-  return {
-    cnName: text('cnName'),
-    enName: text('enName'),
-    pinyin: text('pinyin'),
-    code: text('code'),
-    phoneCode: text('phoneCode'),
-  };
-}
+  phoneCode: text(''),
+});
+export interface SmsNationItem extends RecordOf<typeof SmsNationItem> {}
 
 export const displayName = ({ cnName, enName, code }: SmsNationItem) => cnName.trim() || enName.trim() || code;
 export const normalizedPhoneCode = ({ phoneCode }: SmsNationItem) => phoneCode.trim().replace(/^\++/, '');

@@ -1,107 +1,67 @@
+import { firstOf, flagOf, isObject, type Json, objectOf } from '../../../utils/json';
 import {
-  firstOf,
-  firstTextOf,
-  flagOf,
-  integerOf,
-  isObject,
-  type Json,
-  type JsonObject,
-  objectOf,
-  objectsOf,
-  textOf,
-  textsOf,
-} from '../../../utils/json';
+  computed,
+  field,
+  flag,
+  integer,
+  list,
+  part,
+  type RecordOf,
+  record,
+  text,
+  texts,
+  wholePart,
+} from '../../../utils/record';
 
-/** A comment on a place. */
-export interface DestinationPoiCommentItem {
-  commentId: string;
-  clientInfo: DestinationPoiCommentClientInfo;
-  /** Stars, 1 to 5. */
-  rating: number;
-  content: string;
-  imageList: readonly string[];
+export const DestinationPoiCommentClientInfo = record({ avatarUrl: text(''), nickName: text('') });
+export interface DestinationPoiCommentClientInfo extends RecordOf<typeof DestinationPoiCommentClientInfo> {}
+
+/** What comments and replies have in common. */
+const remark = {
+  clientInfo: wholePart(DestinationPoiCommentClientInfo),
+  content: text(''),
   /** Where the author wrote it. */
-  location?: string;
+  location: text(),
   /** A date as text, or seconds or milliseconds since 1970. */
-  createTime?: Json;
+  createTime: field(value => value).from('createTime', 'createTimeMillis'),
   /** What the comment page shows for it. */
-  createTimeFormatted: string;
+  createTimeFormatted: computed(() => ''),
   /** Written by the user. */
-  owner: boolean;
-  replyList: readonly DestinationPoiCommentReply[];
-  /** All replies on the server. */
-  totalReply: number;
-}
+  owner: flag().from('owner', 'isOwner'),
+};
 
 /** An answer to a comment or to another reply. */
-export interface DestinationPoiCommentReply {
-  commentId: string;
-  clientInfo: DestinationPoiCommentClientInfo;
+export const DestinationPoiCommentReply = record({
+  commentId: text('').fromFilled('commentId', 'replyId', 'id', 'uid'),
+  ...remark,
   /** The person answered. */
-  replyClientInfo?: DestinationPoiCommentClientInfo;
-  content: string;
-  location?: string;
-  createTime?: Json;
-  createTimeFormatted: string;
-  owner: boolean;
+  replyClientInfo: part(DestinationPoiCommentClientInfo).from('replyClientInfo', 'replyUser'),
   /** The user has just sent it. */
-  justAdded: boolean;
-}
+  justAdded: flag(),
+});
+export interface DestinationPoiCommentReply extends RecordOf<typeof DestinationPoiCommentReply> {}
 
-export interface DestinationPoiCommentClientInfo {
-  avatarUrl: string;
-  nickName: string;
-}
+/** A comment on a place. */
+export const DestinationPoiCommentItem = record({
+  commentId: text('').fromFilled('commentId', 'id', 'uid'),
+  ...remark,
+  /** Stars, 1 to 5. */
+  rating: integer(0).from('rating', 'score'),
+  imageList: texts(),
+  replyList: list(DestinationPoiCommentReply),
+  /** All replies on the server. */
+  totalReply: integer(0).from('totalReply', 'replyTotal'),
+});
+export interface DestinationPoiCommentItem extends RecordOf<typeof DestinationPoiCommentItem> {}
 
 /** A recent comment as the place's page plays it. */
-export interface DestinationPoiCommentPreviewItem {
-  content: string;
-  avatarUrl: string;
-}
-
-export function destinationPoiCommentItemFromJson(json: JsonObject): DestinationPoiCommentItem {
-  return {
-    commentId: firstTextOf(json, 'commentId', 'id', 'uid') ?? '',
-    clientInfo: clientInfoFromJson(objectOf(json['clientInfo'])),
-    rating: integerOf(firstOf(json, 'rating', 'score')) ?? 0,
-    content: textOf(json['content']) ?? '',
-    imageList: textsOf(json['imageList']),
-    location: textOf(json['location']),
-    createTime: firstOf(json, 'createTime', 'createTimeMillis'),
-    createTimeFormatted: '',
-    owner: flagOf(firstOf(json, 'owner', 'isOwner')),
-    replyList: objectsOf(json['replyList']).map(destinationPoiCommentReplyFromJson),
-    totalReply: integerOf(firstOf(json, 'totalReply', 'replyTotal')) ?? 0,
-  };
-}
-
-export function destinationPoiCommentReplyFromJson(json: JsonObject): DestinationPoiCommentReply {
-  const answered = firstOf(json, 'replyClientInfo', 'replyUser');
-  return {
-    commentId: firstTextOf(json, 'commentId', 'replyId', 'id', 'uid') ?? '',
-    clientInfo: clientInfoFromJson(objectOf(json['clientInfo'])),
-    replyClientInfo: isObject(answered) ? clientInfoFromJson(answered) : undefined,
-    content: textOf(json['content']) ?? '',
-    location: textOf(json['location']),
-    createTime: firstOf(json, 'createTime', 'createTimeMillis'),
-    createTimeFormatted: '',
-    owner: flagOf(firstOf(json, 'owner', 'isOwner')),
-    justAdded: flagOf(json['justAdded']),
-  };
-}
-
-function clientInfoFromJson(json: JsonObject): DestinationPoiCommentClientInfo {
-  return { avatarUrl: textOf(json['avatarUrl']) ?? '', nickName: textOf(json['nickName']) ?? '' };
-}
-
-export function destinationPoiCommentPreviewItemFromJson(json: JsonObject): DestinationPoiCommentPreviewItem {
-  return {
-    content: textOf(json['content']) ?? '',
-    avatarUrl: clientInfoFromJson(objectOf(json['clientInfo'])).avatarUrl,
-  };
-}
+export const DestinationPoiCommentPreviewItem = record({
+  content: text(''),
+  avatarUrl: field(author => DestinationPoiCommentClientInfo.fromJson(objectOf(author)).avatarUrl).from('clientInfo'),
+});
+export interface DestinationPoiCommentPreviewItem extends RecordOf<typeof DestinationPoiCommentPreviewItem> {}
 
 /** Whether the user has commented: the server sends the flag bare or in an object. */
-export function hasCommentedFromJson(payload: Json | undefined): boolean {
+export function parseHasCommented(payload: Json | undefined): boolean {
   return flagOf(isObject(payload) ? firstOf(payload, 'hasCommented', 'commented') : payload);
 }

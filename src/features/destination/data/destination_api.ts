@@ -12,41 +12,37 @@ import { base64Url } from '../../../utils/base64_url';
 import { decimalText, integerOf, type Json, textOf } from '../../../utils/json';
 import { provider } from '../../../utils/notifier';
 import {
-  destinationChatMessageFromJson,
-  destinationChatRecordFromJson,
-  destinationChatStickyItemFromJson,
-  destinationGroupFromJson,
+  DestinationChatMessage,
+  DestinationChatRecord,
+  DestinationChatStickyItem,
+  DestinationGroup,
   joinableGroups,
 } from './chat_group_models';
 import {
-  destinationCityDetailFromJson,
-  destinationCityExplainFromJson,
-  destinationCityPoiFromJson,
-  destinationCitySearchItemFromJson,
-  destinationExplainItemFromJson,
+  DestinationCityDetail,
+  DestinationCityExplain,
+  DestinationCityPoi,
+  DestinationCitySearchItem,
+  DestinationExplainItem,
 } from './city_models';
 import {
-  destinationPoiCommentItemFromJson,
-  destinationPoiCommentPreviewItemFromJson,
-  destinationPoiCommentReplyFromJson,
-  hasCommentedFromJson,
+  DestinationPoiCommentItem,
+  DestinationPoiCommentPreviewItem,
+  DestinationPoiCommentReply,
+  parseHasCommented,
 } from './comment_models';
 import {
-  type DestinationArticle,
-  type DestinationDetail,
-  type DestinationItinerary,
-  destinationArticleFromJson,
-  destinationDetailFromJson,
-  destinationItineraryFromJson,
-  destinationSelectItemFromJson,
+  DestinationArticle,
+  DestinationDetail,
+  DestinationItinerary,
+  DestinationSelectItem,
   emptyDestinationDetail,
-  type ItineraryLabelTags,
-  itineraryLabelTagsFromJson,
+  ItineraryLabelTags,
   noLabelTags,
 } from './destination_models';
-import { parseStrategyPayload, strategyResponseToJson } from './guide_models';
-import { destinationPoiAroundItemFromJson, parsePathPoints } from './poi_around_models';
-import { destinationPoiDetailFromJson } from './poi_models';
+import { DestinationStrategyResponse, parseStrategyPayload } from './guide_models';
+import { DestinationPoiAroundItem, parsePathPoints } from './poi_around_models';
+import { DestinationPoiDetail } from './poi_models';
 
 export const itineraryPageSize = 10;
 
@@ -111,11 +107,11 @@ const tripParameters = ({ countryUid, pageNum, pageSize, minDay, maxDay, labelLi
   labelList: labelList.length ? labelList.join(',') : undefined,
 });
 
-const parseDetail = recordParser(destinationDetailFromJson);
-const parseArticles = listParser(destinationArticleFromJson);
-const parseTrips = listParser(destinationItineraryFromJson);
-const parseTags = recordParser(itineraryLabelTagsFromJson);
-const parsePoi = recordParser(destinationPoiDetailFromJson);
+const parseDetail = recordParser(DestinationDetail);
+const parseArticles = listParser(DestinationArticle);
+const parseTrips = listParser(DestinationItinerary);
+const parseTags = recordParser(ItineraryLabelTags);
+const parsePoi = recordParser(DestinationPoiDetail);
 const parseCount = (payload: Json | undefined) => integerOf(payload) ?? 0;
 const unparsed = (payload: Json | undefined) => payload;
 
@@ -165,11 +161,11 @@ export class DestinationApi {
   }
 
   getCountryListByClass(countryClass: number) {
-    const parse = listParser(destinationSelectItemFromJson);
+    const parse = listParser(DestinationSelectItem);
     return this.api.get('/app/dest/getCountryListByClass', { query: { countryClass }, parse });
   }
   getCountryExplain(countryUid: string) {
-    const parse = listParser(destinationExplainItemFromJson);
+    const parse = listParser(DestinationExplainItem);
     return this.api.get('/app/dest/getCountryExplain', { query: { countryUid }, parse });
   }
 
@@ -179,7 +175,7 @@ export class DestinationApi {
       key: copies.guide(countryUid),
       query: { countryUid },
       parse: unparsed,
-      keep: body => strategyResponseToJson(parseStrategyPayload(body)),
+      keep: body => DestinationStrategyResponse.toJson(parseStrategyPayload(body)),
     });
     return { ...answer, data: parseStrategyPayload(answer.raw) };
   }
@@ -189,7 +185,7 @@ export class DestinationApi {
   }
 
   getDestGroupChatRecords(countryUid: string) {
-    const parse = listParser(destinationChatMessageFromJson);
+    const parse = listParser(DestinationChatMessage);
     return this.api.get('/app/dest/getGroupChatRecords', { query: { countryUid, limit: 10 }, parse });
   }
   /** How many people are in the chat groups. */
@@ -197,45 +193,45 @@ export class DestinationApi {
     return this.api.get('/app/dest/getChatClientNum', { query: { countryUid }, parse: parseCount });
   }
   async getDestGroupList(destUid: string) {
-    const parse = listParser(destinationGroupFromJson);
+    const parse = listParser(DestinationGroup);
     const answer = await this.api.get('/app/dest/getDestGroupList', { query: { destUid }, parse });
     const data = joinableGroups(answer.data);
     return { ...answer, data, total: data.length };
   }
   /** The chat's history, newest first: the latest records, or those before the record `lastId`. */
   getDestGroupChatDetail(countryUid: string, limit: number, lastId?: string) {
-    const parse = listParser(destinationChatRecordFromJson);
+    const parse = listParser(DestinationChatRecord);
     const query = { countryUid, limit, lastId: lastId || undefined };
     return this.api.get('/app/dest/getGroupChatRecords', { query, parse });
   }
   getDestChatGroupPinList(destUid: string) {
-    const parse = listParser(destinationChatStickyItemFromJson);
+    const parse = listParser(DestinationChatStickyItem);
     return this.api.get('/app/dest/getChatGroupPinList', { query: { destUid }, parse });
   }
 
   getCityDetail(cityUid: string) {
-    const parse = recordParser(destinationCityDetailFromJson);
+    const parse = recordParser(DestinationCityDetail);
     return this.api.get('/app/poi/getCityDetail', { query: { cityUid }, parse });
   }
   getCityPoiInfo(query: DestinationCityPoiQuery) {
     return this.api.get('/app/poi/getCityPoiInfo', {
       query: { ...query },
-      parse: listParser(destinationCityPoiFromJson),
+      parse: listParser(DestinationCityPoi),
     });
   }
   getRecommendPoiList(query: DestinationCityPoiQuery) {
-    const parse = listParser(destinationCityPoiFromJson);
+    const parse = listParser(DestinationCityPoi);
     return this.api.get('/app/dest/getTripPoiAssociationList', { query: { ...query }, parse });
   }
   getCityTripList(query: DestinationCityPoiQuery) {
     return this.api.get('/app/poi/tripList', { query: { ...query }, parse: parseTrips });
   }
   getCityExplain(cityUid: string) {
-    const parse = listParser(destinationCityExplainFromJson);
+    const parse = listParser(DestinationCityExplain);
     return this.api.get('/app/dest/getCityExplain', { query: { cityUid }, parse });
   }
   searchDestCityList(countryUid: string, keyword: string, pageNum: number) {
-    const parse = listParser(destinationCitySearchItemFromJson);
+    const parse = listParser(DestinationCitySearchItem);
     const query = { countryUid, keyword, pageNum, pageSize: 200 };
     return this.api.get('/app/dest/searchDestDestList', { query, parse });
   }
@@ -259,7 +255,7 @@ export class DestinationApi {
       t: tLat === undefined || tLng === undefined ? undefined : pointText(tLat, tLng),
       travelMode: travelMode || undefined,
     };
-    return this.api.get('/app/poi/aroundPathPoi', { query, parse: listParser(destinationPoiAroundItemFromJson) });
+    return this.api.get('/app/poi/aroundPathPoi', { query, parse: listParser(DestinationPoiAroundItem) });
   }
   /** The route line of a leg. */
   getPoiAroundPath(travelMode: string | undefined, sLat: number, sLng: number, tLat: number, tLng: number) {
@@ -268,30 +264,30 @@ export class DestinationApi {
   }
 
   checkHavePoiCommented(poiUid: string) {
-    return this.api.get('/app/poi/comment/check', { query: { poiUid }, parse: hasCommentedFromJson });
+    return this.api.get('/app/poi/comment/check', { query: { poiUid }, parse: parseHasCommented });
   }
   /** How many people have been to the place. */
   getPoiCommentUv(poiUid: string) {
     return this.api.get('/app/poi/comment/count', { query: { poiUid }, parse: parseCount });
   }
   getPoiCommentRecent(poiUid: string) {
-    const parse = listParser(destinationPoiCommentPreviewItemFromJson);
+    const parse = listParser(DestinationPoiCommentPreviewItem);
     return this.api.get('/app/poi/comment/recent', { query: { poiUid }, parse });
   }
   async getPoiCommentList(pageNum: number, poiUid: string) {
     const answer = await this.api.get('/app/poi/comment/list', { query: { poiUid, pageNum, pageSize: 10 } });
-    return pageResponse(answer, destinationPoiCommentItemFromJson);
+    return pageResponse(answer, DestinationPoiCommentItem);
   }
   /** The replies below the comment `rootId`. */
   async getPoiCommentReplyList(pageNum: number, poiUid: string, rootId: string) {
     const query = { poiUid, rootId, pageNum, pageSize: 10 };
     const answer = await this.api.get('/app/poi/comment/reply/list', { query });
-    return pageResponse(answer, destinationPoiCommentReplyFromJson);
+    return pageResponse(answer, DestinationPoiCommentReply);
   }
   /** Sends a comment, or a reply when `replyId` is given. */
   submitPoiComment(content: string, poiUid: string, { rating, imageList, replyId }: CommentDraft = {}) {
     const data = { poiUid, content, rating, imageList, replyId: replyId || undefined };
-    return this.api.post('/app/poi/comment/submit', { data, parse: recordParser(destinationPoiCommentReplyFromJson) });
+    return this.api.post('/app/poi/comment/submit', { data, parse: recordParser(DestinationPoiCommentReply) });
   }
   /** Answers with the picture's address. */
   async uploadPoiCommentImage(path: string) {

@@ -1,144 +1,66 @@
-import {
-  firstOf,
-  integerOf,
-  isObject,
-  type Json,
-  type JsonObject,
-  objectsOf,
-  textOf,
-  textsOf,
-} from '../../../utils/json';
-import { thumbnailUrl } from '../../../utils/thumbnail_url';
+import { textsOf } from '../../../utils/json';
+import { field, integer, list, part, type RecordOf, record, text, texts } from '../../../utils/record';
+import { coverThumbnail } from '../../../utils/thumbnail_url';
+
+export const DestinationArticle = record({ uid: text(''), name: text('') });
+export interface DestinationArticle extends RecordOf<typeof DestinationArticle> {}
+
+export const DestinationCity = record({ cityUid: text(''), cnName: text(''), enName: text(), coverImage: text() });
+export interface DestinationCity extends RecordOf<typeof DestinationCity> {}
 
 /** What the destination tab shows of a destination. */
-export interface DestinationDetail {
-  countryUid: string;
-  cnName: string;
-  enName: string;
-  coverImage?: string;
-  articleCount: number;
-  articleList: readonly DestinationArticle[];
-  /** Lines and questions that invite to the AI travel assistant. */
-  aiNoticeList: readonly string[];
-  aiQuestionList: readonly string[];
-  cityCount: number;
-  hotCityList: readonly DestinationCity[];
-}
-export interface DestinationArticle {
-  uid: string;
-  name: string;
-}
-export interface DestinationCity {
-  cityUid: string;
-  cnName: string;
-  enName?: string;
-  coverImage?: string;
-}
+export const DestinationDetail = record({
+  countryUid: text(''),
+  cnName: text(''),
+  enName: text(''),
+  coverImage: text(),
+  articleCount: integer(0),
+  articleList: list(DestinationArticle),
+  /** Lines that invite to the AI travel assistant. */
+  aiNoticeList: texts(),
+  /** Questions for it. */
+  aiQuestionList: texts(),
+  cityCount: integer(0),
+  hotCityList: list(DestinationCity),
+});
+export interface DestinationDetail extends RecordOf<typeof DestinationDetail> {}
+export const emptyDestinationDetail = DestinationDetail.fromJson({});
+
+export const ItineraryRecommendInfo = record({
+  peopleCount: integer(0),
+  avatar: text().from('avatar', 'avatarUrl'),
+  content: text(),
+});
+export interface ItineraryRecommendInfo extends RecordOf<typeof ItineraryRecommendInfo> {}
 
 /** A trip as its card shows it. */
-export interface DestinationItinerary {
-  tripUid: string;
-  name: string;
-  coverImage?: string;
-  thumbnailUrl: string;
-  dayNumber: number;
+export const DestinationItinerary = record({
+  tripUid: text(''),
+  name: text(''),
+  coverImage: text(),
+  thumbnailUrl: coverThumbnail(),
+  dayNumber: integer(0),
   /** Kilometres driven on an average day. */
-  avgMileage: number;
+  avgMileage: integer(0),
   /** The labels in one line. */
-  labelText: string;
-  recommendInfo?: ItineraryRecommendInfo;
-}
-export interface ItineraryRecommendInfo {
-  peopleCount: number;
-  avatar?: string;
-  content?: string;
-}
+  labelText: field(labels => textsOf(labels).join(' | ')).from('labelList'),
+  recommendInfo: part(ItineraryRecommendInfo),
+});
+export interface DestinationItinerary extends RecordOf<typeof DestinationItinerary> {}
 
 /** What the trips of a destination can be filtered by. */
-export interface ItineraryLabelTags {
-  labelCity: readonly string[];
-  labelArea: readonly string[];
-  labelPlay: readonly string[];
-}
+export const ItineraryLabelTags = record({ labelCity: texts(), labelArea: texts(), labelPlay: texts() });
+export interface ItineraryLabelTags extends RecordOf<typeof ItineraryLabelTags> {}
+export const noLabelTags = ItineraryLabelTags.fromJson({});
 
 /** A destination in the chooser. */
-export interface DestinationSelectItem {
-  countryUid: string;
-  cnName: string;
-  coverImage?: string;
+export const DestinationSelectItem = record({
+  countryUid: text(''),
+  cnName: text(''),
+  coverImage: text(),
   /** 2 is open, anything else under maintenance. */
-  placeState: number;
-  countryClass: number;
-  weight: number;
-}
-
-export function destinationDetailFromJson(json: JsonObject): DestinationDetail {
-  return {
-    countryUid: textOf(json['countryUid']) ?? '',
-    cnName: textOf(json['cnName']) ?? '',
-    enName: textOf(json['enName']) ?? '',
-    coverImage: textOf(json['coverImage']),
-    articleCount: integerOf(json['articleCount']) ?? 0,
-    articleList: objectsOf(json['articleList']).map(destinationArticleFromJson),
-    aiNoticeList: textsOf(json['aiNoticeList']),
-    aiQuestionList: textsOf(json['aiQuestionList']),
-    cityCount: integerOf(json['cityCount']) ?? 0,
-    hotCityList: objectsOf(json['hotCityList']).map(destinationCityFromJson),
-  };
-}
-export const emptyDestinationDetail = destinationDetailFromJson({});
-
-export function destinationArticleFromJson(json: JsonObject): DestinationArticle {
-  return { uid: textOf(json['uid']) ?? '', name: textOf(json['name']) ?? '' };
-}
-
-function destinationCityFromJson(json: JsonObject): DestinationCity {
-  return {
-    cityUid: textOf(json['cityUid']) ?? '',
-    cnName: textOf(json['cnName']) ?? '',
-    enName: textOf(json['enName']),
-    coverImage: textOf(json['coverImage']),
-  };
-}
-
-export function destinationItineraryFromJson(json: JsonObject): DestinationItinerary {
-  const coverImage = textOf(json['coverImage']);
-  return {
-    tripUid: textOf(json['tripUid']) ?? '',
-    name: textOf(json['name']) ?? '',
-    coverImage,
-    thumbnailUrl: thumbnailUrl(coverImage),
-    dayNumber: integerOf(json['dayNumber']) ?? 0,
-    avgMileage: integerOf(json['avgMileage']) ?? 0,
-    labelText: textsOf(json['labelList']).join(' | '),
-    recommendInfo: recommendInfoFromJson(json['recommendInfo']),
-  };
-}
-function recommendInfoFromJson(json: Json | undefined): ItineraryRecommendInfo | undefined {
-  if (!isObject(json)) return undefined;
-  return {
-    peopleCount: integerOf(json['peopleCount']) ?? 0,
-    avatar: textOf(firstOf(json, 'avatar', 'avatarUrl')),
-    content: textOf(json['content']),
-  };
-}
-
-export function itineraryLabelTagsFromJson(json: JsonObject): ItineraryLabelTags {
-  return {
-    labelCity: textsOf(json['labelCity']),
-    labelArea: textsOf(json['labelArea']),
-    labelPlay: textsOf(json['labelPlay']),
-  };
-}
-export const noLabelTags = itineraryLabelTagsFromJson({});
-
-export function destinationSelectItemFromJson(json: JsonObject): DestinationSelectItem {
-  return {
-    countryUid: textOf(json['countryUid']) ?? '',
-    cnName: textOf(json['cnName']) ?? '',
-    coverImage: textOf(json['coverImage']),
-    placeState: integerOf(json['placeState']) ?? 0,
-    countryClass: integerOf(firstOf(json, 'countryClass', 'classId', 'countryClassId')) ?? 0,
-    weight: integerOf(json['weight']) ?? 0,
-  };
-}
+  placeState: integer(0),
+  countryClass: integer(0).from('countryClass', 'classId', 'countryClassId'),
+  weight: integer(0),
+});
+export interface DestinationSelectItem extends RecordOf<typeof DestinationSelectItem> {}

@@ -2,22 +2,18 @@ import 'fake-indexeddb/auto';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { StorageUtil } from '../../../utils/storage_util';
 import type { DestinationApi, DestinationItineraryQuery } from './destination_api';
-import {
-  destinationDetailFromJson,
-  destinationItineraryFromJson,
-  itineraryLabelTagsFromJson,
-} from './destination_models';
+import { DestinationDetail, DestinationItinerary, ItineraryLabelTags } from './destination_models';
 import { DestinationNotifier } from './destination_notifier';
 
 const answer = <T>(data: T, code = 200, total?: number) => ({ code, data, total, raw: undefined });
 const detailOf = (countryUid: string, own = '自带攻略') =>
-  destinationDetailFromJson({ countryUid, cnName: `目的地${countryUid}`, articleList: own ? [{ name: own }] : [] });
+  DestinationDetail.fromJson({ countryUid, cnName: `目的地${countryUid}`, articleList: own ? [{ name: own }] : [] });
 const tripsOf = (name: string, count = 10) =>
   Array.from({ length: count }, (_, i) => {
     const uid = `${name}${i + 1}`;
-    return destinationItineraryFromJson({ tripUid: uid, name: uid });
+    return DestinationItinerary.fromJson({ tripUid: uid, name: uid });
   });
-const noTags = itineraryLabelTagsFromJson({});
+const noTags = ItineraryLabelTags.fromJson({});
 const offline = () => Promise.reject(new Error('offline'));
 
 /** A server on which every destination has 25 trips, named after the filter and the page. */

@@ -1,96 +1,68 @@
 import { expect, test } from 'vitest';
 import type { JsonObject } from '../../../utils/json';
+import type { Shape } from '../../../utils/record';
+import { DestinationChatMessage, DestinationChatRecord, DestinationGroup, joinableGroups } from './chat_group_models';
+import { DestinationCityExplain, DestinationCityPoi, DestinationExplainItem } from './city_models';
 import {
-  destinationChatMessageFromJson,
-  destinationChatRecordFromJson,
-  destinationGroupFromJson,
-  joinableGroups,
-} from './chat_group_models';
-import {
-  destinationCityExplainFromJson,
-  destinationCityPoiFromJson,
-  destinationExplainItemFromJson,
-} from './city_models';
-import {
-  destinationPoiCommentItemFromJson,
-  destinationPoiCommentPreviewItemFromJson,
-  destinationPoiCommentReplyFromJson,
-  hasCommentedFromJson,
+  DestinationPoiCommentItem,
+  DestinationPoiCommentPreviewItem,
+  DestinationPoiCommentReply,
+  parseHasCommented,
 } from './comment_models';
-import {
-  destinationDetailFromJson,
-  destinationItineraryFromJson,
-  destinationSelectItemFromJson,
-} from './destination_models';
-import { destinationPoiAroundItemFromJson, parsePathPoints } from './poi_around_models';
-import { destinationPoiDetailFromJson } from './poi_models';
+import { DestinationDetail, DestinationItinerary, DestinationSelectItem } from './destination_models';
+import { DestinationPoiAroundItem, parsePathPoints } from './poi_around_models';
+import { DestinationPoiDetail } from './poi_models';
 
-type Case = [read: (json: JsonObject) => object, json: JsonObject, record: object];
+type Case = [json: JsonObject, shape: Pick<Shape<object>, 'fromJson'>, record: object];
 
 test.each<Case>([
-  [
-    destinationDetailFromJson,
-    { articleList: [{ uid: 1 }, 3, { uid: 'b' }] },
-    { articleList: [{ uid: '1' }, { uid: 'b' }] },
-  ],
-  [
-    destinationDetailFromJson,
-    { articleList: {}, cnName: null },
-    { articleList: [], cnName: '', coverImage: undefined },
-  ],
+  [{ articleList: [{ uid: 1 }, 3, { uid: 'b' }] }, DestinationDetail, { articleList: [{ uid: '1' }, { uid: 'b' }] }],
+  [{ articleList: {}, cnName: null }, DestinationDetail, { articleList: [], cnName: '', coverImage: undefined }],
 
-  [destinationItineraryFromJson, { labelList: ['环线', 3], dayNumber: 3.7 }, { labelText: '环线 | 3', dayNumber: 3 }],
+  [{ labelList: ['环线', 3], dayNumber: 3.7 }, DestinationItinerary, { labelText: '环线 | 3', dayNumber: 3 }],
+  [{ recommendInfo: '推荐' }, DestinationItinerary, { labelText: '', thumbnailUrl: '', recommendInfo: undefined }],
   [
-    destinationItineraryFromJson,
-    { recommendInfo: '推荐' },
-    { labelText: '', thumbnailUrl: '', recommendInfo: undefined },
-  ],
-  [
-    destinationItineraryFromJson,
     { recommendInfo: { avatar: '', avatarUrl: 'a.jpg', peopleCount: '12' } },
+    DestinationItinerary,
     { recommendInfo: { avatar: '', peopleCount: 12 } },
   ],
-  [destinationSelectItemFromJson, { classId: 4, placeState: '2' }, { countryClass: 4, placeState: 2 }],
+  [{ classId: 4, placeState: '2' }, DestinationSelectItem, { countryClass: 4, placeState: 2 }],
 
-  [destinationExplainItemFromJson, { explainId: 8, title: '冰川' }, { uid: '8', name: '冰川', url: '' }],
-  [destinationExplainItemFromJson, { url: '', voiceUrl: 'a.mp3' }, { url: '' }],
-  [destinationCityExplainFromJson, { voiceUrl: 'a.mp3' }, { url: 'a.mp3' }],
+  [{ explainId: 8, title: '冰川' }, DestinationExplainItem, { uid: '8', name: '冰川', url: '' }],
+  [{ url: '', voiceUrl: 'a.mp3' }, DestinationExplainItem, { url: '' }],
+  [{ voiceUrl: 'a.mp3' }, DestinationCityExplain, { url: 'a.mp3' }],
   [
-    destinationCityPoiFromJson,
     { lat: '31.2', lng: 121, coverImage: 'a' },
+    DestinationCityPoi,
     { lat: 31.2, lng: 121, thumbnailUrl: 'a?/webp/thumbnail/300x' },
   ],
 
-  [destinationPoiDetailFromJson, { use_time: 90, label: '徒步,观景' }, { useTime: 90, tags: ['徒步', '观景'] }],
-  [destinationPoiDetailFromJson, { useTime: '', label: 'a,b', labelList: ['c'] }, { useTime: undefined, tags: ['c'] }],
+  [{ use_time: 90, label: '徒步,观景' }, DestinationPoiDetail, { useTime: 90, tags: ['徒步', '观景'] }],
+  [{ useTime: '', label: 'a,b', labelList: ['c'] }, DestinationPoiDetail, { useTime: undefined, tags: ['c'] }],
   [
-    destinationPoiDetailFromJson,
     { bookingInfo: [], goodsInfo: { inChina: 'true' } },
+    DestinationPoiDetail,
     { bookingInfo: undefined, goodsInfo: { inChina: false } },
   ],
-  [destinationPoiDetailFromJson, { explainList: [{ voiceUrl: 'a.mp3' }] }, { explainList: [{ url: 'a.mp3' }] }],
+  [{ explainList: [{ voiceUrl: 'a.mp3' }] }, DestinationPoiDetail, { explainList: [{ url: 'a.mp3' }] }],
   [
-    destinationPoiAroundItemFromJson,
     { distanceSource: 1.2, distance: 5, enName: 'Vik' },
+    DestinationPoiAroundItem,
     { distance: 1.2, displayName: 'Vik' },
   ],
-  [destinationPoiAroundItemFromJson, { distance_source: '0.35', lat: '' }, { distance: 0.35, lat: undefined }],
+  [{ distance_source: '0.35', lat: '' }, DestinationPoiAroundItem, { distance: 0.35, lat: undefined }],
 
-  [destinationPoiCommentItemFromJson, { commentId: '', id: 881, score: '4' }, { commentId: '881', rating: 4 }],
-  [
-    destinationPoiCommentItemFromJson,
-    { owner: 'TRUE', replyList: ['x', {}] },
-    { owner: true, replyList: [{ commentId: '' }] },
-  ],
-  [destinationPoiCommentItemFromJson, { owner: 'yes' }, { owner: false, clientInfo: { nickName: '', avatarUrl: '' } }],
-  [destinationPoiCommentReplyFromJson, { replyUser: { nickName: '阿宁' } }, { replyClientInfo: { nickName: '阿宁' } }],
-  [destinationPoiCommentPreviewItemFromJson, { clientInfo: null }, { avatarUrl: '' }],
+  [{ commentId: '', id: 881, score: '4' }, DestinationPoiCommentItem, { commentId: '881', rating: 4 }],
+  [{ owner: 'TRUE', replyList: ['x', {}] }, DestinationPoiCommentItem, { owner: true, replyList: [{ commentId: '' }] }],
+  [{ owner: 'yes' }, DestinationPoiCommentItem, { owner: false, clientInfo: { nickName: '', avatarUrl: '' } }],
+  [{ replyUser: { nickName: '阿宁' } }, DestinationPoiCommentReply, { replyClientInfo: { nickName: '阿宁' } }],
+  [{ clientInfo: null }, DestinationPoiCommentPreviewItem, { avatarUrl: '' }],
 
-  [destinationChatMessageFromJson, { avatar: '', avatarUrl: 'a.jpg' }, { avatar: 'a.jpg' }],
-  [destinationChatRecordFromJson, { msgId: 1024 }, { msgId: '1024', avatar: undefined }],
-  [destinationGroupFromJson, { WxGroupQrImage: 'qr.png' }, { wxGroupQrImage: 'qr.png' }],
-])('%o reads %j', (read, json, record) => {
-  expect(read(json)).toMatchObject(record);
+  [{ avatar: '', avatarUrl: 'a.jpg' }, DestinationChatMessage, { avatar: 'a.jpg' }],
+  [{ msgId: 1024 }, DestinationChatRecord, { msgId: '1024', avatar: undefined }],
+  [{ WxGroupQrImage: 'qr.png' }, DestinationGroup, { wxGroupQrImage: 'qr.png' }],
+])('%j is read', (json, shape, record) => {
+  expect(shape.fromJson(json)).toMatchObject(record);
 });
 
 test('groups can be joined by a QR picture of their own', () => {
@@ -105,7 +77,7 @@ test.each([
   [null, false],
   [{}, false],
 ])('the answer %j to "has commented"', (payload, expected) => {
-  expect(hasCommentedFromJson(payload)).toBe(expected);
+  expect(parseHasCommented(payload)).toBe(expected);
 });
 
 test('a route line is read from pairs and objects, without the points that are none', () => {

@@ -1,50 +1,26 @@
-import { firstOf, integerOf, isObject, type Json, type JsonObject, numberOf, textOf } from '../../../utils/json';
+import { isObject, type Json } from '../../../utils/json';
+import { decimal, integer, type RecordOf, record, text } from '../../../utils/record';
+import { type PathPoint, pathPointsOf } from '../../../utils/route_line';
 
 /** A place near another, or along a leg of a trip. */
-export interface DestinationPoiAroundItem {
-  poiUid: string;
-  cnName: string;
-  enName?: string;
+export const DestinationPoiAroundItem = record({
+  poiUid: text(''),
+  cnName: text(''),
+  enName: text(),
   /** The Chinese name, else the English one. */
-  displayName: string;
-  lat?: number;
-  lng?: number;
+  displayName: text('').fromFilled('cnName', 'enName'),
+  lat: decimal(),
+  lng: decimal(),
   /** Kilometres as the crow flies. */
-  distance?: number;
-  coverImage?: string;
+  distance: decimal().from('distanceSource', 'distance', 'distance_source'),
+  coverImage: text(),
   /** Minutes to spend there. */
-  useTime?: number;
-}
+  useTime: integer().from('useTime', 'use_time'),
+});
+export interface DestinationPoiAroundItem extends RecordOf<typeof DestinationPoiAroundItem> {}
 
-export function destinationPoiAroundItemFromJson(json: JsonObject): DestinationPoiAroundItem {
-  const cnName = textOf(json['cnName']) ?? '';
-  const enName = textOf(json['enName']);
-  return {
-    poiUid: textOf(json['poiUid']) ?? '',
-    cnName,
-    enName,
-    displayName: cnName || enName || '',
-    lat: numberOf(json['lat']),
-    lng: numberOf(json['lng']),
-    distance: numberOf(firstOf(json, 'distanceSource', 'distance', 'distance_source')),
-    coverImage: textOf(json['coverImage']),
-    useTime: integerOf(firstOf(json, 'useTime', 'use_time')),
-  };
-}
-
-/** A point of a route line: longitude, latitude. */
-export type PathPoint = readonly [lng: number, lat: number];
-
-/** Reads a route line, however the server wraps it; points that cannot be read are left out. */
-export function parsePathPoints(payload: Json | undefined): PathPoint[] {
+/** Reads a route line, however the server wraps it. */
+export function parsePathPoints(payload: Json | undefined): readonly PathPoint[] {
   const line = isObject(payload) ? [payload['path'], payload['points']].find(Array.isArray) : payload;
-  return (Array.isArray(line) ? line : []).flatMap(element => {
-    const [x, y] = isObject(element)
-      ? [firstOf(element, 'lng', 'lon', 'x'), firstOf(element, 'lat', 'y')]
-      : Array.isArray(element)
-        ? element
-        : [];
-    const [lng, lat] = [numberOf(x), numberOf(y)];
-    return lng === undefined || lat === undefined ? [] : [[lng, lat] as const];
-  });
+  return pathPointsOf(line, ['lng', 'lon', 'x'], ['lat', 'y']);
 }

@@ -1,181 +1,107 @@
+import { type JsonObject, textOf, textsOf } from '../../../utils/json';
 import {
-  firstOf,
-  integerOf,
-  isObject,
-  type Json,
-  type JsonObject,
-  numberOf,
-  objectOf,
-  objectsOf,
-  textOf,
-  textsOf,
-} from '../../../utils/json';
+  computed,
+  decimal,
+  integer,
+  list,
+  part,
+  type RecordOf,
+  record,
+  strictFlag,
+  text,
+  texts,
+  wholePart,
+} from '../../../utils/record';
+
+export const DestinationPoiArticle = record({ uid: text(''), name: text(''), coverImage: text() });
+export interface DestinationPoiArticle extends RecordOf<typeof DestinationPoiArticle> {}
+
+export const DestinationPoiExplain = record({ uid: text(''), name: text(''), url: text().from('url', 'voiceUrl') });
+export interface DestinationPoiExplain extends RecordOf<typeof DestinationPoiExplain> {}
+
+export const DestinationPoiBrief = record({
+  poiUid: text(''),
+  cnName: text(''),
+  coverImage: text(),
+  /** As the server words it. */
+  distance: text(),
+  label: text(),
+  intro: text(),
+  labelList: texts(),
+});
+export interface DestinationPoiBrief extends RecordOf<typeof DestinationPoiBrief> {}
+
+export const DestinationPoiParking = record({
+  name: text(''),
+  remark: text(),
+  lat: decimal(),
+  lng: decimal(),
+  imageList: texts(),
+});
+export interface DestinationPoiParking extends RecordOf<typeof DestinationPoiParking> {}
+
+/** What helps with booking the place. */
+export const DestinationPoiBookingInfo = record({ imageList: texts() });
+export interface DestinationPoiBookingInfo extends RecordOf<typeof DestinationPoiBookingInfo> {}
+
+export const DestinationPoiGoodsInfo = record({ inChina: strictFlag() });
+export interface DestinationPoiGoodsInfo extends RecordOf<typeof DestinationPoiGoodsInfo> {}
 
 /** All that is known about a place. */
-export interface DestinationPoiDetail {
-  poiUid: string;
-  cityUid: string;
-  countryUid: string;
-  cnName: string;
-  enName?: string;
+export const DestinationPoiDetail = record({
+  poiUid: text(''),
+  cityUid: text(''),
+  countryUid: text(''),
+  cnName: text(''),
+  enName: text(),
   /** 1 sight, 2 stay, 3 food, 4 activity, 5 other. */
-  type: number;
+  type: integer(0),
   /** Labels joined by commas; `tags` holds them one by one. */
-  label?: string;
-  labelList: readonly string[];
-  tags: readonly string[];
-  grade?: string;
-  hotelStar?: string;
+  label: text(),
+  labelList: texts(),
+  tags: computed(tagsOf),
+  grade: text(),
+  hotelStar: text(),
   /** Metres. */
-  altitude?: string;
+  altitude: text(),
   /** One line; `intro` is the long text. */
-  sketch?: string;
-  intro?: string;
-  address?: string;
-  lat?: number;
-  lng?: number;
-  /** One or more numbers, and one or more links. */
-  phone?: string;
-  website?: string;
-  playTime?: string;
+  sketch: text(),
+  intro: text(),
+  address: text(),
+  lat: decimal(),
+  lng: decimal(),
+  /** One or more numbers. */
+  phone: text(),
+  /** One or more links. */
+  website: text(),
+  playTime: text(),
   /** Minutes to spend there. */
-  useTime?: number;
-  avePrice: number;
-  costInfo?: string;
-  openTime?: string;
-  actionTimeList: readonly string[];
-  actionTimeRemark?: string;
-  hotelInOutTime?: string;
-  cityCnName?: string;
-  cityEnName?: string;
-  countryCnName?: string;
-  countryEnName?: string;
-  imageList: readonly string[];
-  tipList: readonly string[];
-  articleList: readonly DestinationPoiArticle[];
-  explainList: readonly DestinationPoiExplain[];
+  useTime: integer().from('useTime', 'use_time'),
+  avePrice: integer(0),
+  costInfo: text(),
+  openTime: text(),
+  actionTimeList: texts(),
+  actionTimeRemark: text(),
+  hotelInOutTime: text(),
+  cityCnName: text(),
+  cityEnName: text(),
+  countryCnName: text(),
+  countryEnName: text(),
+  imageList: texts(),
+  tipList: texts(),
+  articleList: list(DestinationPoiArticle),
+  explainList: list(DestinationPoiExplain),
   /** Alternatives. */
-  poiList: readonly DestinationPoiBrief[];
-  poiRecommendList: readonly DestinationPoiBrief[];
-  poiParkList: readonly DestinationPoiParking[];
-  bookingInfo?: DestinationPoiBookingInfo;
-  goodsInfo: DestinationPoiGoodsInfo;
-}
-export interface DestinationPoiArticle {
-  uid: string;
-  name: string;
-  coverImage?: string;
-}
-export interface DestinationPoiExplain {
-  uid: string;
-  name: string;
-  url?: string;
-}
-export interface DestinationPoiBrief {
-  poiUid: string;
-  cnName: string;
-  coverImage?: string;
-  /** As the server words it. */
-  distance?: string;
-  label?: string;
-  intro?: string;
-  labelList: readonly string[];
-}
-export interface DestinationPoiParking {
-  name: string;
-  remark?: string;
-  lat?: number;
-  lng?: number;
-  imageList: readonly string[];
-}
-export interface DestinationPoiBookingInfo {
-  imageList: readonly string[];
-}
-export interface DestinationPoiGoodsInfo {
-  inChina: boolean;
-}
+  poiList: list(DestinationPoiBrief),
+  poiRecommendList: list(DestinationPoiBrief),
+  poiParkList: list(DestinationPoiParking),
+  bookingInfo: part(DestinationPoiBookingInfo),
+  goodsInfo: wholePart(DestinationPoiGoodsInfo),
+});
+export interface DestinationPoiDetail extends RecordOf<typeof DestinationPoiDetail> {}
 
-export function destinationPoiDetailFromJson(json: JsonObject): DestinationPoiDetail {
+function tagsOf(json: JsonObject): readonly string[] {
   const label = textOf(json['label']);
   const labelList = textsOf(json['labelList']);
-  return {
-    poiUid: textOf(json['poiUid']) ?? '',
-    cityUid: textOf(json['cityUid']) ?? '',
-    countryUid: textOf(json['countryUid']) ?? '',
-    cnName: textOf(json['cnName']) ?? '',
-    enName: textOf(json['enName']),
-    type: integerOf(json['type']) ?? 0,
-    label,
-    labelList,
-    tags: labelList.length || !label ? labelList : label.split(','),
-    grade: textOf(json['grade']),
-    hotelStar: textOf(json['hotelStar']),
-    altitude: textOf(json['altitude']),
-    sketch: textOf(json['sketch']),
-    intro: textOf(json['intro']),
-    address: textOf(json['address']),
-    lat: numberOf(json['lat']),
-    lng: numberOf(json['lng']),
-    phone: textOf(json['phone']),
-    website: textOf(json['website']),
-    playTime: textOf(json['playTime']),
-    useTime: integerOf(firstOf(json, 'useTime', 'use_time')),
-    avePrice: integerOf(json['avePrice']) ?? 0,
-    costInfo: textOf(json['costInfo']),
-    openTime: textOf(json['openTime']),
-    actionTimeList: textsOf(json['actionTimeList']),
-    actionTimeRemark: textOf(json['actionTimeRemark']),
-    hotelInOutTime: textOf(json['hotelInOutTime']),
-    cityCnName: textOf(json['cityCnName']),
-    cityEnName: textOf(json['cityEnName']),
-    countryCnName: textOf(json['countryCnName']),
-    countryEnName: textOf(json['countryEnName']),
-    imageList: textsOf(json['imageList']),
-    tipList: textsOf(json['tipList']),
-    articleList: objectsOf(json['articleList']).map(articleFromJson),
-    explainList: objectsOf(json['explainList']).map(explainFromJson),
-    poiList: objectsOf(json['poiList']).map(briefFromJson),
-    poiRecommendList: objectsOf(json['poiRecommendList']).map(briefFromJson),
-    poiParkList: objectsOf(json['poiParkList']).map(parkingFromJson),
-    bookingInfo: bookingInfoFromJson(json['bookingInfo']),
-    goodsInfo: { inChina: objectOf(json['goodsInfo'])['inChina'] === true },
-  };
-}
-
-function articleFromJson(json: JsonObject): DestinationPoiArticle {
-  return {
-    uid: textOf(json['uid']) ?? '',
-    name: textOf(json['name']) ?? '',
-    coverImage: textOf(json['coverImage']),
-  };
-}
-function explainFromJson(json: JsonObject): DestinationPoiExplain {
-  return {
-    uid: textOf(json['uid']) ?? '',
-    name: textOf(json['name']) ?? '',
-    url: textOf(firstOf(json, 'url', 'voiceUrl')),
-  };
-}
-function briefFromJson(json: JsonObject): DestinationPoiBrief {
-  return {
-    poiUid: textOf(json['poiUid']) ?? '',
-    cnName: textOf(json['cnName']) ?? '',
-    coverImage: textOf(json['coverImage']),
-    distance: textOf(json['distance']),
-    label: textOf(json['label']),
-    intro: textOf(json['intro']),
-    labelList: textsOf(json['labelList']),
-  };
-}
-function parkingFromJson(json: JsonObject): DestinationPoiParking {
-  return {
-    name: textOf(json['name']) ?? '',
-    remark: textOf(json['remark']),
-    lat: numberOf(json['lat']),
-    lng: numberOf(json['lng']),
-    imageList: textsOf(json['imageList']),
-  };
-}
-function bookingInfoFromJson(json: Json | undefined): DestinationPoiBookingInfo | undefined {
-  return isObject(json) ? { imageList: textsOf(json['imageList']) } : undefined;
+  return labelList.length || !label ? labelList : label.split(',');
 }

@@ -1,8 +1,8 @@
-import type { ApiResponse, Parser } from '../../../network/api_response';
+import { type ApiResponse, listParser, type Parser, recordParser } from '../../../network/api_response';
 import { type ApiService, apiServiceProvider } from '../../../services/api_service';
 import { cachedAnswer, cachedGet } from '../../../services/cached_request';
 import { provider } from '../../../utils/notifier';
-import { chatGroupPreviewFromJson, homeIndexInfoFromJson, hotGroupsFromJson, hotTripsFromJson } from './home_models';
+import { ChatGroupPreview, HomeIndexInfo, HotGroup, HotTrip } from './home_models';
 
 /** One call of the home page, and where its last good answer is kept. */
 interface Section<T> {
@@ -11,13 +11,13 @@ interface Section<T> {
   parse: Parser<T>;
 }
 
-const index = { path: '/app/index/getIndexInfo', key: 'home_index_cache', parse: homeIndexInfoFromJson };
-const hotTrips = { path: '/app/index/getIndexHotTripList', key: 'home_hot_trip_cache', parse: hotTripsFromJson };
-const hotGroups = { path: '/app/index/getIndexHotGroupList', key: 'home_hot_group_cache', parse: hotGroupsFromJson };
+const index = { path: '/app/index/getIndexInfo', key: 'home_index_cache', parse: recordParser(HomeIndexInfo) };
+const hotTrips = { path: '/app/index/getIndexHotTripList', key: 'home_hot_trip_cache', parse: listParser(HotTrip) };
+const hotGroups = { path: '/app/index/getIndexHotGroupList', key: 'home_hot_group_cache', parse: listParser(HotGroup) };
 const chatGroups = {
   path: '/app/index/getDestChatGroupInfo',
   key: 'home_chat_group_preview_cache',
-  parse: chatGroupPreviewFromJson,
+  parse: recordParser(ChatGroupPreview),
 };
 
 /** The sections of the home page: from the server, or the kept copies when it does not answer. */

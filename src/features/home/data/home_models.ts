@@ -1,156 +1,80 @@
-import {
-  isNumber,
-  isObject,
-  type Json,
-  type JsonObject,
-  listOf,
-  numberOf,
-  objectsOf,
-  textOf,
-  truncatedNumber,
-} from '../../../utils/json';
-import type { ChatGroupDestination } from '../../../widgets/map/chat_group';
-import { destinationChatMessageFromJson } from '../../destination/data/chat_group_models';
+import { isNumber, textOf, textsOf } from '../../../utils/json';
+import { count, field, list, part, type RecordOf, record, text, texts } from '../../../utils/record';
+import { ChatGroupDestination } from '../../../widgets/map/chat_group';
 
-export interface HomeBanner {
-  name: string;
-  imageUrl: string;
+export const HomeBanner = record({
+  name: text(''),
+  imageUrl: text(''),
   /** 1 leads to a WeChat Channels video, anything else to a web page. */
-  type: number;
+  type: count(0),
   /** A web address, or the account and the video in Channels, separated by a comma. */
-  pathUrl?: string;
-}
-export interface HomeDestination {
-  countryUid?: string;
-  cnName: string;
-  coverImage?: string;
-  tripCount: number;
-}
-export interface HomeIndexInfo {
-  bannerList: HomeBanner[];
-  chinaList: HomeDestination[];
-  countryList: HomeDestination[];
-}
+  pathUrl: text(),
+});
+export interface HomeBanner extends RecordOf<typeof HomeBanner> {}
 
-export interface HotTripRecommendInfo {
+export const HomeDestination = record({
+  countryUid: text(),
+  cnName: text(''),
+  coverImage: text(),
+  tripCount: count(0),
+});
+export interface HomeDestination extends RecordOf<typeof HomeDestination> {}
+
+export const HomeIndexInfo = record({
+  bannerList: list(HomeBanner),
+  chinaList: list(HomeDestination),
+  countryList: list(HomeDestination),
+});
+export interface HomeIndexInfo extends RecordOf<typeof HomeIndexInfo> {}
+export const emptyIndexInfo = HomeIndexInfo.fromJson({});
+
+export const HotTripRecommendInfo = record({
   /** How many have travelled it. */
-  peopleCount: number;
-  avatar?: string;
-  content?: string;
-}
-export interface HotTrip {
-  tripUid?: string;
-  name: string;
-  coverImage?: string;
-  label?: string;
-  dayNumber: number;
+  peopleCount: count(0),
+  avatar: text(),
+  content: text(),
+});
+export interface HotTripRecommendInfo extends RecordOf<typeof HotTripRecommendInfo> {}
+
+export const HotTrip = record({
+  tripUid: text(),
+  name: text(''),
+  coverImage: text(),
+  label: field(labels => textOf(labels)?.replaceAll(',', ' | ')),
+  dayNumber: count(0),
   /** Kilometres driven per day. */
-  avgMileage: number;
+  avgMileage: count(0),
   /** Names separated by commas. */
-  place?: string;
-  recommendInfo?: HotTripRecommendInfo;
-}
+  place: text(),
+  recommendInfo: part(HotTripRecommendInfo),
+});
+export interface HotTrip extends RecordOf<typeof HotTrip> {}
 
-export interface HotGroup {
-  groupRouteUid?: string;
-  name: string;
-  coverImage?: string;
+export const HotGroup = record({
+  groupRouteUid: text(),
+  name: text(''),
+  coverImage: text(),
   /** As received: the card decides what it says. */
-  nightNumber?: Json;
-  place?: string;
-  groupDateLabel: string[];
-  groupRouteLabel: string[];
+  nightNumber: field(value => value),
+  place: text(),
+  groupDateLabel: texts(),
+  groupRouteLabel: texts(),
   /** In fen. */
-  sellPrice?: number;
+  sellPrice: field(value => (isNumber(value) ? Number(value) : undefined)),
   /** Month and day, as in "05/01". */
-  startDateList: string[];
-}
-
-export interface ChatGroupPreview {
-  /** Travellers in all groups. */
-  totalDestClientCount: number;
-  destChatGroupList: ChatGroupDestination[];
-}
-
-export const emptyIndexInfo: HomeIndexInfo = { bannerList: [], chinaList: [], countryList: [] };
-export const emptyChatGroupPreview: ChatGroupPreview = { totalDestClientCount: 0, destChatGroupList: [] };
-
-export function homeIndexInfoFromJson(payload: Json | undefined): HomeIndexInfo {
-  if (!isObject(payload)) return emptyIndexInfo;
-  return {
-    bannerList: objectsOf(payload['bannerList']).map(bannerFromJson),
-    chinaList: objectsOf(payload['chinaList']).map(destinationFromJson),
-    countryList: objectsOf(payload['countryList']).map(destinationFromJson),
-  };
-}
-
-export const hotTripsFromJson = (payload: Json | undefined): HotTrip[] => objectsOf(payload).map(hotTripFromJson);
-export const hotGroupsFromJson = (payload: Json | undefined): HotGroup[] => objectsOf(payload).map(hotGroupFromJson);
-
-export function chatGroupPreviewFromJson(payload: Json | undefined): ChatGroupPreview {
-  if (!isObject(payload)) return emptyChatGroupPreview;
-  return {
-    totalDestClientCount: countOf(payload['totalDestClientCount']),
-    destChatGroupList: objectsOf(payload['destChatGroupList']).map(chatGroupFromJson),
-  };
-}
-
-const countOf = (value: unknown) => truncatedNumber(value) ?? 0;
-
-const bannerFromJson = (json: JsonObject): HomeBanner => ({
-  name: textOf(json['name']) ?? '',
-  imageUrl: textOf(json['imageUrl']) ?? '',
-  type: countOf(json['type']),
-  pathUrl: textOf(json['pathUrl']),
+  startDateList: field(dates => textsOf(dates).map(monthAndDay)),
 });
-
-const destinationFromJson = (json: JsonObject): HomeDestination => ({
-  countryUid: textOf(json['countryUid']),
-  cnName: textOf(json['cnName']) ?? '',
-  coverImage: textOf(json['coverImage']),
-  tripCount: countOf(json['tripCount']),
-});
-
-const hotTripFromJson = (json: JsonObject): HotTrip => ({
-  tripUid: textOf(json['tripUid']),
-  name: textOf(json['name']) ?? '',
-  coverImage: textOf(json['coverImage']),
-  label: textOf(json['label'])?.replaceAll(',', ' | '),
-  dayNumber: countOf(json['dayNumber']),
-  avgMileage: countOf(json['avgMileage']),
-  place: textOf(json['place']),
-  recommendInfo: isObject(json['recommendInfo']) ? recommendInfoFromJson(json['recommendInfo']) : undefined,
-});
-
-const recommendInfoFromJson = (json: JsonObject): HotTripRecommendInfo => ({
-  peopleCount: countOf(json['peopleCount']),
-  avatar: textOf(json['avatar']),
-  content: textOf(json['content']),
-});
-
-const hotGroupFromJson = (json: JsonObject): HotGroup => ({
-  groupRouteUid: textOf(json['groupRouteUid']),
-  name: textOf(json['name']) ?? '',
-  coverImage: textOf(json['coverImage']),
-  nightNumber: json['nightNumber'],
-  place: textOf(json['place']),
-  groupDateLabel: listOf(json['groupDateLabel']).map(String),
-  groupRouteLabel: listOf(json['groupRouteLabel']).map(String),
-  sellPrice: isNumber(json['sellPrice']) ? Number(json['sellPrice']) : undefined,
-  startDateList: listOf(json['startDateList']).map(date => monthAndDay(String(date))),
-});
+export interface HotGroup extends RecordOf<typeof HotGroup> {}
 
 function monthAndDay(date: string): string {
   const [, month, day] = date.split('-');
   return day === undefined ? date : `${month}/${day}`;
 }
 
-const chatGroupFromJson = (json: JsonObject): ChatGroupDestination => ({
-  destUid: textOf(json['destUid'] ?? json['countryUid']),
-  destName: textOf(json['destName']) ?? '',
-  destClientCount: countOf(json['destClientCount']),
-  coverImage: textOf(json['coverImage']),
-  lat: numberOf(json['lat']) ?? 0,
-  lng: numberOf(json['lng']) ?? 0,
-  chatList: objectsOf(json['chatList']).map(destinationChatMessageFromJson),
+export const ChatGroupPreview = record({
+  /** Travellers in all groups. */
+  totalDestClientCount: count(0),
+  destChatGroupList: list(ChatGroupDestination),
 });
+export interface ChatGroupPreview extends RecordOf<typeof ChatGroupPreview> {}
+export const emptyChatGroupPreview = ChatGroupPreview.fromJson({});

@@ -11,7 +11,7 @@ const Carousel = lazy(async () => {
   return insist(() => import('../../../widgets/carousel'));
 });
 
-export function BannerCarousel({ banners }: { banners: HomeBanner[] }) {
+export function BannerCarousel({ banners }: { banners: readonly HomeBanner[] }) {
   const [first] = banners;
   if (!first) return <div className={styles.empty}>暂无轮播图</div>;
   return (

@@ -28,7 +28,7 @@ export function ExploreSection() {
 interface ColumnProps {
   title: string;
   tone?: string;
-  destinations: HomeDestination[];
+  destinations: readonly HomeDestination[];
 }
 
 /** The first four with their pictures, further ones by name. */

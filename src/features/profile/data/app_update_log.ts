@@ -1,33 +1,23 @@
-import { integerOf, type JsonObject, textOf } from '../../../utils/json';
+import { integerOf } from '../../../utils/json';
+import { field, integer, type RecordOf, record, text } from '../../../utils/record';
 
 /** What the operator tells about one release of the app. */
-export interface AppUpdateLog {
-  id: number;
-  version: string;
+export const AppUpdateLog = record({
+  id: integer(0),
+  version: text(''),
   /** The build number. */
-  versionCode: string;
-  title: string;
+  versionCode: text(''),
+  title: text(''),
   /** Several lines. */
-  content: string;
-  publishTime: string;
-  forceUpdate: boolean;
-}
-export interface AppUpdatePageResult {
-  items: AppUpdateLog[];
-  total: number;
-}
+  content: text(''),
+  publishTime: text(''),
+  forceUpdate: field(value => integerOf(value) === 1),
+});
+export interface AppUpdateLog extends RecordOf<typeof AppUpdateLog> {}
 
-export function appUpdateLogFromJson(json: JsonObject): AppUpdateLog {
-  const text = (name: string) => textOf(json[name]) ?? '';
-  return {
-    id: integerOf(json['id']) ?? 0,
-    version: text('version'),
-    versionCode: text('versionCode'),
-    title: text('title'),
-    content: text('content'),
-    publishTime: text('publishTime'),
-    forceUpdate: integerOf(json['forceUpdate']) === 1,
-  };
+export interface AppUpdatePageResult {
+  items: readonly AppUpdateLog[];
+  total: number;
 }
 
 /** The day of a time such as "2025-03-01 10:20:00". */

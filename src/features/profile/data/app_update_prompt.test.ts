@@ -2,12 +2,12 @@ import 'fake-indexeddb/auto';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { resetProviders } from '../../../utils/notifier';
 import { StorageUtil } from '../../../utils/storage_util';
-import { type AppUpdateLog, appUpdateLogFromJson } from './app_update_log';
+import { AppUpdateLog } from './app_update_log';
 import { AppUpdatePromptNotifier } from './app_update_prompt';
 import type { ProfileApi } from './profile_api';
 
 const getLatestAppUpdate = vi.fn<() => Promise<AppUpdateLog | undefined>>();
-const release = (versionCode: string, version = '1.0.0') => appUpdateLogFromJson({ id: 1, version, versionCode });
+const release = (versionCode: string, version = '1.0.0') => AppUpdateLog.fromJson({ id: 1, version, versionCode });
 
 /** What a start of the app would announce; the installed build is 29 of version 1.0.0. */
 async function announcedAtStart() {

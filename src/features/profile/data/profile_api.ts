@@ -15,8 +15,8 @@ import {
 } from '../../../utils/json';
 import { provider } from '../../../utils/notifier';
 import { StorageUtil } from '../../../utils/storage_util';
-import { type AppUpdateLog, type AppUpdatePageResult, appUpdateLogFromJson } from './app_update_log';
-import { type ProfileStatsCache, profileStatsCacheFromJson } from './profile_stats';
+import { AppUpdateLog, type AppUpdatePageResult } from './app_update_log';
+import { ProfileStatsCache } from './profile_stats';
 
 /** The calls behind the profile, and what of it the device keeps. */
 export class ProfileApi {
@@ -49,12 +49,12 @@ export class ProfileApi {
   async getLatestAppUpdate(platform: string): Promise<AppUpdateLog | undefined> {
     const { data } = await this.api.get('/app/appUpdateLog/latest', { query: { platform } });
     const release = objectOf(data);
-    return Object.keys(release).length ? appUpdateLogFromJson(release) : undefined;
+    return Object.keys(release).length ? AppUpdateLog.fromJson(release) : undefined;
   }
   async getAppUpdatePage(pageNum: number, platform: string): Promise<AppUpdatePageResult> {
     const query = { platform, pageNum, pageSize: 20 };
     const answer = await this.api.get('/app/appUpdateLog/page', { query });
-    return { items: objectsOf(answer.rows).map(appUpdateLogFromJson), total: totalOf(answer) };
+    return { items: objectsOf(answer.rows).map(AppUpdateLog.fromJson), total: totalOf(answer) };
   }
 
   async editUserInfo(avatarUrl: string, nickName: string): Promise<boolean> {
@@ -70,7 +70,7 @@ export class ProfileApi {
   /** The last counts; with a user's key only those of that user. */
   getCachedStats(userKey?: string): ProfileStatsCache | undefined {
     const stored = tryParseJson(StorageUtil.getString('profile_stats'));
-    const stats = isObject(stored) ? profileStatsCacheFromJson(stored) : undefined;
+    const stats = isObject(stored) ? ProfileStatsCache.fromJson(stored) : undefined;
     return !userKey || stats?.userKey === userKey ? stats : undefined;
   }
   setCachedStats({ userKey, ...counts }: ProfileStatsCache) {

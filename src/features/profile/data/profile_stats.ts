@@ -1,34 +1,16 @@
-import { integerOf, type JsonObject, textOf } from '../../../utils/json';
+import { integer, type RecordOf, record, strictFlag, text } from '../../../utils/record';
 
 /** What the profile counts for the logged-in user. */
-export interface ProfileStats {
-  hasOrderNotPay: boolean;
-  unreadCount: number;
-  msgCount: number;
-  orderCount: number;
-  couponCount: number;
-}
+export const ProfileStats = record({
+  hasOrderNotPay: strictFlag(),
+  unreadCount: integer(0),
+  msgCount: integer(0),
+  orderCount: integer(0),
+  couponCount: integer(0),
+});
+export interface ProfileStats extends RecordOf<typeof ProfileStats> {}
+export const noStats = ProfileStats.fromJson({});
+
 /** The last counts that the server gave, and whose they are. */
-export interface ProfileStatsCache extends ProfileStats {
-  userKey?: string;
-}
-
-export const noStats: ProfileStats = {
-  hasOrderNotPay: false,
-  unreadCount: 0,
-  msgCount: 0,
-  orderCount: 0,
-  couponCount: 0,
-};
-
-export function profileStatsCacheFromJson(json: JsonObject): ProfileStatsCache {
-  const count = (name: string) => integerOf(json[name]) ?? 0;
-  return {
-    userKey: textOf(json['userKey']),
-    hasOrderNotPay: json['hasOrderNotPay'] === true,
-    unreadCount: count('unreadCount'),
-    msgCount: count('msgCount'),
-    orderCount: count('orderCount'),
-    couponCount: count('couponCount'),
-  };
-}
+export const ProfileStatsCache = record({ userKey: text(), ...ProfileStats.fields });
+export interface ProfileStatsCache extends RecordOf<typeof ProfileStatsCache> {}

@@ -4,12 +4,12 @@ import { AppConfig } from '../../../config/app_config';
 import { resetProviders } from '../../../utils/notifier';
 import { StorageUtil } from '../../../utils/storage_util';
 import { LikedTripListNotifier } from './liked_trip_list';
-import { type LikedTripItem, type LikedTripPageCache, likedTripItemFromJson } from './liked_trip_models';
+import { LikedTripItem, type LikedTripPageCache } from './liked_trip_models';
 import type { RoutebookApi } from './routebook_api';
 
 /** Trips "a1" to "a20" for a page of 20. */
 const trips = (from: number, to: number, letter = 'a'): LikedTripItem[] =>
-  Array.from({ length: to - from + 1 }, (_, i) => likedTripItemFromJson({ tripUid: `${letter}${from + i}` }));
+  Array.from({ length: to - from + 1 }, (_, i) => LikedTripItem.fromJson({ tripUid: `${letter}${from + i}` }));
 const answer = (data: LikedTripItem[], total?: number, code = 200) => ({ code, data, total, raw: undefined });
 
 const ask = vi.fn(async (_pageNum: number, _pageSize: number) => answer([], 0));

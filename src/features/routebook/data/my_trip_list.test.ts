@@ -7,12 +7,12 @@ import { resetProviders } from '../../../utils/notifier';
 import { StorageUtil } from '../../../utils/storage_util';
 import { userSessionProvider } from '../../auth/data/user_session';
 import { MyTripListNotifier } from './my_trip_list';
-import { type ItineraryItem, itineraryItemFromJson, type RoadbookItem, roadbookItemFromJson } from './my_trip_models';
+import { ItineraryItem, RoadbookItem } from './my_trip_models';
 import { routebookOfflineManifestProvider } from './offline_state';
 import type { RoutebookApi } from './routebook_api';
 
-const trip = (tripUid: string) => itineraryItemFromJson({ tripUid, name: `trip ${tripUid}`, type: 3 });
-const book = (bookUid: string) => roadbookItemFromJson({ bookUid, name: `book ${bookUid}`, type: 3 });
+const trip = (tripUid: string) => ItineraryItem.fromJson({ tripUid, name: `trip ${tripUid}`, type: 3 });
+const book = (bookUid: string) => RoadbookItem.fromJson({ bookUid, name: `book ${bookUid}`, type: 3 });
 const answer = <T>(data: T, code = 200) => ({ code, data, raw: undefined });
 
 const api = {

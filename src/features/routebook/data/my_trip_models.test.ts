@@ -1,14 +1,14 @@
 import { expect, test } from 'vitest';
 import { parseJson } from '../../../utils/json';
-import { likedTripItemFromJson, placeTag } from './liked_trip_models';
+import { LikedTripItem, placeTag } from './liked_trip_models';
 import {
   dateLabel,
-  itineraryItemFromJson,
+  ItineraryItem,
   type MyTripItem,
   type MyTripSource,
   type MyTripType,
   myTripItem,
-  roadbookItemFromJson,
+  RoadbookItem,
   sortTrips,
   typeLabel,
 } from './my_trip_models';
@@ -19,7 +19,7 @@ const trip = (fields: Partial<MyTripItem>) =>
 test('ids keep their digits; numbers and flags count only as such', () => {
   const json = parseJson(`{"tripUid":1798234567890123456,"name":12,"dayNumber":"3","type":2.0,"likeCount":7.9,
     "isCollaborativeTrip":1,"pv":null,"collaborationsListVos":[{"avatar":"a.jpg","status":true},"x",{"status":"true"}]}`);
-  expect(itineraryItemFromJson(json as never)).toEqual({
+  expect(ItineraryItem.fromJson(json as never)).toEqual({
     tripUid: '1798234567890123456',
     name: '12',
     dayNumber: 0,
@@ -28,8 +28,8 @@ test('ids keep their digits; numbers and flags count only as such', () => {
     isCollaborativeTrip: false,
     collaborators: [{ avatar: 'a.jpg', status: true }, { status: false }],
   });
-  expect(roadbookItemFromJson({})).toEqual({ name: '', dayNumber: 0, type: 0 });
-  expect(likedTripItemFromJson({ avgMileage: 12.7, recommendInfo: [] })).toEqual({
+  expect(RoadbookItem.fromJson({})).toEqual({ name: '', dayNumber: 0, type: 0 });
+  expect(LikedTripItem.fromJson({ avgMileage: 12.7, recommendInfo: [] })).toEqual({
     name: '',
     dayNumber: 0,
     avgMileage: 12,
@@ -76,5 +76,5 @@ test.each([
   ['', ''],
   [undefined, ''],
 ])('of the places %s the tag shows "%s"', (place, tag) => {
-  expect(placeTag({ ...likedTripItemFromJson({}), place })).toBe(tag);
+  expect(placeTag({ ...LikedTripItem.fromJson({}), place })).toBe(tag);
 });

@@ -1,39 +1,42 @@
-import { type JsonObject, objectsOf, textOf, truncatedNumber } from '../../../utils/json';
+import { count, list, type RecordOf, record, strictFlag, text } from '../../../utils/record';
 
-export interface TripCollaborator {
-  avatar?: string;
+export const TripCollaborator = record({
+  avatar: text(),
   /** Whether the invitation was taken up. */
-  status: boolean;
-}
+  status: strictFlag(),
+});
+export interface TripCollaborator extends RecordOf<typeof TripCollaborator> {}
 
 /** One of the user's trips, as the server lists it. */
-export interface ItineraryItem {
-  tripUid?: string;
-  name: string;
-  coverImage?: string;
+export const ItineraryItem = record({
+  tripUid: text(),
+  name: text(''),
+  coverImage: text(),
   /** "2027-03-05". */
-  startDate?: string;
-  dayNumber: number;
-  type: number;
+  startDate: text(),
+  dayNumber: count(0),
+  type: count(0),
   /** The user may edit it, but it belongs to someone else. */
-  isCollaborativeTrip: boolean;
-  likeCount: number;
-  pv?: number;
-  feedsCount?: number;
-  collaborators: readonly TripCollaborator[];
-}
+  isCollaborativeTrip: strictFlag(),
+  likeCount: count(0),
+  pv: count(),
+  feedsCount: count(),
+  collaborators: list(TripCollaborator).from('collaborationsListVos'),
+});
+export interface ItineraryItem extends RecordOf<typeof ItineraryItem> {}
 
 /** A roadbook prepared for the user. */
-export interface RoadbookItem {
-  bookUid?: string;
-  name: string;
-  subName?: string;
-  coverImage?: string;
-  startDate?: string;
-  dayNumber: number;
-  type: number;
-  version?: number;
-}
+export const RoadbookItem = record({
+  bookUid: text(),
+  name: text(''),
+  subName: text(),
+  coverImage: text(),
+  startDate: text(),
+  dayNumber: count(0),
+  type: count(0),
+  version: count(),
+});
+export interface RoadbookItem extends RecordOf<typeof RoadbookItem> {}
 
 export type MyTripType = 'itinerary' | 'roadbook';
 /** Listed by the server, or known only from a download. */
@@ -46,34 +49,6 @@ export interface MyTripItem extends ItineraryItem, RoadbookItem {
   /** When it was downloaded; 0 for what the server lists. */
   offlineUpdatedAtMs: number;
 }
-
-export const itineraryItemFromJson = (json: JsonObject): ItineraryItem => ({
-  tripUid: textOf(json['tripUid']),
-  name: textOf(json['name']) ?? '',
-  coverImage: textOf(json['coverImage']),
-  startDate: textOf(json['startDate']),
-  dayNumber: truncatedNumber(json['dayNumber']) ?? 0,
-  type: truncatedNumber(json['type']) ?? 0,
-  isCollaborativeTrip: json['isCollaborativeTrip'] === true,
-  likeCount: truncatedNumber(json['likeCount']) ?? 0,
-  pv: truncatedNumber(json['pv']),
-  feedsCount: truncatedNumber(json['feedsCount']),
-  collaborators: objectsOf(json['collaborationsListVos']).map(each => ({
-    avatar: textOf(each['avatar']),
-    status: each['status'] === true,
-  })),
-});
-
-export const roadbookItemFromJson = (json: JsonObject): RoadbookItem => ({
-  bookUid: textOf(json['bookUid']),
-  name: textOf(json['name']) ?? '',
-  subName: textOf(json['subName']),
-  coverImage: textOf(json['coverImage']),
-  startDate: textOf(json['startDate']),
-  dayNumber: truncatedNumber(json['dayNumber']) ?? 0,
-  type: truncatedNumber(json['type']) ?? 0,
-  version: truncatedNumber(json['version']),
-});
 
 type Given = 'tripType' | 'source' | 'name' | 'dayNumber' | 'type';
 

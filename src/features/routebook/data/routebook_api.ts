@@ -9,15 +9,11 @@ import {
 import { isLikelyNetworkError } from '../../../network/network_error_util';
 import { type ApiService, apiServiceProvider } from '../../../services/api_service';
 import { cachedGet } from '../../../services/cached_request';
-import { isObject, objectOf, truncatedNumber } from '../../../utils/json';
+import { isObject, type Json, objectOf, truncatedNumber } from '../../../utils/json';
 import { provider } from '../../../utils/notifier';
-import {
-  itineraryCollaboratorApplyMsgFromJson,
-  itineraryCollaboratorFromJson,
-  latestCollaboratorApplyFromJson,
-} from './collaborator_models';
-import { type LikedTripPageCache, likedTripItemFromJson, likedTripPageCacheFromJson } from './liked_trip_models';
-import { itineraryItemFromJson, roadbookItemFromJson } from './my_trip_models';
+import { ItineraryCollaborator, ItineraryCollaboratorApplyMsg, LatestCollaboratorApply } from './collaborator_models';
+import { LikedTripItem, LikedTripPageCache } from './liked_trip_models';
+import { ItineraryItem, RoadbookItem } from './my_trip_models';
 import { ownedCopies } from './owned_copies';
 
 const bookKey = 'routebook_my_book_cache';
@@ -25,8 +21,10 @@ const itineraryKey = 'routebook_my_itinerary_cache';
 const likedKey = 'routebook_my_liked_cache';
 const applyKey = 'routebook_latest_apply_cache';
 
-const parseBooks = listParser(roadbookItemFromJson);
-const parseItineraries = listParser(itineraryItemFromJson);
+const parseBooks = listParser(RoadbookItem);
+const parseItineraries = listParser(ItineraryItem);
+const parseApply = (payload: Json | undefined) =>
+  isObject(payload) ? LatestCollaboratorApply.fromJson(payload) : undefined;
 
 /** The user's trips, roadbooks and liked trips, and who may edit a trip with them. */
 export class RoutebookApi {
@@ -40,18 +38,18 @@ export class RoutebookApi {
   }
   /** Pages count from 1. */
   async getMyLikedItinerary(pageNum: number, pageSize: number) {
-    const parse = listParser(likedTripItemFromJson);
+    const parse = listParser(LikedTripItem);
     const answer = await orNothing([], this.api.get('/app/trip/likes', { query: { pageNum, pageSize }, parse }));
     // The count may come as 35.0, which the envelope does not take.
     return { ...answer, total: answer.total ?? truncatedNumber(objectOf(answer.raw)['total']) };
   }
   getLatestCollaboratorApply() {
     const path = '/app/trip/collaborations/latest';
-    return orNothing(undefined, this.getCopied(path, applyKey, latestCollaboratorApplyFromJson));
+    return orNothing(undefined, this.getCopied(path, applyKey, parseApply));
   }
 
   getItineraryCollaboratorApplyMsgs(pageNum: number) {
-    const parse = listParser(itineraryCollaboratorApplyMsgFromJson);
+    const parse = listParser(ItineraryCollaboratorApplyMsg);
     return this.api.get('/app/trip/collaborations/apply/page', { query: { pageNum, pageSize: 10 }, parse });
   }
   /** Status 1 agrees, 2 refuses. */
@@ -59,7 +57,7 @@ export class RoutebookApi {
     return this.api.post('/app/trip/collaborations/handle', { data: { applyId, status } });
   }
   getItineraryCollaborators(tripUid: string) {
-    const parse = listParser(itineraryCollaboratorFromJson);
+    const parse = listParser(ItineraryCollaborator);
     return this.api.get('/app/trip/collaborations/list', { query: { tripUid }, parse });
   }
   removeItineraryCollaborator(clientId: string, tripUid: string) {
@@ -88,7 +86,7 @@ export class RoutebookApi {
   }
   loadMyLikedItineraryCache(): LikedTripPageCache | undefined {
     const stored = ownedCopies.readJson(likedKey);
-    return isObject(stored) ? likedTripPageCacheFromJson(stored) : undefined;
+    return isObject(stored) ? LikedTripPageCache.fromJson(stored) : undefined;
   }
 
   private getCopied<T>(path: string, key: string, parse: Parser<T>) {

@@ -1,7 +1,8 @@
+import { recordParser } from '../../../network/api_response';
 import { type ApiService, apiServiceProvider } from '../../../services/api_service';
-import { type Json, listOf } from '../../../utils/json';
+import { textsOf } from '../../../utils/json';
 import { provider } from '../../../utils/notifier';
-import { searchResultFromJson } from './search_result';
+import { SearchResult } from './search_result';
 
 /** Both calls look at one destination, or at all when none is given. */
 export class SearchApi {
@@ -9,13 +10,11 @@ export class SearchApi {
 
   search({ destUid, keyword }: { destUid?: string; keyword: string }) {
     const query = { keyword, destUid: destUid || undefined };
-    return this.api.get('/app/index/search', { query, parse: searchResultFromJson });
+    return this.api.get('/app/index/search', { query, parse: recordParser(SearchResult) });
   }
   getHotKeywords(destUid?: string) {
-    return this.api.get('/app/dest/hotKeywords', { query: { destUid: destUid || undefined }, parse: keywordsFromJson });
+    return this.api.get('/app/dest/hotKeywords', { query: { destUid: destUid || undefined }, parse: textsOf });
   }
 }
 
 export const searchApiProvider = provider(() => new SearchApi(apiServiceProvider()));
-
-const keywordsFromJson = (payload: Json | undefined) => listOf(payload).map(String);

@@ -1,86 +1,41 @@
-import { firstOf, type Json, type JsonObject, objectOf, objectsOf, textOf, truncatedNumber } from '../../../utils/json';
+import { count, list, type RecordOf, record, text } from '../../../utils/record';
 
-export interface SearchCityItem {
-  cityUid: string;
-  cnName: string;
+export const SearchCityItem = record({
+  cityUid: text('').from('cityUid', 'cityuid'),
+  cnName: text(''),
   /** The destination that the city belongs to. */
-  destName: string;
-}
-export interface SearchPoiItem {
-  poiUid: string;
-  cnName: string;
-  poiType: number;
-  cityCnName: string;
-}
-export interface SearchTripItem {
-  tripUid: string;
-  name: string;
-}
-export interface SearchArticleItem {
-  articleUid: string;
-  name: string;
-}
+  destName: text(''),
+});
+export interface SearchCityItem extends RecordOf<typeof SearchCityItem> {}
+
+export const SearchPoiItem = record({ poiUid: text(''), cnName: text(''), poiType: count(0), cityCnName: text('') });
+export interface SearchPoiItem extends RecordOf<typeof SearchPoiItem> {}
+
+export const SearchTripItem = record({ tripUid: text(''), name: text('') });
+export interface SearchTripItem extends RecordOf<typeof SearchTripItem> {}
+
+export const SearchArticleItem = record({ articleUid: text(''), name: text('') });
+export interface SearchArticleItem extends RecordOf<typeof SearchArticleItem> {}
 
 /** One answer; which of its texts and lists are filled follows from its type. */
-export interface SearchResult {
+export const SearchResult = record({
   /** "dest", "city" or "poi" when one thing matched, "fuzzy" for mixed lists. Other values have no layout. */
-  resultType: string;
-  destUid: string;
-  cityUid: string;
-  poiUid: string;
-  cnName: string;
+  resultType: text(''),
+  destUid: text(''),
+  cityUid: text(''),
+  poiUid: text(''),
+  cnName: text(''),
   /** A second name, shown in grey behind the first. */
-  destName: string;
-  cityList: SearchCityItem[];
-  articleList: SearchArticleItem[];
-  tripList: SearchTripItem[];
-  scenicList: SearchPoiItem[];
-  hotelList: SearchPoiItem[];
-  restaurantList: SearchPoiItem[];
-  poiList: SearchPoiItem[];
-}
-
-const text = (json: JsonObject, key: string) => textOf(json[key]) ?? '';
-
-const searchCityItemFromJson = (json: JsonObject): SearchCityItem => ({
-  cityUid: textOf(firstOf(json, 'cityUid', 'cityuid')) ?? '',
-  cnName: text(json, 'cnName'),
-  destName: text(json, 'destName'),
+  destName: text(''),
+  cityList: list(SearchCityItem),
+  articleList: list(SearchArticleItem),
+  tripList: list(SearchTripItem),
+  scenicList: list(SearchPoiItem),
+  hotelList: list(SearchPoiItem),
+  restaurantList: list(SearchPoiItem),
+  poiList: list(SearchPoiItem),
 });
-const searchPoiItemFromJson = (json: JsonObject): SearchPoiItem => ({
-  poiUid: text(json, 'poiUid'),
-  cnName: text(json, 'cnName'),
-  poiType: truncatedNumber(json['poiType']) ?? 0,
-  cityCnName: text(json, 'cityCnName'),
-});
-const searchTripItemFromJson = (json: JsonObject): SearchTripItem => ({
-  tripUid: text(json, 'tripUid'),
-  name: text(json, 'name'),
-});
-const searchArticleItemFromJson = (json: JsonObject): SearchArticleItem => ({
-  articleUid: text(json, 'articleUid'),
-  name: text(json, 'name'),
-});
-
-/** Anything but an object gives an empty answer. */
-export function searchResultFromJson(payload: Json | undefined): SearchResult {
-  const json = objectOf(payload);
-  return {
-    resultType: text(json, 'resultType'),
-    destUid: text(json, 'destUid'),
-    cityUid: text(json, 'cityUid'),
-    poiUid: text(json, 'poiUid'),
-    cnName: text(json, 'cnName'),
-    destName: text(json, 'destName'),
-    cityList: objectsOf(json['cityList']).map(searchCityItemFromJson),
-    articleList: objectsOf(json['articleList']).map(searchArticleItemFromJson),
-    tripList: objectsOf(json['tripList']).map(searchTripItemFromJson),
-    scenicList: objectsOf(json['scenicList']).map(searchPoiItemFromJson),
-    hotelList: objectsOf(json['hotelList']).map(searchPoiItemFromJson),
-    restaurantList: objectsOf(json['restaurantList']).map(searchPoiItemFromJson),
-    poiList: objectsOf(json['poiList']).map(searchPoiItemFromJson),
-  };
-}
+export interface SearchResult extends RecordOf<typeof SearchResult> {}
 
 export const hasFuzzyContent = ({ cityList, poiList, articleList, tripList }: SearchResult) =>
   [cityList, poiList, articleList, tripList].some(list => list.length > 0);

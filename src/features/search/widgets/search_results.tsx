@@ -104,11 +104,11 @@ function poiFound({ poiUid, articleList, tripList }: SearchResult): Found {
   };
 }
 
-const poiTags = (pois: SearchPoiItem[], most?: number) =>
+const poiTags = (pois: readonly SearchPoiItem[], most?: number) =>
   pois.slice(0, most).map(({ poiUid, cnName }) => ({ label: cnName, onTap: () => openPoi(poiUid) }));
-const articleTags = (articles: SearchArticleItem[], most?: number) =>
+const articleTags = (articles: readonly SearchArticleItem[], most?: number) =>
   articles.slice(0, most).map(({ articleUid, name }) => ({ label: name, onTap: () => openArticle(articleUid) }));
-const tripTags = (trips: SearchTripItem[], most?: number) =>
+const tripTags = (trips: readonly SearchTripItem[], most?: number) =>
   trips.slice(0, most).map(({ tripUid, name }) => ({ label: name, onTap: () => openTrip(tripUid) }));
 
 function Matches({ result: { cityList, poiList, articleList, tripList }, keyword }: Props) {

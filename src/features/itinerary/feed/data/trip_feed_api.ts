@@ -1,7 +1,7 @@
 import { pageResponse } from '../../../../network/page_response';
 import { type ApiService, apiServiceProvider } from '../../../../services/api_service';
 import { provider } from '../../../../utils/notifier';
-import { tripFeedItemFromJson } from './trip_feed_models';
+import { TripFeedItem } from './trip_feed_models';
 
 /** The calls about what travellers write to each other on a trip. */
 export class TripFeedApi {
@@ -9,7 +9,7 @@ export class TripFeedApi {
 
   async getTripFeedScrollList(tripUid: string) {
     const answer = await this.api.get('/app/trip/getTripIndexFeedsList', { query: { tripUid } });
-    return pageResponse(answer, tripFeedItemFromJson);
+    return pageResponse(answer, TripFeedItem);
   }
 }
 

@@ -1,14 +1,9 @@
-import { firstTextOf, type JsonObject, textOf } from '../../../../utils/json';
+import { type RecordOf, record, text } from '../../../../utils/record';
 
 /** A message left on a trip, as the strip over the trip's map shows it. */
-export interface TripFeedItem {
-  feedsId?: string;
-  avatar: string;
-  content: string;
-}
-
-export const tripFeedItemFromJson = (json: JsonObject): TripFeedItem => ({
-  feedsId: textOf(json['feedsId']),
-  avatar: firstTextOf(json, 'avatarUrl', 'avatar') ?? '',
-  content: textOf(json['content']) ?? '',
+export const TripFeedItem = record({
+  feedsId: text(),
+  avatar: text('').fromFilled('avatarUrl', 'avatar'),
+  content: text(''),
 });
+export interface TripFeedItem extends RecordOf<typeof TripFeedItem> {}
