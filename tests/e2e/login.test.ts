@@ -114,6 +114,37 @@ test('a WeChat account with a phone number logs in at once', async ({ app }) => 
   await expect(page.getByText(/^ID: \d+$/)).toBeVisible();
 });
 
+test('a login takes no space on a full device, and says so', async ({ app }) => {
+  const { page } = app;
+  await openLogin(app);
+  // The device takes each change, but gives up before it is stored.
+  await page.evaluate(() => {
+    IDBTransaction.prototype.commit = IDBTransaction.prototype.abort;
+  });
+  await page.getByRole('checkbox').tap();
+  await page.getByRole('button', { name: '微信登录' }).tap();
+  await page.getByRole('button', { name: '允许' }).tap();
+  await expect(page.getByText('存储空间不足')).toBeVisible();
+
+  await page.getByRole('button', { name: '返回' }).tap();
+  await page.getByRole('button', { name: '网络服务切换' }).tap();
+  await page.getByText('欧洲').tap();
+  await page.getByRole('button', { name: '确定' }).tap();
+  await expect(page.getByText('设置保存失败，请稍候重试')).toBeVisible();
+});
+
+test('who leaves the login page while it works is not asked to wait elsewhere', async ({ app }) => {
+  const { page } = app;
+  await openLogin(app);
+  await app.provoke({ path: '/app/common/weChatLogin', delay: 5000 });
+  await page.getByRole('checkbox').tap();
+  await page.getByRole('button', { name: '微信登录' }).tap();
+  await page.getByRole('button', { name: '允许' }).tap();
+  await expect(page.getByText('请稍候')).toBeVisible();
+  await page.getByRole('button', { name: '返回' }).tap();
+  await expect(page.getByText('请稍候')).toBeHidden({ timeout: 1000 });
+});
+
 test('the number fields keep digits only, also of composed and pasted text, and the caret stays', async ({ app }) => {
   const { page } = app;
   await app.open('/auth');
