@@ -7,10 +7,16 @@ interface Drag {
   milliseconds?: number;
   /** It goes back all the way before it is lifted. */
   returns?: boolean;
+  /** How long the finger rests before it moves, and before it is lifted. */
+  holds?: number;
+  rests?: number;
 }
 
 /** Puts a finger on the middle of the element, moves it by so many pixels and lifts it. */
-export async function drag(element: Locator, { x = 0, y = 0, milliseconds = 300, returns = false }: Drag) {
+export async function drag(
+  element: Locator,
+  { x = 0, y = 0, milliseconds = 300, returns = false, holds = 0, rests = 0 }: Drag,
+) {
   const page = element.page();
   await element.tap({ trial: true }); // waits until it stands still
   const box = await element.boundingBox();
@@ -18,7 +24,7 @@ export async function drag(element: Locator, { x = 0, y = 0, milliseconds = 300,
   const start = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
   const devtools = await page.context().newCDPSession(page);
   const steps = 10;
-  const began = Date.now();
+  let began = Date.now();
   const touch = (
     type: 'touchStart' | 'touchMove' | 'touchEnd',
     step: number,
@@ -31,11 +37,15 @@ export async function drag(element: Locator, { x = 0, y = 0, milliseconds = 300,
       timestamp: (began + (milliseconds * step) / steps) / 1000,
     });
   await touch('touchStart', 0, [start]);
+  await page.waitForTimeout(holds);
+  began += holds;
   for (let i = 1; i <= steps; i++) {
     await page.waitForTimeout(milliseconds / steps);
     const part = returns ? 1 - Math.abs((2 * i) / steps - 1) : i / steps;
     await touch('touchMove', i, [{ x: start.x + x * part, y: start.y + y * part }]);
   }
+  await page.waitForTimeout(rests);
+  began += rests;
   await touch('touchEnd', steps, []);
   await devtools.detach();
 }
