@@ -1,41 +1,93 @@
-import type { ReactNode } from 'react';
+import { X } from 'lucide-react';
+import type { ComponentProps, ReactNode } from 'react';
 import { nav, type ShowOptions } from '../navigation/navigator';
+import { Button, ButtonRow, IconButton } from './button';
 import styles from './dialog.module.css';
 import { DragToClose } from './drag_to_close';
+
+interface CardProps extends ComponentProps<'div'> {
+  title?: string;
+  /** With it there is a cross in the corner. */
+  onClose?: () => void;
+}
+
+/** The card of every dialog: its title, and below each other what it is given, buttons as wide as the card. */
+export const DialogCard = ({ title, onClose, className = '', children, ...rest }: CardProps) => (
+  <div role="dialog" aria-label={title} {...rest} className={`${styles.card} ${className}`}>
+    {title && <h2 className={styles.title}>{title}</h2>}
+    {children}
+    {onClose && <CloseButton className={styles.close} onTap={onClose} />}
+  </div>
+);
+
+const CloseButton = ({ className, onTap }: { className?: string; onTap: () => void }) => (
+  <IconButton label="关闭" className={className} onClick={onTap}>
+    <X size={20} />
+  </IconButton>
+);
+
+interface Choice<R> {
+  label: string;
+  value: R;
+  isDanger?: boolean;
+}
 
 interface DialogOptions<R> extends ShowOptions {
   title?: string;
   message?: ReactNode;
   /** The buttons, from left to right; the last one is the one to expect. */
-  choices: readonly { label: string; value: R; isDanger?: boolean }[];
+  choices: readonly Choice<R>[];
+  /** Filled buttons in place of words with a line between them. */
+  hasButtons?: boolean;
 }
 
 /** Asks; resolves with the choice, or with nothing when the dialog was left. */
-export function showDialog<R>({ title, message, choices, ...show }: DialogOptions<R>): Promise<R | undefined> {
+export function showDialog<R>(options: DialogOptions<R>): Promise<R | undefined> {
+  const { title, message, choices, hasButtons, ...show } = options;
+  const Choices = hasButtons ? Buttons : Words;
   return nav.show<R>(
     close => (
-      <div className={styles.dialog} role="alertdialog" aria-label={title}>
-        <div className={styles.body}>
-          {title && <h2 className={styles.title}>{title}</h2>}
-          {message && <div className={styles.message}>{message}</div>}
-        </div>
-        <div className={styles.actions}>
-          {choices.map(({ label, value, isDanger }) => (
-            <button
-              key={label}
-              type="button"
-              className={`${styles.action} ${isDanger ? styles.danger : ''}`}
-              onClick={() => close(value)}
-            >
-              {label}
-            </button>
-          ))}
-        </div>
-      </div>
+      <DialogCard role="alertdialog" title={title}>
+        {message && <div className={styles.message}>{message}</div>}
+        <Choices choices={choices} onChoose={close} />
+      </DialogCard>
     ),
     show,
   );
 }
+
+interface ChoicesProps<R> {
+  choices: readonly Choice<R>[];
+  onChoose: (value: R) => void;
+}
+
+const Words = <R,>({ choices, onChoose }: ChoicesProps<R>) => (
+  <div className={styles.words}>
+    {choices.map(({ label, value, isDanger }) => (
+      <button
+        key={label}
+        type="button"
+        className={`${styles.word} ${isDanger ? styles.danger : ''}`}
+        onClick={() => onChoose(value)}
+      >
+        {label}
+      </button>
+    ))}
+  </div>
+);
+
+const Buttons = <R,>({ choices, onChoose }: ChoicesProps<R>) => (
+  <ButtonRow className={styles.buttons}>
+    {choices.map(({ label, value, isDanger }, i) => {
+      const look = isDanger ? 'danger' : i < choices.length - 1 ? 'grey' : 'primary';
+      return (
+        <Button key={label} look={look} onClick={() => onChoose(value)}>
+          {label}
+        </Button>
+      );
+    })}
+  </ButtonRow>
+);
 
 interface ConfirmOptions extends Omit<DialogOptions<boolean>, 'choices'> {
   confirm?: string;
@@ -52,14 +104,35 @@ export async function showConfirm(options: ConfirmOptions): Promise<boolean> {
   return answer ?? false;
 }
 
+interface SheetOptions extends ShowOptions {
+  /** With a title there is a cross beside it. */
+  title?: string;
+}
+
 /** Opens a panel that rises from the lower edge; resolves with what it is closed with. */
-export function showSheet<R>(content: (close: (result?: R) => void) => ReactNode, options: ShowOptions = {}) {
+export function showSheet<R>(content: (close: (result?: R) => void) => ReactNode, options: SheetOptions = {}) {
+  const { title, ...show } = options;
   return nav.show<R>(
     close => (
-      <DragToClose className={styles.sheet} role="dialog" isDraggable={options.dismissible} onClose={() => close()}>
+      <DragToClose
+        className={styles.sheet}
+        role="dialog"
+        aria-label={title}
+        isDraggable={options.dismissible}
+        onClose={() => close()}
+      >
+        {title && <SheetHeader title={title} onClose={() => close()} />}
         {content(close)}
       </DragToClose>
     ),
-    { transition: 'sheet', ...options },
+    { transition: 'sheet', ...show },
   );
 }
+
+/** For sheets that draw themselves. */
+export const SheetHeader = ({ title, onClose }: { title: string; onClose: () => void }) => (
+  <header className={styles.header}>
+    <h2>{title}</h2>
+    <CloseButton onTap={onClose} />
+  </header>
+);

@@ -1,22 +1,5 @@
 import styles from './network_state.module.css';
-
-interface StateProps {
-  image: string;
-  text: string;
-  action: string;
-  onAction: () => void;
-}
-
-/** In place of content that cannot be shown: why, and what the user can do. */
-export const StateView = ({ image, text, action, onAction }: StateProps) => (
-  <div className={styles.state}>
-    <img src={image} alt="" width={160} height={160} />
-    <p>{text}</p>
-    <button type="button" className={styles.action} onClick={onAction}>
-      {action}
-    </button>
-  </div>
-);
+import { StateView } from './state_view';
 
 /** In place of a page whose content could not be loaded and is not stored on the device either. */
 export const OfflineNoCacheView = ({ onRefresh }: { onRefresh: () => void }) => (

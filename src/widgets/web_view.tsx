@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react';
 import { allowedAddress, openLink } from '../services/link_opener';
 import { type Framing, framingOf } from '../services/web_page';
-import { OfflineNoCacheView, StateView } from './network_state';
+import { OfflineNoCacheView } from './network_state';
 import { Spinner } from './spinner';
+import { StateView } from './state_view';
 import styles from './web_view.module.css';
 
 /** A web page within a page of the app. It may be given any address, but opens only web pages. */

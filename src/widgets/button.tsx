@@ -1,0 +1,59 @@
+import type { ComponentProps } from 'react';
+import styles from './button.module.css';
+import { Spinner } from './spinner';
+
+interface Props extends ComponentProps<'button'> {
+  /** "primary" is what the page wants done, "grey" the way back beside it, "plain" only words. */
+  look?: 'primary' | 'secondary' | 'outline' | 'grey' | 'danger' | 'plain';
+  /** 30, 38 or 44 pixels high; the finger always has 44. */
+  size?: 's' | 'm' | 'l';
+  /** It keeps its width, turns a spinner and takes no taps. */
+  isBusy?: boolean;
+}
+
+/** As wide as its words, and an icon beside them, or as its place in a column, a `ButtonRow` or a `FooterBar`. */
+export const Button = ({
+  look = 'primary',
+  size = 'm',
+  isBusy = false,
+  disabled,
+  className = '',
+  children,
+  ...rest
+}: Props) => (
+  <button
+    type="button"
+    {...rest}
+    className={`${styles.button} ${styles[look]} ${styles[size]} ${isBusy ? styles.busy : ''} ${className}`}
+    disabled={disabled || isBusy}
+  >
+    {children}
+    {isBusy && (
+      <span className={styles.spinner}>
+        <Spinner size={20} />
+      </span>
+    )}
+  </button>
+);
+
+/** Buttons side by side that share the width. */
+export const ButtonRow = ({ className = '', ...rest }: ComponentProps<'div'>) => (
+  <div {...rest} className={`${styles.row} ${className}`} />
+);
+
+/** Buttons that stay at the lower edge of a page or sheet, above the safe area. */
+export const FooterBar = (props: ComponentProps<'div'>) => (
+  <footer className={styles.footer}>
+    <ButtonRow {...props} />
+  </footer>
+);
+
+interface IconButtonProps extends ComponentProps<'button'> {
+  /** What it does, for those who cannot see it. */
+  label: string;
+}
+
+/** An icon in a place as large as a finger. */
+export const IconButton = ({ label, className = '', ...rest }: IconButtonProps) => (
+  <button type="button" {...rest} className={`${styles.icon} ${className}`} aria-label={label} />
+);

@@ -1,0 +1,36 @@
+import { ChevronRight } from 'lucide-react';
+import type { ReactNode } from 'react';
+import styles from './list_row.module.css';
+
+interface Props {
+  icon?: ReactNode;
+  title: ReactNode;
+  trailing?: ReactNode;
+  /** With it the whole row is a button. */
+  onTap?: () => void;
+  /** By default what can be tapped ends in an arrow. */
+  hasArrow?: boolean;
+}
+
+/** One row of a list of functions or facts; a line parts it from the row above. */
+export function ListRow({ icon, title, trailing, onTap, hasArrow = Boolean(onTap) }: Props) {
+  const content = (
+    <>
+      {icon}
+      <span className={styles.title}>{title}</span>
+      {trailing}
+      {hasArrow && <ChevronRight size={18} className={styles.arrow} />}
+    </>
+  );
+  return (
+    <li className={styles.item}>
+      {onTap ? (
+        <button type="button" className={styles.row} onClick={onTap}>
+          {content}
+        </button>
+      ) : (
+        <div className={styles.row}>{content}</div>
+      )}
+    </li>
+  );
+}

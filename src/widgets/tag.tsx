@@ -1,0 +1,17 @@
+import type { ReactNode } from 'react';
+import styles from './tag.module.css';
+
+interface Props {
+  tone?: 'blue' | 'red' | 'orange' | 'grey';
+  /** A round outline in place of the pale ground. */
+  isOutlined?: boolean;
+  children: ReactNode;
+}
+
+/** A word or two about something, in small type. */
+export const Tag = ({ tone = 'blue', isOutlined = false, children }: Props) => (
+  <span className={`${styles.tag} ${styles[tone]} ${isOutlined ? styles.outlined : ''}`}>{children}</span>
+);
+
+/** Tags in rows that wrap; without any it takes no room. */
+export const Tags = ({ children }: { children: ReactNode }) => <span className={styles.tags}>{children}</span>;
