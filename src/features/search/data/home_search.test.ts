@@ -2,7 +2,7 @@ import 'fake-indexeddb/auto';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { StorageUtil } from '../../../utils/storage_util';
 import { currentHistory, HomeSearchNotifier } from './home_search';
-import { searchResultFromJson } from './search_result';
+import { SearchResult } from './search_result';
 import { SearchStorage } from './search_storage';
 
 /** A server that answers when the test says so. */
@@ -20,7 +20,7 @@ class SlowServer {
     return vi.waitUntil(() => this.asked.some(query => query.keyword === keyword), { interval: 1 });
   }
   find(keyword: string) {
-    this.answers.set(keyword, searchResultFromJson({ cnName: keyword }));
+    this.answers.set(keyword, SearchResult.fromJson({ cnName: keyword }));
   }
   fail(keyword: string) {
     this.answers.set(keyword, new Error('no network'));
