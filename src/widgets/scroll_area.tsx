@@ -6,7 +6,7 @@ import styles from './scroll_area.module.css';
 interface Props extends ComponentProps<'div'> {
   /** Called when the area is pulled down at its top; the indicator turns until it completes. */
   onRefresh?: () => Promise<unknown>;
-  /** Called, maybe often, while the user scrolls near the end: load the next page unless one loads already. */
+  /** Loads the next page. Called near the end, once a gesture, and again when the content has grown meanwhile. */
   onNearEnd?: () => void;
   /** How near, in pixels. */
   nearEnd?: number;
@@ -19,6 +19,8 @@ const enough = 128;
 export function ScrollArea({ onRefresh, onNearEnd, nearEnd = 100, className = '', children, ...area }: Props) {
   const frame = useRef<HTMLDivElement>(null);
   const fingerDown = useRef(0);
+  /** How high the content was when this gesture last asked for more. */
+  const askedAt = useRef(0);
   const [isRefreshing, setRefreshing] = useState(false);
 
   const isReady = useEffectEvent(() => Boolean(onRefresh) && !isRefreshing);
@@ -44,8 +46,13 @@ export function ScrollArea({ onRefresh, onNearEnd, nearEnd = 100, className = ''
     });
   }, []);
 
-  const askForMore = (scrolled: HTMLElement) => {
-    if (scrolled.scrollTop + scrolled.clientHeight >= scrolled.scrollHeight - nearEnd) onNearEnd?.();
+  const askForMore = ({ scrollTop, clientHeight, scrollHeight }: HTMLElement) => {
+    if (scrollTop + clientHeight < scrollHeight - nearEnd || scrollHeight <= askedAt.current) return;
+    askedAt.current = scrollHeight;
+    onNearEnd?.();
+  };
+  const endGesture = () => {
+    askedAt.current = 0;
   };
 
   return (
@@ -57,9 +64,11 @@ export function ScrollArea({ onRefresh, onNearEnd, nearEnd = 100, className = ''
           area.onScroll?.(event);
           if (event.target === event.currentTarget) askForMore(event.currentTarget);
         }}
+        onScrollEnd={endGesture}
         // An area too short to scroll, or already at its end, sends no scroll events when it is pushed up.
         onTouchStart={event => {
           fingerDown.current = event.touches[0]?.clientY ?? 0;
+          endGesture();
         }}
         onTouchEnd={event => {
           if (fingerDown.current - (event.changedTouches[0]?.clientY ?? 0) > 20) askForMore(event.currentTarget);

@@ -87,6 +87,19 @@ test('a list refreshes when pulled, loads on near its end, and lets sideways swi
   await expect(page.getByText('第1天，刷新1次')).toBeVisible();
 });
 
+test('a next page that fails is asked for once a gesture', async ({ app }) => {
+  const { page } = app;
+  await app.open(gallery('lists'));
+  const area = page.getByText('第1行', { exact: true }).locator('..');
+  for (const last of ['第15行', '第30行']) await page.getByText(last).scrollIntoViewIfNeeded();
+  await expect(page.getByText('第45行')).toBeAttached();
+  await area.evaluate(element => element.scrollTo(0, element.scrollHeight - element.clientHeight - 150));
+  for (const times of [1, 2]) {
+    await drag(area, { y: -120 });
+    await expect(page.getByText(`加载失败${times}次`)).toBeVisible();
+  }
+});
+
 test('one row at a time slides open; a tap on it closes it', async ({ app }) => {
   const { page } = app;
   await app.open(gallery('lists'));

@@ -2,11 +2,11 @@ import { useRef, useState } from 'react';
 import { animateScroll, scrollTopOf } from '../../src/utils/animated_scroll';
 import { delay } from '../../src/utils/promises';
 import { limitedInput } from '../../src/utils/text_length';
+import { toast } from '../../src/utils/toast';
 import { ScrollArea } from '../../src/widgets/scroll_area';
 import { Skeleton } from '../../src/widgets/skeleton';
 import { SwipeBetween } from '../../src/widgets/swipe_between';
 import { SwipeCell } from '../../src/widgets/swipe_cell';
-import { toast } from '../../src/utils/toast';
 
 const row = { minHeight: 56, padding: 16, borderBottom: '1px solid var(--line)' };
 
@@ -21,6 +21,7 @@ export default function Lists() {
   const [tab, setTab] = useState(1);
   const [text, setText] = useState('');
   const [refreshed, setRefreshed] = useState(0);
+  const [failed, setFailed] = useState(0);
   return (
     <div style={{ display: 'flex', flexDirection: 'column', height: '100%' }}>
       <input placeholder="五个字以内" value={text} {...limitedInput(5, setText)} style={{ margin: 16 }} />
@@ -30,6 +31,7 @@ export default function Lists() {
       <p style={{ padding: '0 16px' }}>
         第{tab}天，刷新{refreshed}次
       </p>
+      {failed > 0 && <p>加载失败{failed}次</p>}
       <SwipeBetween className="tabs" onNext={() => setTab(tab + 1)} onPrevious={() => setTab(tab - 1)}>
         <div style={{ height: 300 }}>
           <ScrollArea
@@ -38,7 +40,7 @@ export default function Lists() {
               await delay(700);
               setRefreshed(refreshed + 1);
             }}
-            onNearEnd={() => setCount(Math.min(count + 15, 45))}
+            onNearEnd={() => (count < 45 ? setCount(count + 15) : setFailed(times => times + 1))}
           >
             {Array.from({ length: count }, (_, i) => (
               <p key={i} style={row}>
