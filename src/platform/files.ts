@@ -10,9 +10,11 @@ export const files = {
     await change('files', s => s.put(data, path));
     forgetUrl(path);
   },
-  delete: async (path: string) => {
-    await change('files', s => s.delete(path));
-    forgetUrl(path);
+  delete: async (...paths: string[]) => {
+    await change('files', s => {
+      for (const path of paths) s.delete(path);
+    });
+    for (const path of paths) forgetUrl(path);
   },
   deleteFolder: async (path: string) => {
     await change('files', s => s.delete(below(path)));

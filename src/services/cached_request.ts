@@ -25,7 +25,7 @@ interface CachedRequest<T> {
   parse: Parser<T>;
   cancel?: AbortSignal;
   store?: AnswerStore;
-  /** What of the answer's body is kept; all of it when left out. */
+  /** What of the answer's body is kept; all of it when left out. Undefined leaves the earlier copy as it is. */
   keep?: (body: Json) => unknown;
   /** Failures that no copy may stand in for, besides cancellations. */
   isFinal?: (error: unknown) => boolean;
@@ -46,8 +46,9 @@ export async function cachedGet<T>(
     if (!kept) throw error;
     return offlineResponse(kept, parse);
   }
+  const copy = answer.raw && (await keep(answer.raw));
   // What comes after a logout must not be found by the next user.
-  if (answer.raw && owner === currentOwnerKey()) await store.tryWriteJson(key, keep(answer.raw));
+  if (copy && owner === currentOwnerKey()) await store.tryWriteJson(key, copy);
   return answer;
 }
 

@@ -1,7 +1,8 @@
 import { isObject, textOf, tryParseJson } from '../../utils/json';
 import { StorageUtil } from '../../utils/storage_util';
+import { isInOfflineStore } from './file_names';
 
-export const mediaUrlMapKey = 'routebook_offline_image_url_path_map';
+const mediaUrlMapKey = 'routebook_offline_image_url_path_map';
 
 let known = { text: '', paths: new Map<string, string>() };
 
@@ -15,19 +16,20 @@ function parse(text: string) {
   const stored = tryParseJson(text);
   const entries = Object.entries(isObject(stored) ? stored : {});
   const trimmed = entries.map(([url, path]) => [url.trim(), textOf(path)?.trim() ?? ''] as const);
-  return new Map(trimmed.filter(([url, path]) => url && path));
+  return new Map(trimmed.filter(([url, path]) => url && isInOfflineStore(path)));
 }
 function save(paths: ReadonlyMap<string, string>) {
   return StorageUtil.setString(mediaUrlMapKey, JSON.stringify(Object.fromEntries(paths)));
 }
 
 export const mediaUrlMap = {
-  pathOf: (url: string) => load().get(url),
+  pathOf: (url: string) => load().get(url.trim()),
   record: async (url: string, path: string) => {
     if (url && load().get(url) !== path) await save(new Map(load()).set(url, path));
   },
-  forgetFile: async (path: string) => {
-    const kept = [...load()].filter(([, each]) => each !== path);
+  forgetFiles: async (paths: readonly string[]) => {
+    const forgotten = new Set(paths);
+    const kept = [...load()].filter(([, path]) => !forgotten.has(path));
     if (kept.length < load().size) await save(new Map(kept));
   },
 };

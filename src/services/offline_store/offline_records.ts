@@ -1,5 +1,7 @@
 import { integerOf, isObject, type Json, type JsonObject, numberOf, textOf, textsOf } from '../../utils/json';
+import { payloadPath } from './file_names';
 import {
+  payloadKeysOfRoot,
   RoutebookOfflineCacheKeys,
   type RoutebookOfflineRootType,
   routebookOfflineRootTypes,
@@ -127,4 +129,16 @@ export function downloadTaskFromJson(json: Json | undefined): RoutebookOfflineDo
 }
 function statusOf({ status }: JsonObject): RoutebookOfflineDownloadTaskStatus {
   return status === 'paused' || status === 'failed' ? status : 'downloading';
+}
+
+/** The paths of all that a download has stored. Others may need some of it too. */
+export function filesOf(download: RoutebookOfflineManifest | RoutebookOfflineDownloadTask): string[] {
+  const { rootType, rootUid, poiUidList, articleUidList, downloadFilePathList } = download;
+  const payloads = [
+    ...payloadKeysOfRoot(rootType, rootUid),
+    ...poiUidList.map(RoutebookOfflineCacheKeys.poiDetail),
+    ...articleUidList.map(RoutebookOfflineCacheKeys.articleDetail),
+  ];
+  const media = 'imagePathList' in download ? download.imagePathList : download.articleImagePathList;
+  return [...payloads.map(payloadPath), ...media, ...downloadFilePathList];
 }

@@ -93,6 +93,16 @@ test('a picture is fetched once, by whichever instance, and found by its address
   expect(await contentOf(picturePath)).toBe('JPEG again');
 });
 
+test('pictures come from the web only, and an address leads to no file outside of the store', async () => {
+  answer('JPEG');
+  for (const downloadUrl of ['', '/1.jpg', 'data:,1'])
+    await expect(store.cacheArticleBinary({ ...picture, downloadUrl })).rejects.toThrow('no web address');
+  await files.write('/documents/poster.png', new Blob(['PNG']));
+  const paths = { [picture.downloadUrl]: '/documents/poster.png' };
+  await StorageUtil.setString('routebook_offline_image_url_path_map', JSON.stringify(paths));
+  expect(await store.cacheArticleBinary(picture)).toBe(picturePath);
+});
+
 test.each([
   ['an error page', 'not found', { status: 404 }],
   ['an empty answer', '', {}],

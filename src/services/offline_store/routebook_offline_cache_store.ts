@@ -9,13 +9,16 @@ import { mediaUrlMap } from './media_url_map';
 import { payloadKeysOfRoot, RoutebookOfflineCacheKeys, type RoutebookOfflineRootType } from './offline_cache_keys';
 import {
   downloadTaskFromJson,
+  filesOf,
   manifestFromJson,
   type RoutebookOfflineDownloadTask,
   type RoutebookOfflineManifest,
 } from './offline_records';
 
-export const manifestMapKey = 'routebook_offline_manifest_map';
-export const downloadTaskMapKey = 'routebook_offline_download_task_map';
+const manifestMapKey = 'routebook_offline_manifest_map';
+const downloadTaskMapKey = 'routebook_offline_download_task_map';
+/** Files of removed downloads that are still to be deleted. */
+const removedFilesKey = 'routebook_offline_removed_file_list';
 
 interface MediaSource {
   /** Folder of the record that the file belongs to. */
@@ -75,10 +78,11 @@ export class RoutebookOfflineCacheStore {
     const source = downloadUrl.trim();
     const earlier = mediaUrlMap.pathOf(source);
     if (await readFile(earlier)) return earlier as string;
-    if (earlier) await mediaUrlMap.forgetFile(earlier);
+    if (earlier) await mediaUrlMap.forgetFiles([earlier]);
 
     const path = mediaPath(scope, url, source);
     if (!path) throw new Error('scope is not allowed');
+    if (!/^https?:\/\//i.test(source)) throw new Error('downloadUrl is no web address'); // else the app's own pages
     if (!(await readFile(path))) {
       const file = await download(source, cancel);
       if (!file.size) throw new Error('download binary failed');
@@ -92,25 +96,54 @@ export class RoutebookOfflineCacheStore {
     const path = mediaPath(scope, url, downloadUrl);
     return (await readFile(path)) && path;
   }
-  async deleteFilePath(path: string) {
-    await mediaUrlMap.forgetFile(path);
-    if (isInOfflineStore(path)) await files.delete(path);
+  deleteFilePath(path: string) {
+    return deleteFiles([path]);
   }
 
   /** Finished downloads by root key. */
   async loadManifestMap() {
-    return loadIndex(manifestMapKey, manifestFromJson);
+    return manifestIndex();
   }
   /** False when the device refused the change: the download must not count as finished then. */
   saveManifestMap(manifests: ReadonlyMap<string, RoutebookOfflineManifest>): Promise<boolean> {
-    return saveIndex(manifestMapKey, manifests);
+    return StorageUtil.setString(manifestMapKey, indexText(manifests));
   }
   /** Running, paused and failed downloads by root key. */
   async loadDownloadTaskMap() {
-    return loadIndex(downloadTaskMapKey, downloadTaskFromJson);
+    return taskIndex();
   }
   saveDownloadTaskMap(tasks: ReadonlyMap<string, RoutebookOfflineDownloadTask>): Promise<boolean> {
-    return saveIndex(downloadTaskMapKey, tasks);
+    return StorageUtil.setString(downloadTaskMapKey, indexText(tasks));
+  }
+
+  /** Removes a download, whether it is finished or not, with all that no other needs. False when there is none. */
+  async removeDownload(rootKey: string): Promise<boolean> {
+    const [manifests, tasks] = [manifestIndex(), taskIndex()];
+    const removed = [manifests.get(rootKey), tasks.get(rootKey)].filter(each => each !== undefined);
+    if (!removed.length) return false;
+    manifests.delete(rootKey);
+    tasks.delete(rootKey);
+    const isStored = await StorageUtil.setAll({
+      [manifestMapKey]: indexText(manifests),
+      [downloadTaskMapKey]: indexText(tasks),
+      [removedFilesKey]: [...removedFiles(), ...removed.flatMap(filesOf)],
+    });
+    if (!isStored) throw new Error('The device did not store the change');
+    await this.deleteRemovedFiles();
+    return true;
+  }
+  /** What fails here is done by the next start. */
+  async deleteRemovedFiles() {
+    const removed = new Set(removedFiles());
+    if (!removed.size) return;
+    const needed = new Set([...manifestIndex().values(), ...taskIndex().values()].flatMap(filesOf));
+    await attempt('Files of a removed download are still there', async () => {
+      await deleteFiles([...removed].filter(path => !needed.has(path)));
+      await StorageUtil.setStringList(
+        removedFilesKey,
+        removedFiles().filter(path => !removed.has(path)),
+      );
+    });
   }
 
   async calculateManifestBytes(manifest: RoutebookOfflineManifest): Promise<number> {
@@ -129,13 +162,23 @@ export class RoutebookOfflineCacheStore {
   }
 }
 
-export const routebookOfflineCacheStoreProvider = provider(() => new RoutebookOfflineCacheStore());
+export const routebookOfflineCacheStoreProvider = provider(() => {
+  const store = new RoutebookOfflineCacheStore();
+  store.deleteRemovedFiles();
+  return store;
+});
 
 /** The file when it exists and has content. */
 async function readFile(path: string | undefined): Promise<Blob | undefined> {
   const file = path ? await attempt('Offline file was not read', () => files.read(path)) : undefined;
   return file?.size ? file : undefined;
 }
+
+async function deleteFiles(paths: readonly string[]) {
+  await files.delete(...paths.filter(isInOfflineStore));
+  await mediaUrlMap.forgetFiles(paths);
+}
+const removedFiles = () => StorageUtil.getStringList(removedFilesKey) ?? [];
 
 function loadIndex<T>(key: string, fromJson: (json: Json | undefined) => T | undefined): Map<string, T> {
   const stored = tryParseJson(StorageUtil.getString(key));
@@ -146,6 +189,6 @@ function loadIndex<T>(key: string, fromJson: (json: Json | undefined) => T | und
   }
   return index;
 }
-function saveIndex(key: string, index: ReadonlyMap<string, object>) {
-  return StorageUtil.setString(key, JSON.stringify(Object.fromEntries(index)));
-}
+const manifestIndex = () => loadIndex(manifestMapKey, manifestFromJson);
+const taskIndex = () => loadIndex(downloadTaskMapKey, downloadTaskFromJson);
+const indexText = (index: ReadonlyMap<string, object>) => JSON.stringify(Object.fromEntries(index));

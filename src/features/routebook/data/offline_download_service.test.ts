@@ -1,61 +1,89 @@
 import 'fake-indexeddb/auto';
-import { beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { files } from '../../../platform/files';
+import { offlineDirectory } from '../../../services/offline_store/file_names';
 import { downloadTaskFromJson, manifestFromJson } from '../../../services/offline_store/offline_records';
-import { RoutebookOfflineCacheStore } from '../../../services/offline_store/routebook_offline_cache_store';
+import {
+  RoutebookOfflineCacheStore,
+  routebookOfflineCacheStoreProvider,
+} from '../../../services/offline_store/routebook_offline_cache_store';
 import type { JsonObject } from '../../../utils/json';
+import { resetProviders } from '../../../utils/notifier';
 import { StorageUtil } from '../../../utils/storage_util';
 import { RoutebookOfflineDownloadService } from './offline_download_service';
 
 const store = new RoutebookOfflineCacheStore();
 const service = new RoutebookOfflineDownloadService(store);
 
-async function finished(json: JsonObject) {
-  const manifest = manifestFromJson(json);
-  if (manifest)
-    await store.saveManifestMap(
-      (await store.loadManifestMap()).set(`${json['rootType']}:${json['rootUid']}`, manifest),
-    );
-}
+const trip = { rootType: 'itinerary', rootUid: '1' };
+const finished = (...manifests: JsonObject[]) =>
+  store.saveManifestMap(new Map(manifests.map(json => [keyOf(json), manifestFromJson(json) as never])));
+const unfinished = (json: JsonObject) =>
+  store.saveDownloadTaskMap(new Map([[keyOf(json), downloadTaskFromJson(json) as never]]));
+const keyOf = ({ rootType, rootUid }: JsonObject) => `${rootType}:${rootUid}`;
+
 const write = (path: string) => store.writeBinaryFile(new Uint8Array([1]), path);
-const keysLeft = async (...keys: string[]) => {
-  const payloads = await Promise.all(keys.map(key => store.readJson(key)));
-  return keys.filter((_, i) => payloads[i]);
+const payloads = ['itinerary_detail_1', 'itinerary_article_list_1', 'poi_detail_1', 'poi_detail_2', 'article_detail_1'];
+/** What is still there of these payloads. */
+const payloadsLeft = async () => {
+  const found = await Promise.all(payloads.map(key => store.readJson(key)));
+  return payloads.filter((_, i) => found[i]);
 };
+const downloadsLeft = async () => [
+  ...(await service.loadManifestMap()).keys(),
+  ...(await service.loadDownloadTaskMap()).keys(),
+];
 
 beforeEach(async () => {
   await StorageUtil.init();
   await StorageUtil.clear();
-  for (const key of [
-    'itinerary_detail_1',
-    'itinerary_article_list_1',
-    'poi_detail_1',
-    'poi_detail_2',
-    'article_detail_1',
-  ])
-    await store.writeJson(key, { key });
+  for (const key of payloads) await store.writeJson(key, { key });
+});
+afterEach(() => {
+  vi.restoreAllMocks();
 });
 
-test('a download goes with all that no other needs', async () => {
-  const [shared, own] = [await write('downloads/shared.jpg'), await write('downloads/own.pdf')];
-  const trip = { rootType: 'itinerary', rootUid: '1', poiUidList: ['1', '2'], articleUidList: ['1'] };
-  await finished({ ...trip, articleImagePathList: [shared], downloadFilePathList: [own] });
-  await finished({ rootType: 'roadbook', rootUid: '9', poiUidList: ['2'], articleImagePathList: [shared] });
-  await finished({ rootType: 'article', rootUid: '1' });
+test('a download goes with all that no other needs, finished or not', async () => {
+  const [shared, paused, own] = await Promise.all(['shared.jpg', 'paused.jpg', 'own.pdf'].map(write));
+  const pictures = { articleImagePathList: [shared, paused] as string[], downloadFilePathList: [own] as string[] };
+  await finished(
+    { ...trip, ...pictures, poiUidList: ['1', '2'], articleUidList: ['1'] },
+    { rootType: 'roadbook', rootUid: '9', poiUidList: ['2'], articleImagePathList: [shared as string] },
+  );
+  await unfinished({ rootType: 'article', rootUid: '1', status: 'paused', imagePathList: [paused as string] });
 
   await service.removeRoot('itinerary', '1');
-  expect([...(await service.loadManifestMap()).keys()]).toEqual(['roadbook:9', 'article:1']);
-  const keys = ['itinerary_detail_1', 'itinerary_article_list_1', 'poi_detail_1', 'poi_detail_2', 'article_detail_1'];
-  expect(await keysLeft(...keys)).toEqual(['poi_detail_2', 'article_detail_1']);
-  expect(await store.readBinaryFileBytes('downloads/shared.jpg')).toBeDefined();
-  expect(await store.readBinaryFileBytes('downloads/own.pdf')).toBeUndefined();
+  expect(await downloadsLeft()).toEqual(['roadbook:9', 'article:1']);
+  expect(await payloadsLeft()).toEqual(['poi_detail_2', 'article_detail_1']);
+  expect(await files.list(offlineDirectory)).toEqual(expect.arrayContaining([shared, paused]));
+  expect(await store.readBinaryFilePath('own.pdf')).toBeUndefined();
 });
 
 test('an unfinished download is given up together with an earlier one of the same trip', async () => {
-  await finished({ rootType: 'itinerary', rootUid: '1', poiUidList: ['1'] });
-  const task = downloadTaskFromJson({ rootType: 'itinerary', rootUid: '1', status: 'paused', poiUidList: ['2'] });
-  if (task) await store.saveDownloadTaskMap(new Map([['itinerary:1', task]]));
+  await finished({ ...trip, poiUidList: ['1'] });
+  await unfinished({ ...trip, status: 'paused', poiUidList: ['2'] });
   expect(await service.cancelDownload('itinerary', '2')).toBe(false);
   expect(await service.cancelDownload('itinerary', '1')).toBe(true);
-  expect((await service.loadManifestMap()).size + (await service.loadDownloadTaskMap()).size).toBe(0);
-  expect(await keysLeft('itinerary_detail_1', 'poi_detail_1', 'poi_detail_2')).toEqual([]);
+  expect(await downloadsLeft()).toEqual([]);
+  expect(await payloadsLeft()).toEqual(['article_detail_1']);
+});
+
+test('a removal that was cut off is finished by the next start, but for what was downloaded again', async () => {
+  await finished({ ...trip, poiUidList: ['1', '2'] });
+  vi.spyOn(files, 'delete').mockRejectedValueOnce(new Error('killed'));
+  await service.removeRoot('itinerary', '1');
+  expect(await downloadsLeft()).toEqual([]);
+  expect(await payloadsLeft()).toEqual(payloads);
+
+  await unfinished({ rootType: 'poi', rootUid: '2' });
+  resetProviders();
+  routebookOfflineCacheStoreProvider();
+  await vi.waitFor(async () => expect(await payloadsLeft()).toEqual(['poi_detail_2', 'article_detail_1']));
+});
+
+test('a download that the device does not take off its list keeps its contents', async () => {
+  await finished(trip);
+  vi.spyOn(StorageUtil, 'setAll').mockResolvedValueOnce(false);
+  await expect(service.removeRoot('itinerary', '1')).rejects.toThrow();
+  expect(await payloadsLeft()).toEqual(payloads);
 });
