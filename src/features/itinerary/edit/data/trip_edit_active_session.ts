@@ -1,12 +1,14 @@
-let owner: object | undefined;
+import { provider } from '../../../../utils/notifier';
+
+const ofThisRun = provider(() => ({ owner: undefined as object | undefined }));
 
 /** The one trip editor that may be open at a time. */
 export const TripEditActiveSession = {
-  isActive: () => owner !== undefined,
+  isActive: () => ofThisRun().owner !== undefined,
   activate: (editor: object) => {
-    owner ??= editor;
+    ofThisRun().owner ??= editor;
   },
   clear: (editor: object) => {
-    if (owner === editor) owner = undefined;
+    if (ofThisRun().owner === editor) ofThisRun().owner = undefined;
   },
 };

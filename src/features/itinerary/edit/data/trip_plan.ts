@@ -68,8 +68,8 @@ export const endDateOf = (start: number, dayCount: number) => dayText(start + Ma
 export function settled(trip: TripDetail, before: TripDetail): TripDetail {
   const earlier = new Map(before.dayList.map(day => [day.editId, day]));
   const days = trip.dayList.map(day => {
-    const isSame = earlier.get(day.editId)?.dayPoiList === day.dayPoiList;
-    const moved = isSame ? day : withTotals(day, withoutStaleWays(day.dayPoiList));
+    const stops = withoutStaleWays(day.dayPoiList);
+    const moved = haveSameWays(earlier.get(day.editId)?.dayPoiList, stops) ? day : withTotals(day, stops);
     if (!moved.hasAutoTitle) return moved;
     const { cnName, enName } = autoTitles(moved);
     return { ...moved, cnName: cnName || undefined, enName };
@@ -82,6 +82,18 @@ export function settled(trip: TripDetail, before: TripDetail): TripDetail {
     endDate: start === undefined ? trip.endDate : endDateOf(start, days.length),
   };
 }
+
+const haveSameWays = (before: readonly TripPoiItem[] | undefined, stops: readonly TripPoiItem[]) =>
+  before?.length === stops.length &&
+  stops.every(({ wayKey, travelMode, duration, distance }, i) => {
+    const stop = before[i];
+    return [
+      [stop?.wayKey, wayKey],
+      [stop?.travelMode, travelMode],
+      [stop?.duration, duration],
+      [stop?.distance, distance],
+    ].every(([a, b]) => a === b);
+  });
 
 /** Forgets the ways that no longer lead to the next stop. What was typed of a flight or a train ride stays. */
 function withoutStaleWays(stops: readonly TripPoiItem[]): TripPoiItem[] {

@@ -1,5 +1,5 @@
+import { recordParser } from '../../../../network/api_response';
 import { type ApiService, apiServiceProvider } from '../../../../services/api_service';
-import { type Json, objectOf } from '../../../../utils/json';
 import { provider } from '../../../../utils/notifier';
 import { BookkeepingPreview } from './bookkeeping_models';
 
@@ -11,7 +11,7 @@ export class BookkeepingApi {
   constructor(private readonly api: ApiService) {}
 
   getBookkeepingPreview(sourceType: BookkeepingSource, sourceUid: string, cancel?: AbortSignal) {
-    const parse = (payload: Json | undefined) => BookkeepingPreview.fromJson(objectOf(payload));
+    const parse = recordParser(BookkeepingPreview);
     return this.api.get('/app/trip/bookkeeping/preview', { query: { sourceType, sourceUid }, parse, cancel });
   }
 }

@@ -1,5 +1,11 @@
 import { isCancellation } from '../../../../network/api_exception';
-import { type ApiResponse, offlineCode, offlineResponse, type Parser } from '../../../../network/api_response';
+import {
+  type ApiResponse,
+  offlineCode,
+  offlineResponse,
+  type Parser,
+  recordParser,
+} from '../../../../network/api_response';
 import { type ApiService, apiServiceProvider } from '../../../../services/api_service';
 import { RoutebookOfflineCacheKeys } from '../../../../services/offline_store/offline_cache_keys';
 import {
@@ -7,7 +13,7 @@ import {
   routebookOfflineCacheStoreProvider,
 } from '../../../../services/offline_store/routebook_offline_cache_store';
 import { uploadForm } from '../../../../services/upload_form';
-import { firstOf, isObject, type Json, listOf, objectOf, textOf } from '../../../../utils/json';
+import { decimalText, firstOf, isObject, type Json, listOf, objectOf, textOf } from '../../../../utils/json';
 import { provider } from '../../../../utils/notifier';
 import { withDownloadedPictures } from './downloaded_pictures';
 import {
@@ -21,7 +27,15 @@ import {
 } from './trip_bind_info';
 import { withCityGroups } from './trip_cities';
 import { buildTripSavePayload, tripDetailToJson, tripFromOwnJson } from './trip_json';
-import { type LegAnswer, legAnswers, pathPoints, routableRuns, withKnownTotals, withLegs } from './trip_legs';
+import {
+  type LegAnswer,
+  legAnswers,
+  type Position,
+  pathPoints,
+  routableRuns,
+  withKnownTotals,
+  withLegs,
+} from './trip_legs';
 import {
   emptyTrip,
   PoiDirectionInfo,
@@ -122,7 +136,7 @@ export class ItineraryApi {
   }
 
   getTripBasicInfo(uid: string, { cancel }: Options = {}) {
-    const parse = (payload: Json | undefined) => TripBasicInfo.fromJson(objectOf(payload));
+    const parse = recordParser(TripBasicInfo);
     return this.api.get('/app/trip/getTripBasicInfo', { query: { uid }, parse, cancel });
   }
   getPoiBindInfoList(poiUids: readonly string[], options: Options = {}) {
@@ -160,9 +174,17 @@ export class ItineraryApi {
     return legs;
   }
 
+  /** The way between two places in a mode of travel. */
+  getPoiDirectionInfo(travelMode: number, from: Required<Position>, to: Required<Position>) {
+    const ends = { sourceLat: from.lat, sourceLng: from.lng, targetLat: to.lat, targetLng: to.lng };
+    const texts = Object.fromEntries(Object.entries(ends).map(([name, value]) => [name, decimalText(value)]));
+    const parse = recordParser(PoiDirectionInfo);
+    return this.api.post('/app/poi/getPoiDirectionInfo', { data: { travelMode, ...texts }, parse });
+  }
+
   /** Without a date the weather of today. */
   getWeather(fxDate: string | undefined, lat: number, lng: number) {
-    const parse = (payload: Json | undefined) => TripDayWeather.fromJson(objectOf(payload));
+    const parse = recordParser(TripDayWeather);
     return this.api.get('/app/common/getWeather', { query: { lat, lng, fxDate: fxDate || undefined }, parse });
   }
 

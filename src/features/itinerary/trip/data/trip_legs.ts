@@ -1,4 +1,4 @@
-import type { PoiDirectionInfo, TripDayItem, TripPoiItem } from './trip_models';
+import type { PoiDirectionInfo, TripDayItem, TripDetail, TripPoiItem } from './trip_models';
 
 /** Modes of travel that the path service knows: car, public transport, on foot, by bicycle. */
 export const isRoutableMode = (mode: number) => mode >= 1 && mode <= 4;
@@ -106,3 +106,12 @@ export function withKnownTotals(day: TripDayItem, dayPoiList: readonly TripPoiIt
   const { distance = day.dayDistance, duration = day.dayDuration } = travelled(dayPoiList);
   return { ...day, dayPoiList, dayDistance: distance, dayDuration: duration };
 }
+
+/** The trip with the answers wherever they belong by now. */
+export const withTripLegs = (trip: TripDetail, answers: readonly LegAnswer[]): TripDetail => ({
+  ...trip,
+  dayList: trip.dayList.map(day => {
+    const stops = withLegs(day.dayPoiList, answers);
+    return stops === day.dayPoiList ? day : withTotals(day, stops);
+  }),
+});

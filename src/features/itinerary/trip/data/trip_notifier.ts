@@ -1,7 +1,7 @@
 import type { Step } from '../../../../utils/latest_work';
 import { Notifier } from '../../../../utils/notifier';
 import type { ItineraryApi } from './itinerary_api';
-import { hasPosition, type Position, withLegs, withTotals } from './trip_legs';
+import { hasPosition, type LegAnswer, type Position, withTripLegs } from './trip_legs';
 import type { TripDayWeather, TripDetail } from './trip_models';
 
 /** One open trip, to be read or edited. */
@@ -53,15 +53,11 @@ export abstract class TripNotifier<S extends TripState> extends Notifier<S> {
   protected async loadAllDayRoutes(step: Step) {
     for (const { dayPoiList } of this.state.detail.dayList) {
       const legs = await step(this.api.getLegs(dayPoiList));
-      if (legs.length)
-        this.changeTrip(trip => ({
-          ...trip,
-          dayList: trip.dayList.map(day => {
-            const stops = withLegs(day.dayPoiList, legs);
-            return stops === day.dayPoiList ? day : withTotals(day, stops);
-          }),
-        }));
+      if (legs.length) this.landLegs(legs);
     }
+  }
+  protected landLegs(legs: readonly LegAnswer[]) {
+    this.changeTrip(trip => withTripLegs(trip, legs));
   }
 
   /** The weather of each day, at its first stop that has a place on the map. */

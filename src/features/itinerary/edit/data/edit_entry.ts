@@ -1,0 +1,80 @@
+import { settings } from '../../../../config/settings';
+import { storedNickname } from '../../../../services/stored_login';
+import { dayText, parseDay, today, weekdayText } from '../../../../utils/calendar_day';
+import { StorageUtil } from '../../../../utils/storage_util';
+import { emptyTrip, TripDayItem, type TripDetail } from '../../trip/data/trip_models';
+import { datedFrom, endDateOf } from './trip_plan';
+
+const authorKey = 'itinerary_author';
+/** The name that the user last signed a trip with, else what the user is called. */
+const usualAuthor = () => StorageUtil.getString(authorKey)?.trim() || storedNickname();
+export const rememberAuthor = (name: string) => StorageUtil.setString(authorKey, name);
+
+export const isDated = ({ startDate, endDate, dayList }: TripDetail) =>
+  [startDate, endDate, ...dayList.map(day => day.dayDate)].some(date => date?.trim());
+
+/** The trip as its editor takes it up: what the user may not change in place becomes a new trip of the user. */
+export function enteredTrip(loaded: TripDetail, isCollaborative: boolean): TripDetail {
+  const trip = { ...loaded, isCollaborator: loaded.isCollaborator || isCollaborative };
+  const isTemplate = trip.type === 1 && !trip.isCollaborator && !isDated(trip);
+  const isForeign = trip.type === 3 && !trip.diy && !trip.isCollaborator;
+  const entered = {
+    ...(isTemplate ? madeFromTemplate(trip) : withFollowingDates(trip)),
+    ...((isTemplate || isForeign) && { tripUid: '' }),
+    ...(trip.type !== 3 && { recommendInfo: { ...trip.recommendInfo, content: trip.recommendInfo?.content ?? '' } }),
+  };
+  return isForeign ? { ...entered, author: usualAuthor() || trip.author } : entered;
+}
+
+function madeFromTemplate(trip: TripDetail): TripDetail {
+  const start = today();
+  const userName = storedNickname() || '游客';
+  const month = dayText(start).slice(0, 7).replace('-', '/');
+  return {
+    ...trip,
+    type: 3,
+    ...(!trip.diy && { name: `${userName}的${trip.place?.split(',').join('&') ?? ''}旅行路书-${month}` }),
+    author: trip.diy ? usualAuthor() || '游客' : userName,
+    startDate: dayText(start),
+    endDate: endDateOf(start, trip.dayList.length),
+    dayNumber: trip.dayList.length,
+    dayList: datedFrom(trip.dayList, start),
+  };
+}
+
+/** Days whose dates don't follow the trip's start are dated from it. */
+function withFollowingDates(trip: TripDetail): TripDetail {
+  const start = parseDay(trip.startDate);
+  const follows = (day: TripDayItem, i: number) => start !== undefined && day.dayDate?.trim() === dayText(start + i);
+  if (start === undefined || !trip.dayList.length || trip.dayList.every(follows)) return trip;
+  return {
+    ...trip,
+    dayList: datedFrom(trip.dayList, start),
+    endDate: trip.endDate?.trim() ? trip.endDate : endDateOf(start, trip.dayList.length),
+  };
+}
+
+/** A trip of one day, which is today. */
+export function newTrip(): TripDetail {
+  const date = dayText(today());
+  const cover = `${settings.storageHost}/zdv/static/trip_top_img.png`;
+  return {
+    ...emptyTrip,
+    name: '我的旅行路书',
+    type: 3,
+    topImage: cover,
+    coverImage: cover,
+    startDate: date,
+    endDate: date,
+    dayNumber: 1,
+    author: usualAuthor() || undefined,
+    dayList: [
+      {
+        ...TripDayItem.fromJson({ dayDistance: 0, startTime: '09:00', enName: '', dayTips: '' }),
+        dayDate: date,
+        dayWeek: weekdayText(today()),
+        hasAutoTitle: true,
+      },
+    ],
+  };
+}

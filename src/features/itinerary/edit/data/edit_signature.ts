@@ -1,0 +1,76 @@
+import type { TripDayItem, TripDetail, TripPoiItem } from '../../trip/data/trip_models';
+
+/**
+ * Everything that a user can change in a trip, as one text. Drafts and snapshots carry it and are compared by it later,
+ * so its keys and their order never change.
+ */
+export function editSignature(trip: TripDetail): string {
+  const { tripUid, name, author, place, coverImage, startDate, endDate, type, diy, inChina } = trip;
+  return JSON.stringify(
+    {
+      ...{ tripUid, name, author, place, coverImage, startDate, endDate, type, diy, inChina },
+      recommendInfo: trip.recommendInfo?.content,
+      dayTitleAutoSync: dayTitleAutoSync(trip),
+      planPoiList: trip.planPoiList.map(stopContent),
+      dayList: trip.dayList.map(dayContent),
+    },
+    nullForMissing,
+  );
+}
+const nullForMissing = (_: string, value: unknown) => (value === undefined ? null : value);
+
+/** Whether each day's titles follow its stops. */
+export const dayTitleAutoSync = ({ dayList }: TripDetail) => dayList.map(day => day.hasAutoTitle ?? true);
+
+const dayContent = (day: TripDayItem) => {
+  const { dayDate, dayWeek, dayDistance, dayDuration, startTime, cnName, enName, dayTips, dayPoiList } = day;
+  return {
+    ...{ dayDate, dayWeek, dayDistance, dayDuration, startTime, cnName, enName, dayTips },
+    dayPoiList: dayPoiList.map(stopContent),
+  };
+};
+const stopContent = (stop: TripPoiItem) => {
+  const { cnName, enName, type, coverImage, sketch, address, poiUid, hotelStar, lat, lng } = stop;
+  const { path, travelMode, duration, distance, useTime, travelInfoEdited } = stop;
+  const { differentCity, cityName, cityEnName, cityUid, tripRemarkVo, hasParking } = stop;
+  return {
+    ...{ cnName, enName, type, coverImage, sketch, address, poiUid, hotelStar, lat, lng },
+    ...{ path, travelMode, duration, distance, useTime, travelInfoEdited },
+    ...{ differentCity, cityName, cityEnName, cityUid },
+    tripRemark: { content: tripRemarkVo?.content, imageList: tripRemarkVo?.imageList },
+    hasParking,
+  };
+};
+
+/** Whether two versions of a trip are alike for the user, the days' photos too. */
+export const isSameTrip = (a: TripDetail, b: TripDetail) =>
+  a === b || (photosOf(a) === photosOf(b) && editSignature(a) === editSignature(b));
+const photosOf = ({ dayList }: TripDetail) => JSON.stringify(dayList.map(day => day.clientImageList));
+
+/** What people have written into a trip, without all that the app finds out by itself. */
+export function writtenContent(trip: TripDetail): string {
+  const written = (stop: TripPoiItem) => {
+    const {
+      cnName,
+      poiUid,
+      lat,
+      lng,
+      useTime = 0,
+      tripRemarkVo,
+      travelInfoEdited,
+      travelMode,
+      duration,
+      distance,
+    } = stop;
+    const typed = travelInfoEdited ? [travelMode, duration, distance] : [];
+    return [cnName, poiUid, lat, lng, useTime, tripRemarkVo?.content, tripRemarkVo?.imageList, typed];
+  };
+  const { name, place, coverImage, startDate, recommendInfo, dayList, planPoiList } = trip;
+  return JSON.stringify([
+    ...[name, place, coverImage, startDate, recommendInfo?.content, planPoiList.map(written)],
+    dayList.map(day => [
+      ...[day.startTime || '09:00', day.cnName, day.enName, day.dayTips, day.clientImageList],
+      day.dayPoiList.map(written),
+    ]),
+  ]);
+}

@@ -1,0 +1,306 @@
+import { offlineCode } from '../../../../network/api_response';
+import { type CalendarDay, dayText } from '../../../../utils/calendar_day';
+import { LatestWork } from '../../../../utils/latest_work';
+import { provider } from '../../../../utils/notifier';
+import { attempt } from '../../../../utils/promises';
+import { type ItineraryApi, itineraryApiProvider } from '../../trip/data/itinerary_api';
+import { hasPosition, isRoutableMode, type LegAnswer, withTripLegs } from '../../trip/data/trip_legs';
+import {
+  emptyTrip,
+  type PoiDirectionInfo,
+  type TripDayItem,
+  type TripDetail,
+  type TripPoiItem,
+} from '../../trip/data/trip_models';
+import { remarkOf } from '../../trip/data/trip_notes';
+import { TripNotifier, type TripState } from '../../trip/data/trip_notifier';
+import { normalizeTripForSave } from '../../trip/data/trip_saving';
+import { addDayAfter, addFirstDay, changeDay, copyDayAfter, deleteDay, moveDay } from './day_changes';
+import { enteredTrip, newTrip, rememberAuthor } from './edit_entry';
+import { isSameTrip, writtenContent } from './edit_signature';
+import {
+  addStops,
+  changeStop,
+  copyStops,
+  deleteStops,
+  moveStops,
+  replaceStop,
+  type StopPlace,
+  stopAt,
+} from './stop_changes';
+import { datedFrom, endDateOf, settled, toPlan, type UnknownWay, unknownWays } from './trip_plan';
+
+export interface ItineraryEditState extends TripState {
+  /** The trip may be changed. */
+  editMode: boolean;
+}
+
+const noTrip: ItineraryEditState = {
+  loading: false,
+  showOfflineNoCache: false,
+  tripUid: '',
+  detail: emptyTrip,
+  weatherList: [],
+  cityWeatherMap: new Map(),
+  isNetworkPoor: false,
+  editMode: false,
+  errorMessage: undefined,
+};
+
+/** What became of a save; a failure's message is in the state. */
+export type ItinerarySaveResult =
+  | 'saved'
+  | 'failed'
+  /** The trip has no title yet. */
+  | 'needsInfo'
+  /** Somebody else has changed the trip since it was loaded. */
+  | 'changedElsewhere';
+
+/** The trip in the editor. Every change shows at once; the ways that it makes unknown follow. */
+export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
+  private readonly load = new LatestWork();
+  /** What counts as unchanged, with the ways that were found since. */
+  private baseline = emptyTrip;
+  /** What people had written into the trip when the server gave or took it last. */
+  private knownContent = '';
+
+  constructor(api: ItineraryApi) {
+    super(noTrip, api);
+  }
+
+  /** Loads a trip to be changed; a stored copy never is. */
+  async initForEdit(tripUid: string) {
+    await this.load.run(async step => {
+      this.set({ ...noTrip, tripUid, loading: true });
+      const answer = await step(this.api.getTripMainDetail(tripUid).catch(() => undefined));
+      if (!answer?.data.tripUid || answer.code === offlineCode)
+        return this.set({ ...noTrip, tripUid, showOfflineNoCache: true });
+      this.knownContent = writtenContent(answer.data);
+      this.show(tripUid, answer.data);
+      this.loadAllDayRoutes(step);
+    });
+  }
+  /** Takes up a trip that was loaded; what is not the user's own becomes a new trip. */
+  enterEditMode(isCollaborative: boolean) {
+    const detail = toPlan(enteredTrip(this.state.detail, isCollaborative));
+    this.baseline = detail;
+    this.set({ detail, editMode: true });
+  }
+  initDraft() {
+    this.load.end();
+    this.knownContent = '';
+    this.show('', newTrip());
+    this.set({ editMode: true });
+  }
+  /** Goes on with unsaved changes; they still count as such. */
+  restore(detail: TripDetail) {
+    const { baseline } = this;
+    this.load.end();
+    this.show(detail.tripUid, detail);
+    this.baseline = baseline;
+    this.set({ editMode: true });
+    this.load.join(async step => {
+      await Promise.all([this.loadWeatherList(step), this.loadCityWeatherMap(step)]);
+    });
+  }
+  exitEditMode() {
+    this.set({ editMode: false });
+  }
+  private show(tripUid: string, trip: TripDetail) {
+    const detail = toPlan(trip);
+    this.baseline = detail;
+    this.set({ ...noTrip, tripUid, detail, weatherList: detail.dayList.map(() => undefined) });
+  }
+
+  hasUnsavedChanges() {
+    return this.state.editMode && !isSameTrip(this.state.detail, this.baseline);
+  }
+
+  addFirstDay() {
+    this.change(addFirstDay);
+  }
+  addDayAfter(dayIndex: number) {
+    this.change(trip => addDayAfter(trip, dayIndex));
+  }
+  copyDayAfter(dayIndex: number) {
+    this.change(trip => copyDayAfter(trip, dayIndex));
+  }
+  moveDay(from: number, to: number) {
+    this.change(trip => moveDay(trip, from, to));
+  }
+  deleteDay(dayIndex: number) {
+    if (this.state.detail.dayList.length === 1) return this.set({ errorMessage: '至少要有一天' });
+    this.change(trip => deleteDay(trip, dayIndex));
+  }
+  /** Titles, memo, photos, start time, and whether the titles follow the stops. */
+  updateDayInfo(dayIndex: number, info: Partial<TripDayItem>) {
+    this.change(trip => changeDay(trip, dayIndex, info));
+  }
+
+  addPois(dayIndex: number, stops: readonly TripPoiItem[]) {
+    this.change(trip => addStops(trip, dayIndex, stops));
+  }
+  replacePoi(place: StopPlace, stop: TripPoiItem) {
+    this.change(trip => replaceStop(trip, place, stop));
+  }
+  /** Changes a place that the user has entered; its remark stays. */
+  updatePoi(place: StopPlace, change: Partial<TripPoiItem>) {
+    this.change(trip => changeStop(trip, place, change));
+  }
+  movePois(places: readonly StopPlace[], target: StopPlace) {
+    this.change(trip => moveStops(trip, places, target));
+  }
+  copyPois(places: readonly StopPlace[], target: StopPlace) {
+    this.change(trip => copyStops(trip, places, target));
+  }
+  deletePois(places: readonly StopPlace[]) {
+    this.change(trip => deleteStops(trip, places));
+  }
+  updatePoiRemark(place: StopPlace, content: string, imageList: readonly string[]) {
+    this.updatePoi(place, { tripRemarkVo: remarkOf(content, imageList) });
+  }
+  updatePoiUseTime(place: StopPlace, useTime: number) {
+    this.updatePoi(place, { useTime });
+  }
+  /** The way to the next stop. Without time and distance it is looked for. */
+  updatePoiTravelInfo(
+    place: StopPlace,
+    way: Pick<TripPoiItem, 'travelMode' | 'duration' | 'distance' | 'path' | 'travelInfoEdited'>,
+  ) {
+    const path = isRoutableMode(way.travelMode ?? 1) ? way.path : [];
+    const { dayIndex, poiIndex } = place;
+    if (stopAt(this.state.detail, { dayIndex, poiIndex: poiIndex + 1 })) this.updatePoi(place, { ...way, path });
+  }
+
+  /** What the trip's info page has confirmed. */
+  updateTripBasicInfo(info: {
+    author: string;
+    coverImage: string;
+    inChina: boolean;
+    place: string;
+    startDate: CalendarDay;
+    name: string;
+  }) {
+    const { detail } = this.state;
+    const { startDate: start, coverImage, ...texts } = info;
+    if (info.author && !detail.isCollaborator) rememberAuthor(info.author);
+    this.set({
+      detail: {
+        ...detail,
+        ...texts,
+        coverImage: coverImage.trim() || detail.coverImage?.trim() || detail.coverImage,
+        startDate: dayText(start),
+        endDate: endDateOf(start, detail.dayList.length),
+        dayNumber: detail.dayList.length,
+        dayList: datedFrom(detail.dayList, start),
+      },
+    });
+  }
+  updateRecommendInfo(content: string) {
+    const { detail } = this.state;
+    this.set({ detail: { ...detail, recommendInfo: { ...detail.recommendInfo, content } } });
+  }
+
+  private change(change: (trip: TripDetail) => TripDetail) {
+    const before = this.state.detail;
+    const changed = change(before);
+    if (changed === before) return;
+    const detail = settled(changed, before);
+    this.set({ detail });
+    this.findWays(unknownWays(detail, before));
+  }
+
+  /** Asks for a way without changing the trip; nothing when it cannot be found. */
+  async refreshPoiTravelInfo({ dayIndex, poiIndex }: StopPlace, travelMode: number) {
+    const [from, to] = [poiIndex, poiIndex + 1].map(index => stopAt(this.state.detail, { dayIndex, poiIndex: index }));
+    if (!from || !to || !hasPosition(from) || !hasPosition(to)) return undefined;
+    return this.findWay({ from, to, travelMode });
+  }
+  private findWay({ from, to, travelMode }: UnknownWay): Promise<PoiDirectionInfo | undefined> {
+    return attempt('A way was not found', async () => (await this.api.getPoiDirectionInfo(travelMode, from, to)).data);
+  }
+  private async findWays(ways: readonly UnknownWay[]) {
+    await this.load.join(async step => {
+      let hasFailed = false;
+      for (const way of ways) {
+        const info = await step(this.findWay(way));
+        if (info?.distance === undefined && info?.duration === undefined) hasFailed = true;
+        else this.landLegs([{ ...way, info }]);
+      }
+      if (hasFailed) this.set({ errorMessage: '获取路线信息失败，请稍候重试' });
+    });
+  }
+  /** What the app finds out by itself is no change of the user's. */
+  protected override landLegs(legs: readonly LegAnswer[]) {
+    super.landLegs(legs);
+    this.baseline = withTripLegs(this.baseline, legs);
+  }
+
+  /** Stores the whole trip. While it runs the editor takes no input. */
+  async saveTrip({ overwrite = false } = {}): Promise<ItinerarySaveResult> {
+    const mistake = mistakeIn(this.state.detail);
+    if (mistake) {
+      this.set({ errorMessage: mistake });
+      return this.state.detail.name.trim() ? 'failed' : 'needsInfo';
+    }
+    const trip = normalizeTripForSave(this.state.detail);
+    this.set({ detail: trip });
+    try {
+      if (!overwrite && (await this.isChangedElsewhere(trip.tripUid))) return 'changedElsewhere';
+      const tripUid = (await this.api.saveTrip(trip)) || trip.tripUid;
+      this.showSaved(await this.reloaded({ ...trip, tripUid }));
+      return 'saved';
+    } catch (error) {
+      console.debug(`The trip was not saved: ${error}`);
+      this.set({ errorMessage: '保存失败，请稍候重试' });
+      return 'failed';
+    }
+  }
+  private async isChangedElsewhere(tripUid: string) {
+    if (!tripUid || !this.knownContent) return false;
+    const { code, data } = await this.api.getTripMainDetail(tripUid);
+    if (code === offlineCode) throw new Error('The server does not answer');
+    return data.tripUid !== '' && writtenContent(data) !== this.knownContent;
+  }
+  /** The trip as the server has it now, with all that belongs to it; the saved one when that does not come. */
+  private async reloaded(saved: TripDetail): Promise<TripDetail> {
+    if (!saved.tripUid) return saved;
+    try {
+      const { code, data } = await this.api.getTripDetail(saved.tripUid);
+      return code === offlineCode || !data.tripUid ? saved : data;
+    } catch {
+      this.set({ errorMessage: '加载路书详情失败，请稍候重试' });
+      return saved;
+    }
+  }
+  private showSaved(saved: TripDetail) {
+    const { detail: before } = this.state;
+    this.knownContent = writtenContent(saved);
+    const dayList = saved.dayList.map((day, i) => ({ ...day, hasAutoTitle: before.dayList[i]?.hasAutoTitle ?? true }));
+    const detail = toPlan({ ...saved, dayList, isCollaborator: before.isCollaborator || saved.isCollaborator }, before);
+    this.baseline = detail;
+    this.set({
+      tripUid: detail.tripUid,
+      detail,
+      weatherList: detail.dayList.map(() => undefined),
+      cityWeatherMap: new Map(),
+    });
+    if (detail.tripUid)
+      this.load.run(async step => {
+        await Promise.all([this.loadWeatherList(step), this.loadCityWeatherMap(step)]);
+      });
+  }
+}
+
+/** Why a trip cannot be saved. */
+function mistakeIn({ name, dayList }: TripDetail): string | undefined {
+  if (!name.trim()) return '请输入路书标题';
+  if (!dayList.length) return '行程应当至少包含一天';
+  for (const [i, { dayPoiList }] of dayList.entries())
+    for (const { poiUid, cnName = '', lat, lng } of dayPoiList)
+      if (!poiUid && lat !== undefined && lng !== undefined && (Math.abs(lat) > 90 || Math.abs(lng) > 180))
+        return `第${i + 1}天【${cnName}】的经纬度信息错误，请检查`;
+  return undefined;
+}
+
+export const itineraryEditProvider = provider(() => new ItineraryEditNotifier(itineraryApiProvider()));
