@@ -1,28 +1,18 @@
 import { settings } from '../config/settings';
-import { integerOf, isObject, type Json, textOf } from '../utils/json';
+import { isObject, type Json } from '../utils/json';
+import { integer, type RecordOf, record, text } from '../utils/record';
 import type { ApiService } from './api_service';
 
 /** The map SDK's key as the server sends it. */
-interface EncryptedMapKey {
-  algorithm: string;
-  cipherText: string;
-  nonce: string;
-  timestamp: number;
-}
+const EncryptedMapKey = record({ algorithm: text(''), cipherText: text(''), nonce: text(''), timestamp: integer(0) });
 
-function encryptedMapKeyFromJson(payload: Json | undefined): EncryptedMapKey {
+function parseMapKey(payload: Json | undefined) {
   if (!isObject(payload)) throw new Error('Invalid encrypted map key response');
-  const text = (name: string) => textOf(payload[name]) ?? '';
-  return {
-    algorithm: text('algorithm'),
-    cipherText: text('cipherText'),
-    nonce: text('nonce'),
-    timestamp: integerOf(payload['timestamp']) ?? 0,
-  };
+  return EncryptedMapKey.fromJson(payload);
 }
 
 /** The scrambling only keeps the key out of plain sight; the plain key is neither logged nor stored. */
-function decryptMapKey({ algorithm, cipherText, nonce, timestamp }: EncryptedMapKey): string {
+function decryptMapKey({ algorithm, cipherText, nonce, timestamp }: RecordOf<typeof EncryptedMapKey>): string {
   if (algorithm !== settings.mapKeyScheme) throw new Error('Unsupported map key algorithm');
   const bytes = atob(cipherText.replaceAll('-', '+').replaceAll('_', '/'));
   const material = new TextEncoder().encode(`${settings.mapKeyPrefix}:${timestamp}:${nonce}`);
@@ -34,7 +24,7 @@ export class MapKeyApi {
   constructor(private readonly api: ApiService) {}
 
   async getBaiduMapKey(): Promise<string> {
-    const { data } = await this.api.get('/app/common/getMapKey', { parse: encryptedMapKeyFromJson });
+    const { data } = await this.api.get('/app/common/getMapKey', { parse: parseMapKey });
     const key = decryptMapKey(data);
     if (!key) throw new Error('Empty map key');
     return key;

@@ -1,7 +1,9 @@
 import type { RoutebookOfflineManifest } from '../../../services/offline_store/offline_records';
 import { routebookOfflineCacheStoreProvider } from '../../../services/offline_store/routebook_offline_cache_store';
-import { integerOf, isObject, type JsonObject, textOf, textsOf, truncatedNumber } from '../../../utils/json';
-import { type MyTripItem, myTripItem } from './my_trip_models';
+import { isObject, type JsonObject } from '../../../utils/json';
+import { record, texts } from '../../../utils/record';
+import { TripDetail } from '../../itinerary/trip/data/trip_models';
+import { type MyTripItem, myTripItem, RoadbookItem } from './my_trip_models';
 import { routebookOfflineDownloadServiceProvider } from './offline_download_service';
 import { routebookOfflineManifestProvider, withoutForeign } from './offline_state';
 
@@ -26,34 +28,38 @@ async function entryOf(manifest: RoutebookOfflineManifest): Promise<MyTripItem |
 }
 
 /** The server never lists templates; any other trip that it does not list was deleted. */
-function tripEntry(manifest: RoutebookOfflineManifest, trip: JsonObject): MyTripItem | undefined {
-  if (integerOf(trip['type']) !== 1) return undefined;
+function tripEntry(manifest: RoutebookOfflineManifest, json: JsonObject): MyTripItem | undefined {
+  const trip = TripDetail.fromJson(json);
+  if (trip.type !== 1) return undefined;
   return myTripItem({
     tripType: 'itinerary',
     source: 'offlineCache',
     tripUid: manifest.rootUid.trim(),
-    name: textOf(trip['name']) || manifest.displayTitle,
-    coverImage: textOf(trip['coverImage']) ?? textOf(trip['topImage']) ?? manifest.coverImage,
-    startDate: textOf(trip['startDate']),
-    dayNumber: integerOf(trip['dayNumber']) ?? 0,
+    name: trip.name || manifest.displayTitle,
+    coverImage: trip.coverImage ?? trip.topImage ?? manifest.coverImage,
+    startDate: trip.startDate,
+    dayNumber: trip.dayNumber,
     type: 1,
-    likeCount: integerOf(trip['likeCount']) ?? 0,
-    pv: integerOf(trip['pv']),
+    likeCount: trip.likeCount,
+    pv: trip.pv,
     offlineUpdatedAtMs: manifest.updatedAtMs,
   });
 }
 
-function roadbookEntry(manifest: RoutebookOfflineManifest, book: JsonObject): MyTripItem {
+const StoredRoadbook = record({ ...RoadbookItem.fields, topImageList: texts() });
+
+function roadbookEntry(manifest: RoutebookOfflineManifest, json: JsonObject): MyTripItem {
+  const { bookUid, name, topImageList, startDate, dayNumber, type } = StoredRoadbook.fromJson(json);
   return myTripItem({
     tripType: 'roadbook',
     source: 'offlineCache',
-    bookUid: textOf(book['bookUid'])?.trim() || manifest.rootUid.trim(),
+    bookUid: bookUid?.trim() || manifest.rootUid.trim(),
     version: manifest.version,
-    name: textOf(book['name']) || manifest.displayTitle,
-    coverImage: textsOf(book['topImageList'])[0] ?? manifest.coverImage,
-    startDate: textOf(book['startDate']),
-    dayNumber: truncatedNumber(book['dayNumber']) ?? 0,
-    type: truncatedNumber(book['type']) ?? 0,
+    name: name || manifest.displayTitle,
+    coverImage: topImageList[0] ?? manifest.coverImage,
+    startDate,
+    dayNumber,
+    type,
     offlineUpdatedAtMs: manifest.updatedAtMs,
   });
 }
