@@ -11,7 +11,8 @@ import { DestinationApi } from './destination_api';
 
 const request = vi.fn();
 const service = { get: request, post: request, delete: request } as unknown as ApiService;
-const api = new DestinationApi(service, new RoutebookOfflineCacheStore());
+const store = new RoutebookOfflineCacheStore();
+const api = new DestinationApi(service, store);
 
 const answer = (body: Json) =>
   request.mockImplementation(async (_path, { parse = payload => payload }: { parse?: Parser<unknown> } = {}) =>
@@ -77,6 +78,20 @@ test('a stored place comes back as it was stored, but not to one who gave up', a
   expect(await api.getPoiDetail('p1')).toEqual(place);
   const cancelled = fail(new ApiException('请求已取消', { error: new TransportError('cancel') }));
   await expect(api.getPoiDetail('p1')).rejects.toBe(cancelled);
+});
+
+test('an answer without the place, and a look at a downloaded one, leave the stored copy as it is', async () => {
+  const place = (name: string, imageList: string[] = []) => ({ data: { poiUid: 'p2', cnName: name, imageList } });
+  const answered = async (body: Json) => {
+    answer(body);
+    await api.getPoiDetail('p2');
+    return store.readJson('poi_detail_p2');
+  };
+  expect(await answered(place('赛里木湖'))).toEqual(place('赛里木湖'));
+  expect(await answered({ code: 200, data: null })).toEqual(place('赛里木湖'));
+  const downloaded = place('赛里木湖', ['file:///documents/routebook_offline_cache/1.jpg']);
+  await store.writeJson('poi_detail_p2', downloaded);
+  expect(await answered(place('赛里木湖', ['https://a.cn/1.jpg']))).toEqual(downloaded);
 });
 
 test('coordinates are sent with a decimal point, and nothing that is not given', async () => {

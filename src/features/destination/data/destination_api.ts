@@ -244,8 +244,15 @@ export class DestinationApi {
       query: { poiUid },
       parse: parsePoi,
       cancel,
+      keep: async body => ((await this.isWorthKeeping(poiUid, body)) ? body : undefined),
     });
     return answer.code === offlineCode ? apiResponseFromJson(answer.raw, parsePoi) : answer;
+  }
+  /** A downloaded place, whose pictures are on the device, is renewed only by the next download. */
+  private async isWorthKeeping(poiUid: string, body: Json) {
+    if (!apiResponseFromJson(body, parsePoi).data.poiUid) return false;
+    const copy = textOf(await this.store.readJson(RoutebookOfflineCacheKeys.poiDetail(poiUid)));
+    return !copy?.includes('"file://');
   }
   /** Places near a point, or along the leg from it to another. */
   getPoiAroundList(type: number, lat: number, lng: number, { tLat, tLng, travelMode }: LegEnd = {}) {
