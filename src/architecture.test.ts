@@ -14,6 +14,7 @@ const floors = [
   'widgets',
   'features',
   'routes',
+  'testing',
 ];
 
 const root = import.meta.dirname;

@@ -1,54 +1,48 @@
-import 'fake-indexeddb/auto';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { analytics } from '../platform/analytics';
+import { mapChannel, privacyChannel } from '../platform/sdk_start';
+import { freshDevice } from '../testing/device';
+import { privacyConsent } from '../utils/privacy_consent';
+import { StorageUtil } from '../utils/storage_util';
+import { AgreementBootstrap } from './agreement_bootstrap';
+import { MapKeyApi } from './map_key_api';
+import { PushService } from './push_service';
 
-// The start happens once per process, so each test loads the modules anew; a busy machine takes its time.
-vi.setConfig({ testTimeout: 30_000 });
-async function freshApp({ agreed = true } = {}) {
-  vi.resetModules();
-  const { StorageUtil } = await import('../utils/storage_util');
-  await StorageUtil.init();
-  await StorageUtil.clear();
-  if (agreed) await StorageUtil.setBool('privacy_agreement_accepted', true);
-  const { privacyChannel, mapChannel } = await import('../platform/sdk_start');
-  const { analytics } = await import('../platform/analytics');
-  const { PushService } = await import('./push_service');
-  const { MapKeyApi } = await import('./map_key_api');
-  const steps: string[] = [];
-  const note = (name: string) => async () => void steps.push(name);
-  vi.spyOn(privacyChannel, 'invoke').mockImplementation(async method => void steps.push(method));
-  const fetchKey = vi.spyOn(MapKeyApi.prototype, 'getBaiduMapKey').mockResolvedValue('KEY');
-  const startMap = vi.spyOn(mapChannel, 'invoke').mockImplementation(note('map'));
-  vi.spyOn(analytics, 'start').mockImplementation(note('analytics'));
-  const startPush = vi.spyOn(PushService.instance, 'ensureInitialized').mockImplementation(note('push'));
-  const syncAlias = vi.spyOn(PushService.instance, 'syncAliasFromCachedSession').mockImplementation(note('alias'));
-  const { AgreementBootstrap } = await import('./agreement_bootstrap');
-  return { AgreementBootstrap, steps, fetchKey, startMap, startPush, syncAlias };
-}
+let steps: string[];
+const note = (name: string) => async () => void steps.push(name);
+const fetchKey = vi.spyOn(MapKeyApi.prototype, 'getBaiduMapKey');
+const startMap = vi.spyOn(mapChannel, 'invoke');
+const startPush = vi.spyOn(PushService.instance, 'ensureInitialized');
+const syncAlias = vi.spyOn(PushService.instance, 'syncAliasFromCachedSession');
+vi.spyOn(privacyChannel, 'invoke').mockImplementation(async method => void steps.push(method));
+vi.spyOn(analytics, 'start').mockImplementation(note('analytics'));
 
-beforeEach(() => {
+beforeEach(async () => {
   vi.useRealTimers();
+  await freshDevice({ privacy_agreement_accepted: true });
+  steps = [];
+  fetchKey.mockReset().mockResolvedValue('KEY');
+  startMap.mockReset().mockImplementation(note('map'));
+  startPush.mockReset().mockImplementation(note('push'));
+  syncAlias.mockReset().mockImplementation(note('alias'));
 });
 
 test('nothing starts and nothing is remembered before the user has agreed', async () => {
-  const { AgreementBootstrap, steps } = await freshApp({ agreed: false });
+  await freshDevice();
   await AgreementBootstrap.ensureInitialized();
   expect(await AgreementBootstrap.ensureBaiduMapInitialized()).toBe(false);
   expect(steps).toEqual([]);
 });
 
 test('a consent that the device does not store counts for this run', async () => {
-  const { AgreementBootstrap, startMap } = await freshApp({ agreed: false });
-  const { StorageUtil } = await import('../utils/storage_util');
-  const { privacyConsent } = await import('../utils/privacy_consent');
-  vi.spyOn(StorageUtil, 'setBool').mockResolvedValue(false);
-  vi.spyOn(StorageUtil, 'init').mockRejectedValue(new Error('no storage'));
+  await freshDevice();
+  vi.spyOn(StorageUtil, 'setBool').mockResolvedValueOnce(false);
   expect(await privacyConsent.give()).toBe(false);
   expect(await AgreementBootstrap.ensureBaiduMapInitialized()).toBe(true);
   expect(startMap).toHaveBeenCalled();
 });
 
 test('with consent everything starts once, the host being told first', async () => {
-  const { AgreementBootstrap, steps, startMap } = await freshApp();
   await Promise.all([AgreementBootstrap.ensureInitialized(), AgreementBootstrap.ensureInitialized()]);
   expect(steps.slice(0, 2)).toEqual(['grantPrivacyConsent', 'registerDeferredPlugins']);
   expect(steps.slice(2).sort()).toEqual(['alias', 'analytics', 'map', 'push']);
@@ -57,7 +51,6 @@ test('with consent everything starts once, the host being told first', async () 
 });
 
 test('a failed map start is tried again by the next map view, and shared by those who ask together', async () => {
-  const { AgreementBootstrap, fetchKey } = await freshApp();
   fetchKey.mockRejectedValueOnce(new Error('no network'));
   expect(await AgreementBootstrap.ensureBaiduMapInitialized()).toBe(false);
   const both = [AgreementBootstrap.ensureBaiduMapInitialized(), AgreementBootstrap.ensureBaiduMapInitialized()];
@@ -66,7 +59,6 @@ test('a failed map start is tried again by the next map view, and shared by thos
 });
 
 test('SDKs that never answer hold up neither the others nor the app', async () => {
-  const { AgreementBootstrap, fetchKey, startPush, syncAlias } = await freshApp();
   const never = new Promise<never>(() => {});
   fetchKey.mockReturnValue(never);
   startPush.mockReturnValue(never);

@@ -2,6 +2,7 @@ import { AppConfig } from '../config/app_config';
 import { settings } from '../config/settings';
 import { analytics } from '../platform/analytics';
 import { mapChannel, privacyChannel } from '../platform/sdk_start';
+import { provider } from '../utils/notifier';
 import { privacyConsent } from '../utils/privacy_consent';
 import { attempt, within } from '../utils/promises';
 import { StorageUtil } from '../utils/storage_util';
@@ -9,24 +10,28 @@ import { ApiService } from './api_service';
 import { MapKeyApi } from './map_key_api';
 import { PushService } from './push_service';
 
-let deferredStart: Promise<void> | undefined;
-let isMapStarted = false;
-let mapStart: Promise<void> | undefined;
+interface Starts {
+  all?: Promise<void>;
+  map?: Promise<void>;
+  isMapStarted: boolean;
+}
+const ofThisRun = provider((): Starts => ({ isMapStarted: false }));
 
 /** Starts the SDKs of the native host, once the user has agreed. No failure here stops the app. */
 export const AgreementBootstrap = {
   /** Runs at most once per process, however it ends. */
   ensureInitialized: async () => {
     if (!(await isPrivacyAgreed())) return;
-    deferredStart ??= startAll();
-    await deferredStart;
+    const starts = ofThisRun();
+    starts.all ??= startAll();
+    await starts.all;
   },
 
   isPrivacyAgreed,
 
   /** Answers whether the host's map SDK runs. A failed start is tried again by the next caller. */
   ensureBaiduMapInitialized: async (): Promise<boolean> => {
-    if (isMapStarted) return true;
+    if (ofThisRun().isMapStarted) return true;
     if (!(await isPrivacyAgreed())) return false;
     await prepareHost();
     return startMapSafely();
@@ -54,26 +59,27 @@ async function prepareHost() {
 }
 
 async function startMapSafely(): Promise<boolean> {
-  const start = startMap();
+  const starts = ofThisRun();
+  const start = startMap(starts);
   await attempt('Baidu SDK init failed or timed out', () => within(8000, start));
-  if (!isMapStarted) forgetMapStart(start);
-  return isMapStarted;
+  if (!starts.isMapStarted) forgetMapStart(starts, start);
+  return starts.isMapStarted;
 }
 /** Callers share the start that is under way. One that took too long goes on and still counts when it succeeds. */
-function startMap(): Promise<void> {
-  if (isMapStarted) return Promise.resolve();
-  if (mapStart) return mapStart;
+function startMap(starts: Starts): Promise<void> {
+  if (starts.isMapStarted) return Promise.resolve();
+  if (starts.map) return starts.map;
   const start = (async () => {
     const apiKey = await new MapKeyApi(new ApiService()).getBaiduMapKey();
     await mapChannel.invoke('initialize', { apiKey });
-    isMapStarted = true;
+    starts.isMapStarted = true;
   })();
-  start.catch(() => forgetMapStart(start));
-  mapStart = start;
+  start.catch(() => forgetMapStart(starts, start));
+  starts.map = start;
   return start;
 }
-function forgetMapStart(start: Promise<void>) {
-  if (mapStart === start) mapStart = undefined;
+function forgetMapStart(starts: Starts, start: Promise<void>) {
+  if (starts.map === start) starts.map = undefined;
 }
 
 function startAnalyticsSafely() {

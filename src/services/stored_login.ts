@@ -1,5 +1,6 @@
 import { Events } from '../utils/events';
 import { firstOf, isObject, type Json, type JsonObject, textOf, tryParseJson, writeJson } from '../utils/json';
+import { provider } from '../utils/notifier';
 import { StorageUtil } from '../utils/storage_util';
 
 const tripCopies = ['routebook_my_book_cache', 'routebook_my_itinerary_cache'];
@@ -9,7 +10,7 @@ const loginKeys = ['auth_token', 'user_info', 'profile_stats', ...tripCopies];
 const lastOwnerKey = 'last_login_owner';
 
 /** One event after each change of the stored login. */
-export const loginChanges = new Events();
+export const loginChanges = provider(() => new Events());
 
 /** A token that headers can carry. One of blanks, or with other characters than theirs, logs nobody in. */
 export function tokenOf(value: Json | undefined): string | undefined {
@@ -36,7 +37,7 @@ export async function storeLogin(user: JsonObject): Promise<boolean> {
     ...(token && { auth_token: token }),
     user_info: writeJson(user),
   });
-  if (isStored) loginChanges.emit();
+  if (isStored) loginChanges().emit();
   return isStored;
 }
 function isAnotherUser(user: JsonObject) {
@@ -52,7 +53,7 @@ export async function changeStoredUser(fields: JsonObject): Promise<JsonObject |
   if (!user) return undefined;
   const changed = { ...user, ...fields };
   await StorageUtil.setString('user_info', writeJson(changed));
-  loginChanges.emit();
+  loginChanges().emit();
   return changed;
 }
 
@@ -62,7 +63,7 @@ export async function removeLogin(): Promise<boolean> {
   const isRemoved =
     (await StorageUtil.setAll({ ...without(loginKeys), ...(owner && { [lastOwnerKey]: owner }) })) ||
     (await StorageUtil.setAll(without(loginKeys))); // a full device still forgets
-  if (isRemoved) loginChanges.emit();
+  if (isRemoved) loginChanges().emit();
   return isRemoved;
 }
 

@@ -1,18 +1,20 @@
 import { deviceInfo, packageInfo, systemVersion } from '../platform/device';
+import { provider } from './notifier';
 import { privacyConsent } from './privacy_consent';
 
 // The promise is kept, not its result: what was begun before the consent must not take the place of what comes after.
-let headers: Promise<Record<string, string>> | undefined;
+const ofThisRun = provider(() => ({ headers: undefined as Promise<Record<string, string>> | undefined }));
 
 /** The headers that describe device and app on every request. */
 export const DeviceUtil = {
   getRequestHeaders: () => {
-    headers ??= buildRequestHeaders();
-    return headers;
+    const run = ofThisRun();
+    run.headers ??= buildRequestHeaders();
+    return run.headers;
   },
   /** After the user's consent the next request carries the real device. */
   clearRequestHeadersCache: () => {
-    headers = undefined;
+    ofThisRun().headers = undefined;
   },
 };
 

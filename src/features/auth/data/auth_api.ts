@@ -62,7 +62,7 @@ export class AuthApi {
     await Promise.all([stopRunningDownload(), releasePushAlias()]);
     // Only now, for what arrived meanwhile was still stored.
     if (!(await StorageUtil.clear())) throw new Error('The device did not forget the login');
-    loginChanges.emit();
+    loginChanges().emit();
   }
 }
 

@@ -12,7 +12,7 @@ export interface UserSessionState {
 export class UserSessionNotifier extends Notifier<UserSessionState> {
   constructor(private readonly api: AuthApi) {
     super(storedSession(api));
-    loginChanges.listen(() => this.refresh());
+    loginChanges().listen(() => this.refresh());
   }
   refresh() {
     this.set(storedSession(this.api));
