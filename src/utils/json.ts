@@ -17,8 +17,9 @@ export type JsonObject = { [key: string]: Json | undefined };
 
 // Marked texts stand for numbers while the built-in parser and writer are at work.
 const mark = '\u0001#';
-const tokens = /"[^"\\]*(?:\\.[^"\\]*)*"|-?\d+(?:\.\d+)?(?:[eE][+-]?\d+)?/g;
 const needsCare = /\d{16}|\.\d*0(?!\d)/;
+/** Texts, which may hold digits too, and the few numbers to look at. */
+const tokens = /"[^"\\]*(?:\\.[^"\\]*)*"|-?\b(?=[\d.]*(?:\d{16}|\.\d*0(?!\d)|[eE]))\d+(?:\.\d+)?(?:[eE][+-]?\d+)?/g;
 const marked = /"\\u0001#(-?\d[\d.eE+-]*)"/g;
 
 /** JSON.parse that keeps the digits of every number. */
@@ -27,9 +28,15 @@ export function parseJson(text: string): Json {
   const careful = text.replace(tokens, token =>
     token[0] === '"' || String(Number(token)) === token ? token : JSON.stringify(mark + token),
   );
-  return JSON.parse(careful, (_, value) =>
-    typeof value === 'string' && value.startsWith(mark) ? new JsonNumber(value.slice(mark.length)) : value,
-  );
+  return withNumbers(JSON.parse(careful));
+}
+/** Changes the value in place: a reviver takes several times as long, and trips hold ten thousands of numbers. */
+function withNumbers(value: Json): Json {
+  if (typeof value === 'string') return value.startsWith(mark) ? new JsonNumber(value.slice(mark.length)) : value;
+  const members = value as JsonObject;
+  if (typeof value === 'object' && value)
+    for (const key of Object.keys(value)) members[key] = withNumbers(members[key] as Json);
+  return value;
 }
 
 /** JSON.stringify that writes such numbers as they came. */
