@@ -1,0 +1,42 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { TripDetail } from '../../trip/data/trip_models';
+import { dayDateOf, isNetworkMessage, monthAndDay, shownTrip } from './shown_trip';
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: new Date(2024, 4, 1, 23, 30) });
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+const trip = (more: object) => TripDetail.fromJson({ tripUid: 'T', type: 1, dayList: [{}, {}, {}], ...more } as never);
+
+test('a professional trip without dates begins today, unless the user plans it with others', () => {
+  const shown = shownTrip(trip({}), false);
+  expect([shown.startDate, shown.endDate, shown.dayNumber]).toEqual(['2024-05-01', '2024-05-03', 3]);
+  expect(shown.dayList[1]).toMatchObject({ dayDate: '2024-05-02', dayWeek: '星期四' });
+  expect(shownTrip(trip({}), true)).toMatchObject({ isCollaborator: true, startDate: undefined });
+  for (const more of [{ type: 3 }, { endDate: '2024-06-01' }, { dayList: [{ dayDate: '5.1' }] }, { dayList: [] }])
+    expect(shownTrip(trip(more), false).startDate).toBeUndefined();
+});
+
+test.each([
+  ['2024-03-06', '3.6'],
+  ['03/05', '3.5'],
+  ['2024.3.5', '3.5'],
+  ['', ''],
+  ['第一天', ''],
+])('%j is shown as %j', (date, expected) => {
+  expect(monthAndDay(date)).toBe(expected);
+});
+test('a day has its date from the trip’s start, else its own', () => {
+  expect(dayDateOf(trip({ startDate: '2024-02-28 00:00:00' }), 2)).toBe('2024-03-01');
+  expect(dayDateOf(trip({ dayList: [{ dayDate: ' 5.1 ' }] }), 0)).toBe('5.1');
+});
+
+test.each([
+  ['当前网络环境不佳', true],
+  ['加载失败，请稍候重试', true],
+  ['操作失败，请稍候重试', false],
+])('%s', (message, expected) => {
+  expect(isNetworkMessage(message)).toBe(expected);
+});

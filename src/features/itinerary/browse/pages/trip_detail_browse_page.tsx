@@ -1,0 +1,94 @@
+import { useEffect, useEffectEvent, useMemo, useState } from 'react';
+import { useErrorToasts } from '../../../../navigation/error_toasts';
+import { useIsOnTop } from '../../../../navigation/page_hooks';
+import type { TripDetailBrowseArgs } from '../../../../navigation/route_types';
+import { NetworkPoorTopHintBar, OfflineNoCacheView } from '../../../../widgets/network_state';
+import { PageNav } from '../../../../widgets/page_nav';
+import { SwipeBetween } from '../../../../widgets/swipe_between';
+import { itineraryDetailProvider } from '../../trip/data/itinerary_detail_notifier';
+import { isNetworkMessage, shownTrip } from '../data/shown_trip';
+import { DayTab } from '../widgets/day_tab';
+import { showMoreSheet } from '../widgets/more_sheet';
+import { OverviewTab } from '../widgets/overview_tab';
+import { TripFooter } from '../widgets/trip_footer';
+import { overview, type TripPage, TripPageContext } from '../widgets/trip_page';
+import { TripSkeleton } from '../widgets/trip_skeleton';
+import { TripTabBar } from '../widgets/trip_tab_bar';
+import { useOwnTrip } from '../widgets/use_own_trip';
+import styles from './trip_detail_browse_page.module.css';
+
+/** A trip to be read, and to be followed on the way. */
+export default function TripDetailBrowsePage({ tripUid, isCollaborativeTrip = false }: TripDetailBrowseArgs) {
+  const notifier = itineraryDetailProvider();
+  const state = useOwnTrip(tripUid);
+  const isOnTop = useIsOnTop();
+  const [tab, setTab] = useState(overview);
+  const [visits, setVisits] = useState(0);
+  const [jump, setJump] = useState(0);
+  useErrorToasts(notifier, ({ errorMessage = '' }) => (isNetworkMessage(errorMessage) ? undefined : errorMessage));
+
+  const detail = state?.detail;
+  const trip = useMemo(() => detail && shownTrip(detail, isCollaborativeTrip), [detail, isCollaborativeTrip]);
+
+  const openTab: TripPage['openTab'] = (next, { atPresentStop = false } = {}) => {
+    setTab(next);
+    if (atPresentStop) setJump(last => last + 1);
+  };
+  const followPresentDay = useEffectEvent((dayIndex: number) => {
+    openTab(dayIndex, { atPresentStop: true });
+    notifier.consumeAutoJump();
+  });
+  const presentDay = isOnTop ? state?.autoJumpDayIndex : undefined;
+  useEffect(() => {
+    if (presentDay !== undefined) followPresentDay(presentDay);
+  }, [presentDay]);
+
+  // Each load forgets what belongs to the places; the day that shows asks for its own again.
+  const isFresh = state !== undefined && !state.loading && !state.useOfflineCache;
+  useEffect(() => {
+    if (isOnTop && isFresh && tab !== overview) notifier.loadBindInfoForDay(tab);
+  }, [notifier, isOnTop, isFresh, tab]);
+
+  if (!state || !trip || (state.loading && !trip.tripUid))
+    return (
+      <div className={styles.page}>
+        <PageNav title="加载中~" />
+        <TripSkeleton />
+      </div>
+    );
+  if (state.showOfflineNoCache)
+    return (
+      <div className={styles.page}>
+        <PageNav title="行程详情" />
+        <OfflineNoCacheView onRefresh={() => notifier.init(state.tripUid)} />
+      </div>
+    );
+
+  const page: TripPage = {
+    trip,
+    tab: Math.min(tab, trip.dayList.length - 1),
+    openTab,
+    isMapSuspended: visits > 0,
+    suspendMap: visit => {
+      setVisits(count => count + 1);
+      return visit.finally(() => setVisits(count => count - 1));
+    },
+  };
+  const turn = (step: number) => {
+    const next = page.tab + step;
+    if (next >= overview && next < trip.dayList.length) openTab(next);
+  };
+  return (
+    <TripPageContext value={page}>
+      <div className={styles.page}>
+        <PageNav title={trip.name || '行程详情'} showMore onMore={() => showMoreSheet(page)} />
+        <TripTabBar />
+        <SwipeBetween className={styles.body} onNext={() => turn(1)} onPrevious={() => turn(-1)}>
+          {page.tab === overview ? <OverviewTab /> : <DayTab key={page.tab} dayIndex={page.tab} jump={jump} />}
+        </SwipeBetween>
+        {state.isNetworkPoor && <NetworkPoorTopHintBar />}
+        <TripFooter />
+      </div>
+    </TripPageContext>
+  );
+}

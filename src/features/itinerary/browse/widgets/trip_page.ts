@@ -1,0 +1,19 @@
+import { createContext, use } from 'react';
+import type { TripDetail } from '../../trip/data/trip_models';
+
+/** The tab that shows the whole trip; the days count from 0. */
+export const overview = -1;
+
+/** What the parts of a trip's page know of it. */
+export interface TripPage {
+  /** As the page shows it, see `shownTrip`. */
+  readonly trip: TripDetail;
+  readonly tab: number;
+  /** Opens the overview or a day, there at the stop where the plan sees the traveller now. */
+  readonly openTab: (tab: number, options?: { atPresentStop?: boolean }) => void;
+  /** While an editor or another page with a map lies above, the page's own map is put away. */
+  readonly isMapSuspended: boolean;
+  readonly suspendMap: <T>(visit: Promise<T>) => Promise<T>;
+}
+export const TripPageContext = createContext<TripPage | null>(null);
+export const useTripPage = () => use(TripPageContext) as TripPage;

@@ -1,0 +1,3 @@
+import { Skeleton } from '../../../../widgets/skeleton';
+
+export const TripSkeleton = () => <Skeleton height="9.14rem" radius={0} />;
