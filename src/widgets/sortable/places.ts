@@ -1,0 +1,61 @@
+export interface Point {
+  x: number;
+  y: number;
+}
+export interface Box extends Point {
+  width: number;
+  height: number;
+}
+
+/** The list with the items at `moved` put together before the one at `to`; all positions count as the list stands. */
+export function movedTo<T>(items: readonly T[], moved: readonly number[], to: number): T[] {
+  const staying = (from: number, end: number) => items.filter((_, i) => i >= from && i < end && !moved.includes(i));
+  return [...staying(0, to), ...moved.map(i => items[i] as T), ...staying(to, items.length)];
+}
+
+/**
+ * For each place that the moved boxes could drop to, where all boxes stand then: one after another in a column or row,
+ * whatever their sizes, and in a grid each in the place of the one that stood there.
+ */
+export function arrangements(boxes: readonly Box[], moved: readonly number[]): Point[][] {
+  const isColumn = follow(boxes, 'y', 'height');
+  const isRow = !isColumn && follow(boxes, 'x', 'width');
+  const [along, size] = isColumn ? (['y', 'height'] as const) : (['x', 'width'] as const);
+  const gapAfter = (slot: number) => {
+    const [box, next] = [boxes[slot], boxes[slot + 1]];
+    return box && next ? next[along] - box[along] - box[size] : 0;
+  };
+
+  return Array.from({ length: boxes.length + 1 }, (_, to) => {
+    const places: Point[] = [];
+    let free = boxes[0]?.[along] ?? 0;
+    movedTo([...boxes.keys()], moved, to).forEach((index, slot) => {
+      const box = boxes[index] as Box;
+      const { x, y } = isColumn || isRow ? box : (boxes[slot] as Box);
+      places[index] = isColumn ? { x, y: free } : isRow ? { x: free, y } : { x, y };
+      free += box[size] + gapAfter(slot);
+    });
+    return places;
+  });
+}
+
+const follow = (boxes: readonly Box[], along: 'x' | 'y', size: 'width' | 'height') =>
+  boxes.every((box, i) => {
+    const last = boxes[i - 1];
+    return !last || box[along] >= last[along] + last[size] - 1;
+  });
+
+/**
+ * Before which box the held one drops, and those that move with it, when its corner has come to that point. The corner
+ * is brought back to where the places lie: a card of a column only goes up and down.
+ */
+export function dropNear(all: readonly Point[][], held: number, point: Point): { to: number; corner: Point } {
+  const places = all.map(places => places[held] as Point);
+  const within = (axis: 'x' | 'y') => {
+    const known = places.map(place => place[axis]);
+    return Math.min(Math.max(point[axis], Math.min(...known)), Math.max(...known));
+  };
+  const corner = { x: within('x'), y: within('y') };
+  const distances = places.map(({ x, y }) => Math.hypot(x - corner.x, y - corner.y));
+  return { to: distances.indexOf(Math.min(...distances)), corner };
+}

@@ -1,0 +1,71 @@
+import { type ComponentProps, useEffect, useEffectEvent, useRef } from 'react';
+import { flushSync } from 'react-dom';
+import { AppHapticFeedback } from '../../platform/haptics';
+import { followHold } from './follow_hold';
+import type { Point } from './places';
+import styles from './sortable.module.css';
+import { itemsOf, Sorting } from './sorting';
+
+interface Props extends ComponentProps<'div'> {
+  /**
+   * The item at `from` was dropped before the one at `to`, both counted as the list stands, or behind the last one.
+   * The new order must be shown at once. `moved` are all that were lifted together.
+   */
+  onMove: (from: number, to: number, moved: readonly number[]) => void;
+  onLift?: (index: number) => void;
+  /** How long a finger rests before it lifts an item, in milliseconds. */
+  hold?: number;
+  /** Positions of items that move together when one of them is lifted. */
+  together?: readonly number[];
+  /** Selects elements outside the list that take items too; the one under the finger has `data-aimed-at`. */
+  targets?: string;
+  onMoveTo?: (target: HTMLElement, from: number, moved: readonly number[]) => void;
+}
+
+/**
+ * A column, row or grid whose children a finger puts into another order. It lifts a child by what has `data-grip`; one
+ * without it only makes room, and one with `data-stays` has no place in the order.
+ */
+export function Sortable(props: Props) {
+  const { onMove, onLift, hold = 300, together = [], targets, onMoveTo, className = '', ...rest } = props;
+  const list = useRef<HTMLDivElement>(null);
+  const sorting = useRef<Sorting>(undefined);
+
+  const lift = useEffectEvent((finger: Point, touched: Element) => {
+    const element = list.current as HTMLElement;
+    const held = itemsOf(element).findIndex(item => item.contains(touched));
+    if (held < 0) return;
+    const lifted = together.includes(held) ? together : [held];
+    sorting.current = new Sorting(element, { held, lifted, finger, targets });
+    AppHapticFeedback.dragStart();
+    onLift?.(held);
+  });
+  const end = useEffectEvent((isBroken: boolean) => {
+    const ended = sorting.current;
+    sorting.current = undefined;
+    ended?.end(() => {
+      const { target, to, lift, hasOtherOrder } = ended;
+      if (isBroken) return;
+      if (target) flushSync(() => onMoveTo?.(target, lift.held, lift.lifted));
+      else if (hasOtherOrder) flushSync(() => onMove(lift.held, to, lift.lifted));
+    });
+  });
+
+  useEffect(
+    () =>
+      followHold(list.current as HTMLElement, hold, {
+        isReady: touched => Boolean(touched.closest('[data-grip]')),
+        onHold: (finger, touched) => lift(finger, touched),
+        onMove: finger => {
+          if (sorting.current) sorting.current.finger = finger;
+        },
+        onEnd: isBroken => end(isBroken),
+      }),
+    [hold],
+  );
+  // Items that come or go meanwhile break the drag off.
+  useEffect(() => {
+    if (sorting.current?.isCurrent === false) end(true);
+  });
+  return <div ref={list} className={`${styles.list} ${className}`} {...rest} />;
+}

@@ -1,0 +1,161 @@
+import { arrangements, type Box, dropNear, type Point } from './places';
+import { scrollNearEdge } from './scroll_near_edge';
+
+interface Lift {
+  /** The item under the finger and all that move with it, as positions in the list. */
+  held: number;
+  lifted: readonly number[];
+  finger: Point;
+  /** Selects what else takes the lifted items. */
+  targets?: string | undefined;
+}
+
+/**
+ * Items of a list that follow a finger while the others make room. Only `translate` changes meanwhile, and the items
+ * are measured anew only when the list gets another size: rows that were never on the screen have theirs after scrolling.
+ */
+export class Sorting {
+  /** The position before which the items would drop, as the list stands. */
+  to = -1;
+  /** What they would drop on instead. */
+  target: HTMLElement | undefined;
+  finger: Point;
+
+  private readonly items: HTMLElement[];
+  private boxes: Box[] = [];
+  private places: Point[][] = [];
+  private measuredSize = 0;
+  /** From the corner of the held item to the finger. */
+  private readonly grip: Point;
+  private frame = 0;
+  private lastFrame = performance.now();
+
+  constructor(
+    private readonly list: HTMLElement,
+    readonly lift: Lift,
+  ) {
+    const { held, lifted, finger } = lift;
+    this.finger = finger;
+    this.items = itemsOf(list);
+    this.measure();
+    this.grip = minus(minus(finger, cornerOf(list)), this.boxes[held] as Box);
+
+    list.dataset['sorting'] = '';
+    for (const index of lifted) this.items[index]?.setAttribute('data-lifted', index === held ? 'held' : '');
+    this.frame = requestAnimationFrame(this.step);
+  }
+
+  /** Whether the list still shows the same items. */
+  get isCurrent() {
+    const items = itemsOf(this.list);
+    return items.length === this.items.length && items.every((item, i) => item === this.items[i]);
+  }
+
+  /** Whether a drop changes the order. */
+  get hasOtherOrder() {
+    const { finger, held, lifted } = this.lift;
+    return this.finger !== finger && (this.to !== held || lifted.length > 1);
+  }
+
+  /** Everything glides from where it is seen to where it belongs after the change, which must be drawn at once. */
+  end(change: () => void) {
+    cancelAnimationFrame(this.frame);
+    this.place();
+    const seen = this.items.map(item => item.getBoundingClientRect());
+    change();
+    this.aimAt(undefined);
+    delete this.list.dataset['sorting'];
+    for (const item of this.items) {
+      item.style.translate = '';
+      item.style.transformOrigin = '';
+      delete item.dataset['lifted'];
+    }
+    const now = this.items.map(item => item.getBoundingClientRect());
+    this.items.forEach((item, i) => {
+      glide(item, seen[i] as DOMRect, now[i] as DOMRect, this.lift.lifted.includes(i));
+    });
+  }
+
+  private step = (now: number) => {
+    const { finger, list, lift } = this;
+    const under = lift.targets && document.elementFromPoint(finger.x, finger.y)?.closest<HTMLElement>(lift.targets);
+    this.aimAt(under || undefined);
+    scrollNearEdge(this.target ?? list, lift.finger, finger, Math.min((now - this.lastFrame) / 1000, 0.05));
+    this.lastFrame = now;
+    if (sizeOf(list) !== this.measuredSize) this.measure();
+    this.place();
+    this.frame = requestAnimationFrame(this.step);
+  };
+
+  private aimAt(target: HTMLElement | undefined) {
+    if (target === this.target) return;
+    this.target?.removeAttribute('data-aimed-at');
+    target?.setAttribute('data-aimed-at', '');
+    this.list.dataset['sorting'] = target ? 'out' : '';
+    this.target = target;
+  }
+
+  private measure() {
+    const origin = cornerOf(this.list);
+    this.boxes = this.items.map(item => {
+      const { x, y, width, height } = item.getBoundingClientRect();
+      return { ...minus(minus({ x, y }, origin), translationOf(item)), width, height };
+    });
+    this.places = arrangements(this.boxes, this.lift.lifted);
+    this.measuredSize = sizeOf(this.list);
+    this.to = -1; // the room is made anew
+  }
+
+  private place() {
+    const { held, lifted } = this.lift;
+    const free = minus(minus(this.finger, cornerOf(this.list)), this.grip);
+    const { to, corner } = this.target ? { to: held, corner: free } : dropNear(this.places, held, free);
+    if (to !== this.to) this.makeRoom(to);
+    const places = this.places[to] as Point[];
+    for (const i of lifted) {
+      // All that were lifted lie around the held one as they would in the list.
+      const fromHeld = minus(places[i] as Point, places[held] as Point);
+      const { x, y } = minus(fromHeld, minus(this.boxes[i] as Box, corner));
+      const { style } = this.items[i] as HTMLElement;
+      style.translate = `${x}px ${y}px`;
+      style.transformOrigin = `${this.grip.x - fromHeld.x}px ${this.grip.y - fromHeld.y}px`;
+    }
+  }
+
+  private makeRoom(to: number) {
+    this.to = to;
+    this.items.forEach((item, i) => {
+      if (this.lift.lifted.includes(i)) return;
+      const { x, y } = minus(this.places[to]?.[i] as Point, this.boxes[i] as Box);
+      item.style.translate = x || y ? `${x}px ${y}px` : '';
+    });
+  }
+}
+
+/** The children that have a place in the order. */
+export const itemsOf = (list: HTMLElement) =>
+  [...list.children].filter((child): child is HTMLElement => !child.hasAttribute('data-stays'));
+
+const minus = (a: Point, b: Point): Point => ({ x: a.x - b.x, y: a.y - b.y });
+const sizeOf = (list: HTMLElement) => list.scrollWidth + list.scrollHeight;
+
+/** Where the list's content begins on the screen, however far it is scrolled. */
+function cornerOf(list: HTMLElement): Point {
+  const { x, y } = list.getBoundingClientRect();
+  return { x: x - list.scrollLeft, y: y - list.scrollTop };
+}
+
+/** How far an item is moved at this moment. */
+function translationOf(item: HTMLElement): Point {
+  const [x = 0, y = 0] = getComputedStyle(item)
+    .translate.split(' ')
+    .map(text => Number.parseFloat(text) || 0);
+  return { x, y };
+}
+
+function glide(item: HTMLElement, from: DOMRect, to: DOMRect, isOnTop: boolean) {
+  if (!to.width || (Math.hypot(from.x - to.x, from.y - to.y) < 1 && from.width === to.width)) return;
+  const start = { translate: `${from.x - to.x}px ${from.y - to.y}px`, scale: from.width / to.width };
+  const layer = { transformOrigin: '0 0', zIndex: isOnTop ? 3 : 'auto' };
+  item.animate([{ ...start, ...layer }, layer], { duration: 200, easing: 'ease-out' });
+}
