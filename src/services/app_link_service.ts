@@ -3,6 +3,7 @@ import { nav, pathOf, queryOf } from '../navigation/navigator';
 import type { RoutebookOfflineProgressPageArgs } from '../navigation/route_types';
 import { linkChannel } from '../platform/app_link';
 import { Events } from '../utils/events';
+import { provider } from '../utils/notifier';
 
 const progressPath = '/routebook/offline-progress';
 
@@ -19,18 +20,13 @@ const targets = new Map<string | undefined, Target>([
   ['offline-download', { path: progressPath, values: ['rootKey'] }],
 ]);
 
-let start: Promise<void> | undefined;
-
 /** Opens pages for links from outside the app. */
 export const AppLinkService = {
   /** The uid of the destination that a link leads to. */
   onDestinationOpened: new Events<string>(),
 
   /** Runs once, after the first frame: the host keeps the link that launched the app until it is asked. */
-  initialize: (): Promise<void> => {
-    start ??= openLinksOfHost();
-    return start;
-  },
+  initialize: provider(openLinksOfHost),
 };
 
 async function openLinksOfHost() {

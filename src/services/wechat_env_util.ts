@@ -1,9 +1,10 @@
 import { settings } from '../config/settings';
 import { weChat } from '../platform/wechat';
+import { provider } from '../utils/notifier';
 import { toast } from '../utils/toast';
 
-/** The id by which WeChat knows the app now. */
-let registeredId: string | undefined;
+/** By which id WeChat knows the app now. */
+const ofThisRun = provider(() => ({ registeredId: undefined as string | undefined }));
 
 /**
  * Asked before each of WeChat's features, for its SDK refuses all to an app that is not registered. A payment is
@@ -12,14 +13,15 @@ let registeredId: string | undefined;
 export const WeChatEnvUtil = {
   /** Answers whether WeChat knows the app; after a failure the next call tries again. */
   register: async (appId = settings.weChatAppId.trim()): Promise<boolean> => {
+    const run = ofThisRun();
     if (!appId) return false;
     try {
-      if (registeredId !== appId) await weChat.registerApp(appId, settings.weChatUniversalLink);
-      registeredId = appId;
+      if (run.registeredId !== appId) await weChat.registerApp(appId, settings.weChatUniversalLink);
+      run.registeredId = appId;
     } catch (error) {
       console.debug(`WeChat registration failed: ${error}`);
     }
-    return registeredId === appId;
+    return run.registeredId === appId;
   },
   /** Whether WeChat is on the device. What fails for want of a registration fails by itself. */
   checkAvailable: async (appId?: string): Promise<boolean> => {

@@ -1,8 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { systemTexts } from '../platform/android_build';
+import { resetProviders } from './notifier';
+import { OrderPlatformUtil } from './order_platform_util';
 
 vi.mock('../platform/android_build', () => ({ systemTexts: vi.fn() }));
-beforeEach(() => vi.resetModules());
+beforeEach(resetProviders);
 
 test.each([
   [['Linux; Android 14', 'Pixel/husky/14'], 'Android'],
@@ -10,7 +12,6 @@ test.each([
   [['Linux; 鸿蒙 4'], 'HarmonyOS'],
 ])('%j is %s for as long as the app runs', async (texts, expected) => {
   vi.mocked(systemTexts).mockResolvedValueOnce(texts).mockResolvedValue([]);
-  const { OrderPlatformUtil } = await import('./order_platform_util');
   expect(await OrderPlatformUtil.resolvePlatform()).toBe(expected);
   expect(await OrderPlatformUtil.resolvePlatform()).toBe(expected);
 });

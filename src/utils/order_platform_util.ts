@@ -1,13 +1,10 @@
 import { systemTexts } from '../platform/android_build';
-
-let platform: Promise<'HarmonyOS' | 'Android'> | undefined;
+import { provider } from './notifier';
 
 /** The system that the server is told with an order. */
 export const OrderPlatformUtil = {
-  resolvePlatform: () => {
-    platform ??= systemTexts().then(texts =>
-      /harmony|hongmeng|hmos|鸿蒙/.test(texts.join(' ').toLowerCase()) ? 'HarmonyOS' : 'Android',
-    );
-    return platform;
-  },
+  resolvePlatform: provider(async () => {
+    const texts = await systemTexts();
+    return /harmony|hongmeng|hmos|鸿蒙/.test(texts.join(' ').toLowerCase()) ? 'HarmonyOS' : 'Android';
+  }),
 };
