@@ -6,7 +6,11 @@ const env: Record<string, string | undefined> = import.meta.env;
 const ownOrigin = globalThis.location?.origin ?? 'http://127.0.0.1';
 
 export const settings = {
-  /** HTTPS origins of the API, without a path. */
+  /**
+   * HTTPS origins of the API, without a path. A release for browsers is either served from there, or these hosts allow
+   * its pages by CORS, with the headers Authorization, Content-Type, X-Device-* and X-App-*; the hosts of pictures
+   * allow them too, else none can be kept for offline reading. The Android package needs no permission.
+   */
   apiHost: env['VITE_API_HOST'] ?? ownOrigin,
   overseasApiHost: env['VITE_OVERSEAS_API_HOST'] ?? ownOrigin,
   /** Where the operator's fixed pictures lie. */

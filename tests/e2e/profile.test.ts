@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { releases } from '../../sandbox/world/account/releases';
 import { expect, test } from './app';
+import { runOnPhone } from './host_calls';
 
 async function logIn(page: Page) {
   await page.getByRole('checkbox').tap();
@@ -44,6 +45,17 @@ test('a login brings the counts; a bad network keeps them', async ({ app }) => {
   await page.getByRole('tab', { name: '主页' }).tap();
   await page.getByRole('tab', { name: '个人中心' }).tap();
   await expect(page.getByText('当前网络环境不佳！')).toBeHidden();
+});
+
+test('in the Android package the host asks the server', async ({ app }) => {
+  const { page } = app;
+  await runOnPhone(page);
+  await app.open('/profile');
+  await page.getByRole('button', { name: '点击登录' }).tap();
+  await logIn(page);
+  await expect(page.getByText(/^ID: \d+$/)).toBeVisible();
+  await page.getByRole('tab', { name: '主页' }).tap();
+  await expect(page.getByRole('button', { name: '独库公路通车了' })).toBeInViewport();
 });
 
 test('a login that customer service asked for shows in the profile', async ({ app }) => {
