@@ -5,12 +5,7 @@ import { files } from '../../platform/files';
 import { parseJson } from '../../utils/json';
 import { StorageUtil } from '../../utils/storage_util';
 import { offlineDirectory } from './file_names';
-import {
-  downloadTaskFromJson,
-  manifestFromJson,
-  type RoutebookOfflineDownloadTask,
-  type RoutebookOfflineManifest,
-} from './offline_records';
+import { RoutebookOfflineDownloadTask, RoutebookOfflineManifest } from './offline_records';
 import { RoutebookOfflineCacheStore } from './routebook_offline_cache_store';
 
 const store = new RoutebookOfflineCacheStore();
@@ -174,13 +169,23 @@ test('a deleted file is forgotten under all its addresses; files of others stay'
 });
 
 test('indexes keep their records and drop what names no download', async () => {
-  const manifest = manifestFromJson({ rootType: 'poi', rootUid: 7, cacheArticleVideos: 'true', poiUidList: [7, 'x'] });
-  const task = downloadTaskFromJson({ rootType: 'trip', rootUid: '8', status: 'cancelled', progress: '0.5' });
+  const manifest = RoutebookOfflineManifest.fromJson({
+    rootType: 'poi',
+    rootUid: 7,
+    cacheArticleVideos: 'true',
+    poiUidList: [7, 'x'],
+  });
+  const task = RoutebookOfflineDownloadTask.fromJson({
+    rootType: 'trip',
+    rootUid: '8',
+    status: 'cancelled',
+    progress: '0.5',
+  });
   expect(manifest).toMatchObject({ rootType: 'poi', rootUid: '7', cacheArticleVideos: false, poiUidList: ['7', 'x'] });
   expect(task).toMatchObject({ rootKey: 'itinerary:8', status: 'downloading', progress: 0.5 });
-  expect(await store.saveManifestMap(new Map([['poi:7', manifest as RoutebookOfflineManifest]]))).toBe(true);
+  expect(await store.saveManifestMap(new Map([['poi:7', manifest]]))).toBe(true);
   expect(await store.loadManifestMap()).toEqual(new Map([['poi:7', manifest]]));
-  await store.saveDownloadTaskMap(new Map([['itinerary:8', task as RoutebookOfflineDownloadTask]]));
+  await store.saveDownloadTaskMap(new Map([['itinerary:8', task]]));
   expect(await store.loadDownloadTaskMap()).toEqual(new Map([['itinerary:8', task]]));
 
   const stored = StorageUtil.getString('routebook_offline_manifest_map') ?? '';
@@ -195,12 +200,12 @@ test('the size of a download counts payloads, media and documents that are there
   await store.writeJson('itinerary_article_list_1', []);
   await store.writeJson('poi_detail_5', 12);
   const document = await store.writeBinaryFile(new Uint8Array(100), 'downloads/itinerary/1/pdf.pdf');
-  const manifest = manifestFromJson({
+  const manifest = RoutebookOfflineManifest.fromJson({
     rootUid: '1',
     detailCacheKey: 'itinerary_detail_1',
     poiUidList: ['5', '6'],
     articleImagePathList: [picturePath, ''],
     downloadFilePathList: [document],
   });
-  expect(await store.calculateManifestBytes(manifest as RoutebookOfflineManifest)).toBe(5 + 2 + 2 + 100);
+  expect(await store.calculateManifestBytes(manifest)).toBe(5 + 2 + 2 + 100);
 });

@@ -1,19 +1,14 @@
 import { download } from '../../network/transport';
 import { files } from '../../platform/files';
-import { isObject, type Json, tryParseJson, writeJson } from '../../utils/json';
+import { type Json, objectOf, tryParseJson, writeJson } from '../../utils/json';
 import { provider } from '../../utils/notifier';
 import { attempt } from '../../utils/promises';
+import type { Shape } from '../../utils/record';
 import { StorageUtil } from '../../utils/storage_util';
 import { isInOfflineStore, mediaPath, offlinePath, payloadPath } from './file_names';
 import { mediaUrlMap } from './media_url_map';
 import { payloadKeysOfRoot, RoutebookOfflineCacheKeys, type RoutebookOfflineRootType } from './offline_cache_keys';
-import {
-  downloadTaskFromJson,
-  filesOf,
-  manifestFromJson,
-  type RoutebookOfflineDownloadTask,
-  type RoutebookOfflineManifest,
-} from './offline_records';
+import { filesOf, RoutebookOfflineDownloadTask, RoutebookOfflineManifest } from './offline_records';
 
 const manifestMapKey = 'routebook_offline_manifest_map';
 const downloadTaskMapKey = 'routebook_offline_download_task_map';
@@ -180,15 +175,15 @@ async function deleteFiles(paths: readonly string[]) {
 }
 const removedFiles = () => StorageUtil.getStringList(removedFilesKey) ?? [];
 
-function loadIndex<T>(key: string, fromJson: (json: Json | undefined) => T | undefined): Map<string, T> {
-  const stored = tryParseJson(StorageUtil.getString(key));
-  const index = new Map<string, T>();
-  for (const [rootKey, json] of Object.entries(isObject(stored) ? stored : {})) {
-    const record = fromJson(json);
-    if (record) index.set(rootKey, record);
+/** Without the entries that name no download. */
+function loadIndex<R extends { rootUid: string; rootKey?: string }>(key: string, { fromJson }: Shape<R>) {
+  const index = new Map<string, R>();
+  for (const [rootKey, json] of Object.entries(objectOf(tryParseJson(StorageUtil.getString(key))))) {
+    const record = fromJson(objectOf(json));
+    if (record.rootUid && record.rootKey !== '') index.set(rootKey, record);
   }
   return index;
 }
-const manifestIndex = () => loadIndex(manifestMapKey, manifestFromJson);
-const taskIndex = () => loadIndex(downloadTaskMapKey, downloadTaskFromJson);
+const manifestIndex = () => loadIndex(manifestMapKey, RoutebookOfflineManifest);
+const taskIndex = () => loadIndex(downloadTaskMapKey, RoutebookOfflineDownloadTask);
 const indexText = (index: ReadonlyMap<string, object>) => JSON.stringify(Object.fromEntries(index));

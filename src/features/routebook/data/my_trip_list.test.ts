@@ -1,7 +1,7 @@
 import 'fake-indexeddb/auto';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { AppConfig } from '../../../config/app_config';
-import { manifestFromJson } from '../../../services/offline_store/offline_records';
+import { RoutebookOfflineManifest } from '../../../services/offline_store/offline_records';
 import { routebookOfflineCacheStoreProvider } from '../../../services/offline_store/routebook_offline_cache_store';
 import { resetProviders } from '../../../utils/notifier';
 import { StorageUtil } from '../../../utils/storage_util';
@@ -44,14 +44,14 @@ async function download(rootType: 'itinerary' | 'roadbook', rootUid: string, det
   const store = routebookOfflineCacheStoreProvider();
   const detailCacheKey = `${rootType}_detail_${rootUid}`;
   await store.writeJson(detailCacheKey, { data: detail });
-  const manifest = manifestFromJson({
+  const manifest = RoutebookOfflineManifest.fromJson({
     rootType,
     rootUid,
     displayTitle: `saved ${rootUid}`,
     detailCacheKey,
     updatedAtMs,
   });
-  if (manifest) await store.saveManifestMap((await store.loadManifestMap()).set(`${rootType}:${rootUid}`, manifest));
+  await store.saveManifestMap((await store.loadManifestMap()).set(`${rootType}:${rootUid}`, manifest));
 }
 
 beforeEach(async () => {

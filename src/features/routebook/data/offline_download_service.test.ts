@@ -2,7 +2,10 @@ import 'fake-indexeddb/auto';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { files } from '../../../platform/files';
 import { offlineDirectory } from '../../../services/offline_store/file_names';
-import { downloadTaskFromJson, manifestFromJson } from '../../../services/offline_store/offline_records';
+import {
+  RoutebookOfflineDownloadTask,
+  RoutebookOfflineManifest,
+} from '../../../services/offline_store/offline_records';
 import {
   RoutebookOfflineCacheStore,
   routebookOfflineCacheStoreProvider,
@@ -17,9 +20,9 @@ const service = new RoutebookOfflineDownloadService(store);
 
 const trip = { rootType: 'itinerary', rootUid: '1' };
 const finished = (...manifests: JsonObject[]) =>
-  store.saveManifestMap(new Map(manifests.map(json => [keyOf(json), manifestFromJson(json) as never])));
+  store.saveManifestMap(new Map(manifests.map(json => [keyOf(json), RoutebookOfflineManifest.fromJson(json)])));
 const unfinished = (json: JsonObject) =>
-  store.saveDownloadTaskMap(new Map([[keyOf(json), downloadTaskFromJson(json) as never]]));
+  store.saveDownloadTaskMap(new Map([[keyOf(json), RoutebookOfflineDownloadTask.fromJson(json)]]));
 const keyOf = ({ rootType, rootUid }: JsonObject) => `${rootType}:${rootUid}`;
 
 const write = (path: string) => store.writeBinaryFile(new Uint8Array([1]), path);

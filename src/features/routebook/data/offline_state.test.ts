@@ -1,14 +1,13 @@
 import 'fake-indexeddb/auto';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { AppConfig } from '../../../config/app_config';
-import { manifestFromJson, type RoutebookOfflineManifest } from '../../../services/offline_store/offline_records';
+import { RoutebookOfflineManifest } from '../../../services/offline_store/offline_records';
 import { routebookOfflineCacheStoreProvider } from '../../../services/offline_store/routebook_offline_cache_store';
 import { StorageUtil } from '../../../utils/storage_util';
 import { userSessionProvider } from '../../auth/data/user_session';
 import { routebookOfflineManifestProvider } from './offline_state';
 
-const manifest = (rootUid: string, owner?: string) =>
-  manifestFromJson({ rootUid, ...(owner && { owner }) }) as RoutebookOfflineManifest;
+const manifest = (rootUid: string, owner?: string) => RoutebookOfflineManifest.fromJson({ rootUid, owner });
 
 beforeEach(async () => {
   AppConfig.init();
