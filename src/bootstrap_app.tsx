@@ -3,13 +3,16 @@ import { createRoot } from 'react-dom/client';
 import { AppRoot } from './app_root';
 import { AppConfig } from './config/app_config';
 import { destinationProvider } from './features/destination/data/destination_notifier';
-import { followHistory, restoreTab } from './navigation/browser_history';
+import { StartImage } from './features/splash/pages/splash_page';
+import { closedPages, followHistory } from './navigation/browser_history';
 import { ignoreHastyTaps } from './navigation/hasty_taps';
 import { nav, type RouteTable } from './navigation/navigator';
+import type { TripEditArgs } from './navigation/route_types';
 import { exitApp, onBackKey } from './platform/lifecycle';
 import { fetchAllPages } from './routes/loaded_page';
 import { AgreementBootstrap } from './services/agreement_bootstrap';
 import { AppLinkService } from './services/app_link_service';
+import { RestoreCoordinator } from './services/restore_coordinator';
 import { privacyConsent } from './utils/privacy_consent';
 import { delay } from './utils/promises';
 import { StorageUtil } from './utils/storage_util';
@@ -17,13 +20,15 @@ import { StorageUtil } from './utils/storage_util';
 /** Starts the app. Nothing here waits for the network or for an SDK. */
 export async function bootstrapApp(routes: RouteTable) {
   AppConfig.init();
+  const root = createRoot(document.getElementById('app') as HTMLElement);
+  const slowStart = setTimeout(() => root.render(<StartImage />), 400);
   const isAgreed = await readConsent();
-  nav.start(routes, firstLocation());
-  restoreTab();
+  clearTimeout(slowStart);
+  nav.start(routes, firstLocation(), closedPages());
+  resumeEdit();
   followHistory();
   ignoreHastyTaps();
   onBackKey(() => nav.back() || exitApp());
-  const root = createRoot(document.getElementById('app') as HTMLElement);
   flushSync(() => root.render(<AppRoot />)); // a link that comes next must find the splash at work
   requestAnimationFrame(() => {
     AppLinkService.onDestinationOpened.listen(uid => destinationProvider().switchDestination(uid));
@@ -41,6 +46,13 @@ async function readConsent(): Promise<boolean> {
     console.debug(`Storage init failed: ${error}`);
     return false;
   }
+}
+
+function resumeEdit() {
+  const { path, args } = nav.top;
+  if (path !== '/trip/edit') return;
+  const { createDraft, tripUid } = args as TripEditArgs;
+  RestoreCoordinator.instance.resume(createDraft ? 'add' : tripUid);
 }
 
 function firstLocation() {

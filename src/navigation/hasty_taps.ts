@@ -1,20 +1,41 @@
 import { nav } from './navigator';
 
-/** The second of two hasty taps is not meant for the page that the first one has opened or uncovered. */
+interface Touch {
+  time: number;
+  x: number;
+  y: number;
+  isBackItem: boolean;
+}
+
+/** Hasty taps at one place are all meant for what the first of them touched, not for what it opened or uncovered. */
 export function ignoreHastyTaps() {
-  let tapped = nav.top;
-  let last: MouseEvent | undefined;
-  const check = (event: MouseEvent) => {
-    if (!last || !isHasty(last, event)) tapped = nav.top;
-    last = event;
+  let meant = nav.top;
+  let last: Touch | undefined;
+  // The touch counts, not the click: a disabled button has none.
+  const touch = (event: PointerEvent) => {
+    const next = touchOf(event);
+    const goesOnBack = last?.isBackItem && next.isBackItem; // a page each
+    if (!last || !isHasty(last, next) || goesOnBack) meant = nav.top;
+    last = next;
+  };
+  const tap = (event: MouseEvent) => {
     // Dialogs that follow each other have their buttons at one place: there a quick tap may be an answer.
-    if (tapped === nav.top || nav.top.kind === 'popup') return;
+    const isAnswer = meant.kind === 'popup' && nav.top.kind === 'popup';
+    const isByFinger = event.detail > 0;
+    if (meant === nav.top || isAnswer || !isByFinger) return;
     event.preventDefault();
     event.stopPropagation();
   };
-  addEventListener('click', check, { capture: true });
+  addEventListener('pointerdown', touch, { capture: true });
+  addEventListener('click', tap, { capture: true });
 }
 
-/** The browser's own count of taps also takes in later ones on other places. */
-const isHasty = (last: MouseEvent, next: MouseEvent) =>
-  next.timeStamp - last.timeStamp < 300 && Math.hypot(next.clientX - last.clientX, next.clientY - last.clientY) < 30;
+const touchOf = ({ timeStamp, clientX, clientY, target }: PointerEvent): Touch => ({
+  time: timeStamp,
+  x: clientX,
+  y: clientY,
+  isBackItem: target instanceof Element && Boolean(target.closest('[aria-label="返回"]')),
+});
+
+const isHasty = (last: Touch, next: Touch) =>
+  next.time - last.time < 300 && Math.hypot(next.x - last.x, next.y - last.y) < 30;

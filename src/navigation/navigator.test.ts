@@ -13,6 +13,7 @@ const routes = {
       fromQuery: (query: URLSearchParams) => ({ poiUid: query.get('poiUid') ?? '' }),
     },
     '/settings': { build: () => 'settings' },
+    '/sign-phone-area-select': { build: () => 'which country?', isQuestion: true },
   },
 } as RouteTable;
 
@@ -77,6 +78,20 @@ test('a tab replaces the stack but keeps the shell; unknown addresses open the e
   for (const broken of ['/nowhere', '//', 'constructor', '/poi/detail?%E0%A4%A'])
     expect(() => nav.pushLocation(broken)).not.toThrow();
   expect(shown(nav)).toEqual(['shell', 'missing', 'missing', 'missing', 'poi ']);
+});
+
+test('after a reload the pages come back with their arguments, but no dialog and no question', () => {
+  const nav = started('/profile?from=link');
+  nav.push('/poi/detail', { poiUid: '3' });
+  nav.push('/sign-phone-area-select');
+  nav.pushPage(() => 'a video');
+  nav.push('/settings');
+  nav.show(() => 'sure?');
+  const next = new Navigator();
+  next.start(routes, '/settings', structuredClone(nav.lasting));
+  expect(shown(next)).toEqual(['shell', 'poi 3', 'settings']);
+  next.popUntil(entry => entry.path === 'shell');
+  expect([next.tab, next.location]).toEqual(['/profile', '/profile?from=link']);
 });
 
 test('pages learn of pages above them, also through a sheet, but not of dialogs', () => {

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Events } from '../utils/events';
-import type { RouteTypes } from './route_types';
+import type { Question, RouteTypes } from './route_types';
 
 export type Path = keyof RouteTypes;
 type Args<P extends Path> = RouteTypes[P]['args'];
@@ -23,18 +23,25 @@ export interface ShowOptions {
 
 /** Makes a page's arguments from its address, which is all that links and notifications have. */
 export type FromQuery<A> = (query: URLSearchParams) => A;
-export type Route<A> = { build: (args: A) => ReactNode; transition?: Transition } & ByNeed<
+export type Route<A> = { build: (args: A) => ReactNode; transition?: Transition; isQuestion?: boolean } & ByNeed<
   A,
   { fromQuery?: FromQuery<A> },
   { fromQuery: FromQuery<A> }
 >;
+type RouteOf<P extends Path> = Route<Args<P>> & (RouteTypes[P] extends Question ? { isQuestion: true } : unknown);
 
 export interface RouteTable {
   /** Paths that lead into the shell, in the order of its tabs. */
   tabs: readonly Path[];
   shell: ReactNode;
   notFound: ReactNode;
-  pages: { [P in Path]?: Route<Args<P>> };
+  pages: { [P in Path]?: RouteOf<P> };
+}
+
+/** What is kept of a page over a reload. */
+export interface SavedPage {
+  location: string;
+  args?: unknown;
 }
 
 /** One thing on the stack: a page, or a dialog or sheet that leaves the page below visible. */
@@ -77,10 +84,15 @@ export class Navigator {
   private readonly aware = new Map<Entry, Set<RouteAware>>();
   private readonly guards = new Map<Entry, () => void>();
 
-  /** Called once, before the first frame. */
-  start(routes: RouteTable, location: string) {
+  /** Called once, before the first frame. Pages that a reload has closed come back, one above the other. */
+  start(routes: RouteTable, location: string, closed: readonly SavedPage[] = []) {
     this.routes = routes;
-    this.go(location);
+    this.entries = [];
+    for (const page of closed) {
+      if (this.isTab(pathOf(page.location))) this.go(page.location);
+      else this.update([...this.entries, this.routeEntry(page.location, page.args)]);
+    }
+    if (!this.entries.length) this.go(location);
   }
 
   get top(): Entry {
@@ -94,7 +106,19 @@ export class Navigator {
   }
   /** The address of what shows. */
   get location(): string {
-    return (this.top.path === 'shell' && this.tabLocations[this.tab]) || this.top.location;
+    return this.top.path === 'shell' ? this.tabLocation : this.top.location;
+  }
+  private get tabLocation() {
+    return this.tabLocations[this.tab] as string;
+  }
+
+  /** The pages that a reload may bring back. Nobody waits any more for the answer of one that was a question. */
+  get lasting(): SavedPage[] {
+    const isLasting = ({ path }: Entry) =>
+      path === 'shell' || (Object.hasOwn(this.routes.pages, path) && !this.routes.pages[path as Path]?.isQuestion);
+    return this.entries
+      .filter(isLasting)
+      .map(({ path, location, args }) => ({ location: path === 'shell' ? this.tabLocation : location, args }));
   }
 
   /** Opens a page of the route table; resolves with what it is closed with, or undefined. */
@@ -160,9 +184,15 @@ export class Navigator {
   /** While set, the system's back button calls `onBack` instead of closing the entry. */
   guard(entry: Entry, onBack: () => void) {
     this.guards.set(entry, onBack);
+    this.changes.emit();
     return () => {
-      if (this.guards.get(entry) === onBack) this.guards.delete(entry);
+      if (this.guards.get(entry) !== onBack) return;
+      this.guards.delete(entry);
+      this.changes.emit();
     };
+  }
+  isGuarded(entry: Entry) {
+    return this.guards.has(entry);
   }
   observe(entry: Entry, page: RouteAware) {
     const pages = this.aware.get(entry) ?? new Set();

@@ -1,10 +1,15 @@
 // The arguments and results of every page, by its path. A page is opened by path, so this is all that openers need.
+// Arguments are plain values: the browser keeps them, and gives them back after a reload.
 
 import type { WeChatShareConfig } from '../platform/wechat_types';
 
 interface Page<Args = undefined, Result = void> {
   args: Args;
   result: Result;
+}
+/** A page that asks something for the one that opened it. A reload closes it, for nobody waits for the answer then. */
+export interface Question<Args = unknown, Result = unknown> extends Page<Args, Result> {
+  isQuestion: true;
 }
 
 export interface HomeSearchArgs {
@@ -201,8 +206,8 @@ export interface RouteTypes {
   '/home/search': Page<HomeSearchArgs>;
   '/routebook/offline-progress': Page<RoutebookOfflineProgressPageArgs>;
   '/auth': Page;
-  '/bind-phone': Page<BindPhoneArgs, true>;
-  '/sign-phone-area-select': Page<undefined, string>;
+  '/bind-phone': Question<BindPhoneArgs, true>;
+  '/sign-phone-area-select': Question<undefined, string>;
   '/settings': Page;
   '/app-update-log': Page;
   '/cache/manage': Page;
@@ -223,7 +228,7 @@ export interface RouteTypes {
   '/customer-service': Page;
   '/destination/chat-group': Page<DestinationChatGroupArgs>;
   '/destination/group-poster': Page<DestinationGroupPosterArgs>;
-  '/destination/select': Page<undefined, boolean>;
+  '/destination/select': Question<undefined, boolean>;
   '/destination/city-list': Page<DestinationCityListArgs>;
   '/destination/city-detail': Page<DestinationCityDetailArgs>;
   '/destination/strategy': Page<DestinationStrategyListArgs>;
@@ -233,7 +238,7 @@ export interface RouteTypes {
   '/roadbook/article': Page<RoadbookArticleArgs>;
   '/poi/detail': Page<PoiDetailArgs>;
   '/common-location': Page<CommonLocationArgs>;
-  '/common-location-pick': Page<CommonLocationPickArgs, CommonLocationPickResult>;
+  '/common-location-pick': Question<CommonLocationPickArgs, CommonLocationPickResult>;
   '/around': Page<PoiAroundPageArgs>;
   '/poi/images': Page<PoiImageArgs>;
   '/poi/comment': Page<PoiCommentArgs>;
@@ -241,20 +246,20 @@ export interface RouteTypes {
   '/trip/detail': Page<TripDetailBrowseArgs>;
   '/trip/detail/browse': Page<TripDetailBrowseArgs>;
   '/trip/edit': Page<TripEditArgs>;
-  '/trip/toc': Page<undefined, { dayIndex: number }>;
-  '/trip/edit/toc': Page<TripEditTocArgs, number>;
+  '/trip/toc': Question<undefined, { dayIndex: number }>;
+  '/trip/edit/toc': Question<TripEditTocArgs, number>;
   '/trip/paper-order': Page<TripUidArgs>;
   '/trip/paper/example': Page;
-  '/coupon/select': Page<CouponSelectArgs, CouponSelectResult>;
+  '/coupon/select': Question<CouponSelectArgs, CouponSelectResult>;
   '/coupon/list': Page;
   '/trip/explain': Page<TripUidArgs>;
   '/itinerary/images': Page<TripUidArgs>;
   '/itinerary/bookkeeping': Page<ItineraryBookkeepingArgs>;
   '/itinerary/poster': Page<TripUidArgs>;
   '/itinerary/feed-detail': Page<ItineraryFeedDetailArgs>;
-  '/itinerary/poi-select': Page<ItineraryPoiSelectArgs, PoiPlaceResult>;
-  '/itinerary/poi-edit': Page<ItineraryPoiEditArgs, PoiPlaceResult>;
-  '/trip/info-edit': Page<TripInfoEditArgs>;
+  '/itinerary/poi-select': Question<ItineraryPoiSelectArgs, PoiPlaceResult>;
+  '/itinerary/poi-edit': Question<ItineraryPoiEditArgs, PoiPlaceResult>;
+  '/trip/info-edit': Question<TripInfoEditArgs, void>;
   '/itinerary/collaborator/manage': Page<TripUidArgs>;
   '/itinerary/collaborator/apply': Page;
   '/profile/feedback': Page;

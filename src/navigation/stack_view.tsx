@@ -2,13 +2,21 @@ import { memo, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'r
 import { type Entry, nav } from './navigator';
 import { EntryContext } from './page_hooks';
 import { RouteErrorBoundary } from './route_error';
+import { isCovered, type Move, moveBetween } from './stack_moves';
 import styles from './stack_view.module.css';
 
-const Content = memo(({ entry }: { entry: Entry }) => (
-  <EntryContext value={entry}>
-    <RouteErrorBoundary>{entry.content}</RouteErrorBoundary>
-  </EntryContext>
-));
+/** What an entry shows. A page that a reload has put under others is made only when it is uncovered. */
+const Content = memo(({ entry, isHidden }: { entry: Entry; isHidden: boolean }) => {
+  const [isMade, setMade] = useState(!isHidden);
+  if (!isMade && !isHidden) setMade(true);
+  return (
+    isMade && (
+      <EntryContext value={entry}>
+        <RouteErrorBoundary>{entry.content}</RouteErrorBoundary>
+      </EntryContext>
+    )
+  );
+});
 
 const timing = { easing: 'cubic-bezier(.2,.8,.2,1)', fill: 'both' } as const;
 const frames = {
@@ -18,65 +26,39 @@ const frames = {
   fade: [{ opacity: 0 }, { opacity: 1 }],
 };
 const parallax = [{ transform: 'none' }, { transform: 'translate3d(-30%,0,0)' }];
-const ignore = () => {};
 
-type ElementOf = (entry: Entry) => HTMLElement;
-
-/** Pages below the topmost page are skipped by layout and paint. */
-function hideCovered(entries: readonly Entry[], elementOf: ElementOf) {
-  const lowest = entries.findLastIndex(e => e.kind === 'page');
-  entries.forEach((e, i) => {
-    elementOf(e).style.contentVisibility = i < lowest ? 'hidden' : '';
-  });
-}
-
-/** Lets an entry come or go, and the page below it give way or return. */
-function animate(moving: Entry, below: Entry | undefined, isPush: boolean, elementOf: ElementOf) {
+/** Lets an entry come or go, and what lies under a page give way or return. */
+async function animate({ entry, isComing, under }: Move, elementOf: (entry: Entry) => HTMLElement) {
   const run = (element: Element | null, keyframes: Keyframe[]) =>
-    element?.animate(isPush ? keyframes : keyframes.toReversed(), { ...timing, duration: moving.duration });
-  const element = elementOf(moving);
-  if (moving.kind === 'popup') run(element.firstElementChild, frames.fade);
-  else if (below) run(elementOf(below), parallax)?.finished.then(a => a.cancel(), ignore);
-  return run(moving.kind === 'popup' ? element.lastElementChild : element, frames[moving.transition]);
+    element?.animate(isComing ? keyframes : keyframes.toReversed(), { ...timing, duration: entry.duration });
+  const element = elementOf(entry);
+  const isPage = entry.kind === 'page';
+  const others = isPage ? under.map(e => run(elementOf(e), parallax)) : [run(element.firstElementChild, frames.fade)];
+  const own = run(isPage ? element : element.lastElementChild, frames[entry.transition]);
+  await own?.finished;
+  for (const animation of [...others, isComing ? own : undefined]) animation?.cancel();
 }
 
 /** Draws the stack. Covered pages stay mounted. */
 export function StackView() {
   const entries = useSyncExternalStore(nav.subscribe, nav.getEntries);
-  const [drawn, setDrawn] = useState({ entries, leaving: null as Entry | null });
-  if (drawn.entries !== entries) {
-    const was = drawn.entries.at(-1);
-    const isPopped = was && !entries.includes(was) && drawn.entries.includes(entries.at(-1) as Entry);
-    setDrawn({ entries, leaving: isPopped ? was : null });
-  }
+  const [drawn, setDrawn] = useState<{ entries: readonly Entry[]; move?: Move }>({ entries });
+  if (drawn.entries !== entries) setDrawn({ entries, move: moveBetween(drawn.entries, entries) });
   const elements = useRef(new Map<Entry, HTMLElement>());
-  const shown = useRef<readonly Entry[]>([]);
 
   useLayoutEffect(() => {
-    const was = shown.current.at(-1);
-    shown.current = entries;
-    const top = entries.at(-1) as Entry;
+    const { entries, move } = drawn;
     const elementOf = (e: Entry) => elements.current.get(e) as HTMLElement;
     // Taps reach the new top at once, not only when its transition is over.
-    for (const e of entries) elementOf(e).inert = e !== top;
-    if (drawn.leaving) elementOf(drawn.leaving).inert = true;
-    for (const e of entries.slice(-2)) elementOf(e).style.contentVisibility = '';
+    for (const [entry, element] of elements.current) element.inert = entry !== entries.at(-1);
+    // Layout and paint skip what is covered, but only once nothing moves over it any more.
+    for (const entry of move?.under ?? entries)
+      elementOf(entry).style.contentVisibility = !move && isCovered(entry, entries) ? 'hidden' : '';
+    if (move) animate(move, elementOf).finally(() => setDrawn(now => (now.move === move ? { entries } : now)));
+  }, [drawn]);
 
-    const isPush = !was || entries.includes(was);
-    const moving = isPush ? top : drawn.leaving;
-    const settle = () => {
-      hideCovered(shown.current, elementOf);
-      setDrawn(d => (d.leaving && d.leaving === moving ? { ...d, leaving: null } : d));
-    };
-    if (!was || was === top || !moving || moving.transition === 'none') return settle();
-    const animation = animate(moving, entries.at(isPush ? -2 : -1), isPush, elementOf);
-    animation?.finished.then(() => {
-      settle();
-      if (isPush) animation.cancel();
-    }, ignore);
-  }, [entries, drawn.leaving]);
-
-  return [...entries, ...(drawn.leaving ? [drawn.leaving] : [])].map(entry => (
+  const leaving = drawn.move && !drawn.move.isComing ? [drawn.move.entry] : [];
+  return [...entries, ...leaving].map(entry => (
     <div
       key={entry.id}
       className={`${styles.entry} ${styles[entry.kind]}`}
@@ -86,7 +68,7 @@ export function StackView() {
       }}
     >
       {entry.kind === 'popup' && <Barrier entry={entry} />}
-      <Content entry={entry} />
+      <Content entry={entry} isHidden={isCovered(entry, entries)} />
     </div>
   ));
 }

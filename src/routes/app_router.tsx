@@ -19,6 +19,8 @@ function page<A>(load: Load<NoInfer<A>>, ...[fromQuery]: Address<NoInfer<A>>) {
 function planned<A>(name: string, ...[fromQuery]: Address<NoInfer<A>>) {
   return { build: () => <PlaceholderPage name={name} />, fromQuery } as Route<A>;
 }
+/** Marks a page that asks something for the one that opened it. */
+const question = <R,>(route: R) => ({ ...route, isQuestion: true as const });
 
 const text = (query: URLSearchParams, name: string) => query.get(name) ?? '';
 const optional = (query: URLSearchParams, name: string) => query.get(name) ?? undefined;
@@ -44,11 +46,13 @@ export const routes: RouteTable = {
       fromQuery: q => ({ rootKey: text(q, 'rootKey').trim() }),
     },
     '/auth': page(() => import('../features/auth/pages/auth_page')),
-    '/bind-phone': page(
-      () => import('../features/auth/pages/bind_phone_page'),
-      () => ({ token: '' }),
+    '/bind-phone': question(
+      page(
+        () => import('../features/auth/pages/bind_phone_page'),
+        () => ({ token: '' }),
+      ),
     ),
-    '/sign-phone-area-select': page(() => import('../features/auth/pages/sign_phone_area_select_page')),
+    '/sign-phone-area-select': question(page(() => import('../features/auth/pages/sign_phone_area_select_page'))),
     '/settings': planned('设置'),
     '/app-update-log': planned('更新日志'),
     '/cache/manage': planned('下载管理'),
@@ -79,7 +83,7 @@ export const routes: RouteTable = {
       groupName: text(q, 'groupName'),
       wxGroupQrImage: text(q, 'wxGroupQrImage'),
     })),
-    '/destination/select': planned('选择目的地'),
+    '/destination/select': question(planned('选择目的地')),
     '/destination/city-list': planned('城市列表', noDestination),
     '/destination/city-detail': planned('城市详情', () => ({ cityUid: '' })),
     '/destination/strategy': planned('攻略', noDestination),
@@ -104,9 +108,11 @@ export const routes: RouteTable = {
         coverImage: optional(q, 'coverImage'),
       }),
     ),
-    '/common-location-pick': page(
-      () => import('../features/common/pages/common_location_pick_page'),
-      () => ({ title: '地图选点' }),
+    '/common-location-pick': question(
+      page(
+        () => import('../features/common/pages/common_location_pick_page'),
+        () => ({ title: '地图选点' }),
+      ),
     ),
     '/around': {
       ...planned('周边', () => ({
@@ -129,11 +135,11 @@ export const routes: RouteTable = {
       createDraft: isTrue(q, 'createDraft'),
       useCreateDraftCache: isTrue(q, 'useCreateDraftCache'),
     })),
-    '/trip/toc': planned('行程目录'),
-    '/trip/edit/toc': planned('编辑目录', () => ({ initialDayIndex: 0, currentDayIndex: 0 })),
+    '/trip/toc': question(planned('行程目录')),
+    '/trip/edit/toc': question(planned('编辑目录', () => ({ initialDayIndex: 0, currentDayIndex: 0 }))),
     '/trip/paper-order': planned('纸质路书', noTrip),
     '/trip/paper/example': planned('纸质路书样例'),
-    '/coupon/select': planned('选择优惠券', () => ({ goodsPrice: 0, orderType: '' })),
+    '/coupon/select': question(planned('选择优惠券', () => ({ goodsPrice: 0, orderType: '' }))),
     '/coupon/list': planned('优惠券'),
     '/trip/explain': planned('行程讲解', noTrip),
     '/itinerary/images': planned('行程图片', noTrip),
@@ -147,9 +153,9 @@ export const routes: RouteTable = {
     })),
     '/itinerary/poster': planned('行程海报', noTrip),
     '/itinerary/feed-detail': planned('行程动态', noTrip),
-    '/itinerary/poi-select': planned('选择地点', () => ({ tripUid: '', mode: 'add', dayIndex: 0 })),
-    '/itinerary/poi-edit': planned('编辑地点', () => ({ mode: 'add', dayIndex: 0 })),
-    '/trip/info-edit': planned('行程信息', () => ({ tripUid: '', coverSourceTripUid: '' })),
+    '/itinerary/poi-select': question(planned('选择地点', () => ({ tripUid: '', mode: 'add', dayIndex: 0 }))),
+    '/itinerary/poi-edit': question(planned('编辑地点', () => ({ mode: 'add', dayIndex: 0 }))),
+    '/trip/info-edit': question(planned('行程信息', () => ({ tripUid: '', coverSourceTripUid: '' }))),
     '/itinerary/collaborator/manage': {
       build: args => (args.tripUid ? <PlaceholderPage name="协作者" /> : <RouteErrorPage text="协作者页面参数错误" />),
       fromQuery: noTrip,

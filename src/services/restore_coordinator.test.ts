@@ -46,6 +46,18 @@ test('an interrupted edit is handed back once, to its own trip', async () => {
   expect([next.consumeIntent('A'), StorageUtil.containsKey(key)]).toEqual([undefined, false]);
 });
 
+test('a reload of the editor takes up the state of its own trip only', async () => {
+  register();
+  await coordinator.persistActiveSnapshot();
+  const reloaded = new RestoreCoordinator();
+  await reloaded.resume('A');
+  expect(reloaded.consumeIntent('A')?.uiState).toEqual({ day: 5 });
+
+  await coordinator.persistActiveSnapshot();
+  await reloaded.resume('B');
+  expect([reloaded.consumeIntent('A'), StorageUtil.containsKey(key)]).toEqual([undefined, false]);
+});
+
 describe('which snapshots open', () => {
   test.each([
     ['saved a day ago', {}, '/trip/edit?tripUid=A'],

@@ -82,8 +82,13 @@ export class RestoreCoordinator {
   async resolveInitialLocation(): Promise<string> {
     this.pending = (await shouldRestore()) ? readValidSnapshot() : undefined;
     if (this.pending) return this.pending.location;
-    await StorageUtil.remove(snapshotKey);
+    StorageUtil.remove(snapshotKey); // not awaited: the start must not hang on a slow device
     return '/home';
+  }
+  /** A reload of the editor itself leads past that question: it takes its state up if it is of the same trip. */
+  async resume(rootUid: string) {
+    await this.resolveInitialLocation();
+    if (this.pending?.rootUid !== rootUid) await this.abandonPendingRestore();
   }
   /** Hands the interrupted edit of that trip to its editor, once. */
   consumeIntent(uid: string): RestoreIntent | undefined {

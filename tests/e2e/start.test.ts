@@ -1,5 +1,4 @@
 import { expect, test } from './app';
-import { tapTwice } from './touch';
 
 test('the app starts over the splash into the home tab, and text grows with the chosen size', async ({ app }) => {
   const { page } = app;
@@ -60,16 +59,6 @@ test('what is changed at the last moment is kept', async ({ app }) => {
   await expect(page.getByRole('radio', { name: '特大' })).toBeChecked();
 });
 
-test('the second of two hasty taps does nothing on the page that the first one uncovers', async ({ app }) => {
-  const { page } = app;
-  await app.open('/home');
-  await page.getByText('使用指南').tap();
-  const back = page.getByRole('button', { name: '返回' });
-  await tapTwice(back); // where the home tab has its search
-  await expect(back).toHaveCount(0);
-  await expect(page).toHaveURL('/home');
-});
-
 test('pages that were never opened open without a network', async ({ app, context }) => {
   const { page } = app;
   const code = page.waitForResponse(/guide_page.*js/);
@@ -78,16 +67,4 @@ test('pages that were never opened open without a network', async ({ app, contex
   await context.setOffline(true);
   await page.getByText('使用指南').tap();
   await expect(page.getByRole('button', { name: '路书里有什么？' })).toBeVisible();
-});
-
-test('after a reload the way back still leads to the tab under the page', async ({ app }) => {
-  const { page } = app;
-  await app.open('/profile');
-  await page.getByRole('button', { name: '点击登录' }).tap();
-  await page.getByRole('button', { name: '国家和地区代码' }).tap();
-  await expect(page).toHaveURL('/sign-phone-area-select');
-  await page.reload();
-  await page.getByRole('button', { name: '返回' }).tap();
-  await expect(page.getByRole('tab', { name: '个人中心' })).toHaveAttribute('aria-selected', 'true');
-  await expect(page).toHaveURL('/profile');
 });

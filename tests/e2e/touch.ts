@@ -50,26 +50,22 @@ export async function drag(
   await devtools.detach();
 }
 
-/** Two hasty taps on the middle of the element; the second one goes to whatever is there by then. */
-export async function tapTwice(element: Locator) {
+/** Hasty taps on the middle of the element; all but the first go to whatever is there by then. */
+export async function tapHastily(element: Locator, { times = 2, milliseconds = 150 } = {}) {
   const page = element.page();
   await element.tap({ trial: true }); // waits until it stands still
   const box = await element.boundingBox();
   if (!box) throw new Error('nothing to tap');
   const devtools = await page.context().newCDPSession(page);
   const finger = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
-  const began = Date.now() / 1000;
-  for (const seconds of [0, 0.15]) {
-    await devtools.send('Input.dispatchTouchEvent', {
-      type: 'touchStart',
-      touchPoints: [finger],
-      timestamp: began + seconds,
-    });
-    await devtools.send('Input.dispatchTouchEvent', {
-      type: 'touchEnd',
-      touchPoints: [],
-      timestamp: began + seconds + 0.05,
-    });
+  const began = Date.now();
+  // Times as a finger would make them, however busy the machine is.
+  const touch = (type: 'touchStart' | 'touchEnd', touchPoints: (typeof finger)[], after: number) =>
+    devtools.send('Input.dispatchTouchEvent', { type, touchPoints, timestamp: (began + after) / 1000 });
+  for (let i = 0; i < times; i++) {
+    await touch('touchStart', [finger], i * milliseconds);
+    await touch('touchEnd', [], i * milliseconds + 50);
+    await page.waitForTimeout(Math.max(0, began + (i + 1) * milliseconds - Date.now()));
   }
   await devtools.detach();
 }

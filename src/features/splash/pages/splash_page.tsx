@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { nav } from '../../../navigation/navigator';
 import { useEntry } from '../../../navigation/page_hooks';
 import { RestoreCoordinator } from '../../../services/restore_coordinator';
@@ -7,16 +7,20 @@ import styles from './splash_page.module.css';
 
 const startImage = '/images/app_start_image.svg';
 
+export const StartImage = () => (
+  <div className={styles.splash}>
+    <img src={startImage} alt="" decoding="sync" />
+  </div>
+);
+
 /** Shows the start image for a moment, then gives way to the first real page. */
 export function SplashPage() {
   const entry = useEntry();
-  const [isImageReady, setImageReady] = useState(false);
 
   useEffect(() => {
     const show = async () => {
       try {
         await within(3000, loadImage(startImage));
-        setImageReady(true);
       } catch (error) {
         console.debug(`Splash image precache failed: ${error}`);
       }
@@ -29,7 +33,7 @@ export function SplashPage() {
     show();
   }, [entry]);
 
-  return <div className={styles.splash}>{isImageReady && <img src={startImage} alt="" />}</div>;
+  return <StartImage />;
 }
 
 async function loadImage(address: string) {
