@@ -15,28 +15,28 @@ import {
   texts,
 } from './record';
 
-const stop = record({
+const Stop = record({
   name: text(''),
   city: text().fromFilled('cityName', 'cityCnName'),
   tips: texts().from('tipList', 'tips'),
   lat: decimal(),
 });
-const trip = record({
+const Trip = record({
   uid: text(''),
   type: integer(0),
   pv: count(),
   isOwn: flag(),
   diy: strictFlag(),
-  stops: list(stop),
+  stops: list(Stop),
   author: part(record({ name: text() })),
   isLong: computed(json => Number(json['days']) > 9),
 });
-type Trip = RecordOf<typeof trip>;
+interface Trip extends RecordOf<typeof Trip> {}
 
 test('a record is read as its fields say, whatever the server sent', () => {
   const json = `{"uid":1798234567890123456,"type":"3","pv":"7","isOwn":"TRUE","diy":1,"days":12,"author":"我",
     "stops":[{"cityName":"","cityCnName":"京都","tipList":[],"tips":["早到"],"lat":"35.0"},null,"金阁寺"]}`;
-  expect(trip.fromJson(parseJson(json) as never)).toEqual({
+  expect(Trip.fromJson(parseJson(json) as never)).toEqual({
     uid: '1798234567890123456',
     type: 3,
     isOwn: true,
@@ -45,12 +45,12 @@ test('a record is read as its fields say, whatever the server sent', () => {
     isLong: true,
   });
   expectTypeOf<Trip>().toHaveProperty('pv').toEqualTypeOf<number | undefined>();
-  expectTypeOf<{ name: string; tips: string[] }>().toExtend<RecordOf<typeof stop>>();
+  expectTypeOf<{ name: string; tips: string[] }>().toExtend<RecordOf<typeof Stop>>();
 });
 
 test('what is written reads the same again', () => {
-  const read = trip.fromJson({ uid: 'a', stops: [{ name: '金阁寺', cityName: '京都' }], author: { name: '阿青' } });
-  expect(writeJson(trip.toJson(read))).toBe(
+  const read = Trip.fromJson({ uid: 'a', stops: [{ name: '金阁寺', cityName: '京都' }], author: { name: '阿青' } });
+  expect(writeJson(Trip.toJson(read))).toBe(
     '{"uid":"a","type":0,"isOwn":false,"diy":false,"stops":[{"name":"金阁寺","city":"京都","tips":[]}],"author":{"name":"阿青"}}',
   );
 });
