@@ -26,9 +26,10 @@ test('what takes its time says so until it ends', async () => {
 });
 
 test.each([
-  ['another page', () => nav.push('/auth')],
+  ['another page of its kind', () => nav.push('/auth')],
   ['another tab', () => nav.go('/profile')],
 ])('%s does not show it', (_, leave) => {
+  nav.push('/auth');
   withLoadingToast(never);
   vi.advanceTimersByTime(500);
   leave();

@@ -1,14 +1,17 @@
 import { toast } from '../utils/toast';
 import { nav } from './navigator';
 
+/** Pages of one kind have one address, so it is no name for them. */
+const shownPage = () => `${nav.topPage?.id} ${nav.tab}`;
+
 /** Says "请稍候" while the work takes its time and the user stays on the page. */
 export async function withLoadingToast<T>(work: Promise<T>): Promise<T> {
-  const page = nav.location;
+  const page = shownPage();
   let close = () => {};
   const timer = setTimeout(() => {
-    if (nav.location === page) close = toast.loading('请稍候');
+    if (shownPage() === page) close = toast.loading('请稍候');
   }, 300); // a quick answer needs none
-  const stopWatching = nav.subscribe(() => nav.location !== page && close());
+  const stopWatching = nav.subscribe(() => shownPage() !== page && close());
   try {
     return await work;
   } finally {
