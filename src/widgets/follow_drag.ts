@@ -7,9 +7,13 @@ export interface Drag {
   speedY: number;
 }
 
+type Direction = 'down' | 'upright' | 'sideways';
+
 interface Follower {
   /** Asked when the finger comes down. */
   isReady?: () => boolean;
+  /** It also takes over later, once what scrolls under the finger is at its top; the drag counts from there. */
+  isPatient?: boolean;
   onMove?: (drag: Drag) => void;
   /** The finger let go; everything is 0 when the drag was broken off. */
   onEnd: (drag: Drag) => void;
@@ -20,11 +24,11 @@ const nowhere: Drag = { x: 0, y: 0, speedX: 0, speedY: 0 };
 const tremble = 4;
 
 /**
- * Follows a finger that drags an element down or sideways, while nothing under the finger moves by itself that way.
+ * Follows a finger that drags an element down, upright or sideways, while nothing under the finger moves by itself that way.
  * It keeps the gesture from the browser: with `touch-action` instead, Chromium swallows the tap after a fling.
  */
-export function followDrag(element: HTMLElement, direction: 'down' | 'sideways', follower: Follower): () => void {
-  const { isReady = () => true, onMove, onEnd } = follower;
+export function followDrag(element: HTMLElement, direction: Direction, follower: Follower): () => void {
+  const { isReady = () => true, isPatient = false, onMove, onEnd } = follower;
   let points: { x: number; y: number; time: number }[] = [];
   let isOurs = false;
 
@@ -40,22 +44,28 @@ export function followDrag(element: HTMLElement, direction: 'down' | 'sideways',
   const begin = (event: TouchEvent) => {
     points = [];
     isOurs = false;
-    if (event.touches.length === 1 && isReady() && isFree(event.target as Element, element, direction)) add(event);
+    if (event.touches.length > 1 || !isReady()) return;
+    if (isPatient || isFree(event.target as Element, element, direction)) add(event);
   };
   const move = (event: TouchEvent) => {
     if (!points.length) return;
     const drag = add(event);
-    const [along, across] = direction === 'down' ? [drag.y, drag.x] : [Math.abs(drag.x), drag.y];
+    const [x, y] = [Math.abs(drag.x), Math.abs(drag.y)];
     if (!isOurs) {
-      if (Math.max(Math.abs(along), Math.abs(across)) < tremble) return;
+      if (Math.max(x, y) < tremble) return;
+      if (isPatient && y > x && (drag.y < 0 || !isFree(event.target as Element, element, direction))) {
+        points = points.slice(-1);
+        return;
+      }
       // What the browser or something within follows already is theirs for the rest of the gesture.
-      isOurs = event.cancelable && !event.defaultPrevented && along > Math.abs(across);
+      const isTaken = event.defaultPrevented || !(event.cancelable || isPatient);
+      isOurs = !isTaken && { down: drag.y > x, upright: y > x, sideways: x > y }[direction];
       if (!isOurs) {
         points = [];
         return;
       }
     }
-    event.preventDefault();
+    if (event.cancelable) event.preventDefault();
     onMove?.(drag);
   };
   const end = (event: TouchEvent) => {
@@ -74,14 +84,14 @@ export function followDrag(element: HTMLElement, direction: 'down' | 'sideways',
 }
 
 /** Whether no element from the touched one outwards scrolls that way or follows such drags itself. */
-function isFree(touched: Element, outermost: Element, direction: 'down' | 'sideways'): boolean {
-  const ownActions = ['none', direction === 'down' ? 'pan-x' : 'pan-y'];
+function isFree(touched: Element, outermost: Element, direction: Direction): boolean {
+  const ownActions = ['none', direction === 'sideways' ? 'pan-y' : 'pan-x'];
   for (let element: Element | null = touched; element; element = element.parentElement) {
     const { overflowX, touchAction } = getComputedStyle(element);
     const canScroll =
-      direction === 'down'
-        ? element.scrollTop > 0
-        : element.scrollWidth > element.clientWidth && ['auto', 'scroll'].includes(overflowX);
+      direction === 'sideways'
+        ? element.scrollWidth > element.clientWidth && ['auto', 'scroll'].includes(overflowX)
+        : element.scrollTop > 0;
     if (canScroll || ownActions.includes(touchAction)) return false;
     if (element === outermost) break;
   }

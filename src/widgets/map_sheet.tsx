@@ -1,0 +1,88 @@
+import { type ComponentProps, type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
+import { type Drag, followDrag } from './follow_drag';
+import styles from './map_sheet.module.css';
+import { nearestPlace, type RestingPlaces } from './resting_places';
+
+interface Props extends ComponentProps<'div'> {
+  /** Where the sheet's upper edge may rest in a frame of that height. */
+  places: (height: number) => RestingPlaces;
+  /** Where it lies at the start, as a part of the frame's height; otherwise at its first place. */
+  startsAt?: number | undefined;
+  /** What floats above the edge and rides on it; out of the way while the sheet is pulled or at its highest. */
+  floating?: ReactNode;
+  /** The edge has moved to so many pixels below the frame's own. */
+  onMove?: (top: number) => void;
+  /** The edge has come to rest there, or the frame has got another height. */
+  onRest?: (top: number, height: number) => void;
+}
+
+/**
+ * A sheet over a map that fills the frame. A finger pulls it by its handle, or down by its content once that is scrolled
+ * to the top; then it rests at the nearest place. Properties go to the scrolling element.
+ */
+export function MapSheet({ places, startsAt, floating, onMove, onRest, className = '', ...rest }: Props) {
+  const sheet = useRef<HTMLElement>(null);
+  const latest = useEffectEvent(() => ({ places, startsAt, onMove, onRest }));
+
+  useEffect(() => {
+    const element = sheet.current as HTMLElement;
+    const frame = element.parentElement as HTMLElement;
+    const [area, handle] = element.children as unknown as HTMLElement[];
+    let height = 0;
+    let at: RestingPlaces = { highest: 0, first: 0, lowest: 0 };
+    let top: number | undefined;
+    let pulledFrom = 0;
+    let glide: Animation | undefined;
+
+    const put = (to: number, isPulled = false) => {
+      top = Math.min(Math.max(at.highest, to), at.lowest);
+      element.style.top = `${top}px`;
+      element.toggleAttribute('data-pulled', isPulled);
+      element.toggleAttribute('data-high', top - at.highest < 1);
+      latest().onMove?.(top);
+      return top;
+    };
+    const lay = () => {
+      height = frame.clientHeight;
+      if (!height) return; // another page covers it
+      at = latest().places(height);
+      const start = latest().startsAt;
+      latest().onRest?.(put(top ?? (start === undefined ? at.first : start * height)), height);
+    };
+    const pull = {
+      isReady: () => {
+        pulledFrom = top ?? 0;
+        return true;
+      },
+      onMove: ({ y }: Drag) => {
+        glide?.cancel();
+        put(pulledFrom + y, true);
+      },
+      onEnd: () => {
+        const from = top ?? 0;
+        const to = put(nearestPlace(at, from));
+        glide = element.animate({ top: [`${from}px`, `${to}px`] }, { duration: 200, easing: 'ease-out' });
+        glide.onfinish = () => latest().onRest?.(to, height);
+      },
+    };
+
+    const frameSize = new ResizeObserver(lay);
+    frameSize.observe(frame);
+    const endHandle = followDrag(handle as HTMLElement, 'upright', pull);
+    // From the lowest place only the handle pulls it.
+    const isReady = () => pull.isReady() && pulledFrom < at.lowest;
+    const endArea = followDrag(area as HTMLElement, 'down', { ...pull, isReady, isPatient: true });
+    return () => {
+      frameSize.disconnect();
+      endHandle();
+      endArea();
+    };
+  }, []);
+  return (
+    <section ref={sheet} className={styles.sheet}>
+      <div className={`${styles.area} ${className}`} {...rest} />
+      <div className={styles.handle} />
+      <div className={styles.floating}>{floating}</div>
+    </section>
+  );
+}
