@@ -7,7 +7,7 @@ import { releasePushAlias } from '../../../services/session_manager';
 import { loginChanges, storedUser, storeLogin } from '../../../services/stored_login';
 import { provider } from '../../../utils/notifier';
 import { StorageUtil } from '../../../utils/storage_util';
-import { type LoginPayload, loginPayloadFromJson, weChatPayloadOf, withBothAvatars } from './login_payload';
+import { type LoginPayload, parseLoginPayload, weChatPayloadOf, withBothAvatars } from './login_payload';
 import { SmsNationItem } from './sms_nation';
 
 /** The account calls, and the login that the app keeps. */
@@ -24,7 +24,7 @@ export class AuthApi {
   }
   loginBySms(phone: string, smsCode: string, nationCode = '') {
     const data = { phone, smsCode, ...(nationCode.trim() && { nationCode: digitsOf(nationCode) }) };
-    return this.api.post('/app/common/loginBySms', { data, parse: loginPayloadFromJson });
+    return this.api.post('/app/common/loginBySms', { data, parse: parseLoginPayload });
   }
   async loginByWeChat(code: string, state: string): Promise<ApiResponse<LoginPayload | undefined>> {
     const response = await this.api.post('/app/common/weChatLogin', { data: { code, state } });
@@ -34,7 +34,7 @@ export class AuthApi {
   bindPhone(nationCode: string, phone: string, smsCode: string, bindToken: string) {
     const data = { phone, smsCode, ...(nationCode && { nationCode }) };
     const headers = { Authorization: `Bearer ${bindToken}` };
-    return this.api.post('/app/common/bindPhone', { data, headers, parse: loginPayloadFromJson });
+    return this.api.post('/app/common/bindPhone', { data, headers, parse: parseLoginPayload });
   }
   getSmsNationList() {
     return this.api.get('/app/common/smsNationList', { parse: listParser(SmsNationItem) });

@@ -5,7 +5,7 @@ import { isObject, type Json, type JsonObject, textOf } from '../../../utils/jso
 export type LoginPayload = JsonObject;
 
 /** The payload of calls that log in; without one the call fails. */
-export function loginPayloadFromJson(payload: Json | undefined): LoginPayload {
+export function parseLoginPayload(payload: Json | undefined): LoginPayload {
   if (!isObject(payload)) throw new TypeError('The answer holds no login');
   return payload;
 }
