@@ -1,7 +1,6 @@
-import 'fake-indexeddb/auto';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import { AppConfig } from '../config/app_config';
 import { ApiService } from '../services/api_service';
+import { freshDevice } from '../testing/device';
 import { isObject } from '../utils/json';
 import { StorageUtil } from '../utils/storage_util';
 import { ApiException, isCancellation } from './api_exception';
@@ -26,9 +25,7 @@ const failureOf = (request: Promise<unknown>) =>
 let api: ApiService;
 beforeEach(async () => {
   server.mockReset();
-  AppConfig.init();
-  await StorageUtil.init();
-  await StorageUtil.clear();
+  await freshDevice();
   api = new ApiService();
 });
 

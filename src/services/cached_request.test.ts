@@ -1,8 +1,8 @@
-import 'fake-indexeddb/auto';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { ApiException, isLoginRefused } from '../network/api_exception';
 import { apiResponseFromJson } from '../network/api_response';
 import { TransportError } from '../network/transport';
+import { freshDevice } from '../testing/device';
 import { type Json, parseJson, textOf } from '../utils/json';
 import { StorageUtil } from '../utils/storage_util';
 import type { ApiService } from './api_service';
@@ -14,10 +14,7 @@ const parse = (payload: Json | undefined) => textOf(payload) ?? 'none';
 const ask = () => cachedGet(api, '/app/x', { key: 'copy', parse });
 const answer = (body: Json) => get.mockImplementation(async () => apiResponseFromJson(body, parse));
 
-beforeEach(async () => {
-  await StorageUtil.init();
-  await StorageUtil.clear();
-});
+beforeEach(() => freshDevice());
 
 test('the last good answer stands in for a failed one, with all its digits', async () => {
   answer(parseJson('{"code":200,"data":1798234567890123456,"total":3}'));

@@ -1,5 +1,5 @@
-import 'fake-indexeddb/auto';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { freshDevice } from '../testing/device';
 import { StorageUtil } from './storage_util';
 
 /** The device takes the next change, but gives up before it is stored, as when it is full. */
@@ -8,10 +8,7 @@ const refuseNextWrite = () =>
     this.abort();
   });
 
-beforeEach(async () => {
-  await StorageUtil.init();
-  await StorageUtil.clear();
-});
+beforeEach(() => freshDevice());
 afterEach(() => {
   vi.restoreAllMocks();
 });

@@ -24,8 +24,9 @@ function save(paths: ReadonlyMap<string, string>) {
 
 export const mediaUrlMap = {
   pathOf: (url: string) => load().get(url.trim()),
-  record: async (url: string, path: string) => {
-    if (url && load().get(url) !== path) await save(new Map(load()).set(url, path));
+  record: async (path: string, ...urls: string[]) => {
+    const news = urls.filter(url => url && load().get(url) !== path);
+    if (news.length) await save(new Map([...load(), ...news.map(url => [url, path] as const)]));
   },
   forgetFiles: async (paths: readonly string[]) => {
     const forgotten = new Set(paths);

@@ -1,10 +1,11 @@
-import 'fake-indexeddb/auto';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { isCancellation } from '../../network/api_exception';
 import { files } from '../../platform/files';
+import { freshDevice } from '../../testing/device';
 import { parseJson } from '../../utils/json';
 import { StorageUtil } from '../../utils/storage_util';
 import { offlineDirectory } from './file_names';
+import { mediaUrlMap } from './media_url_map';
 import { RoutebookOfflineDownloadTask, RoutebookOfflineManifest } from './offline_records';
 import { RoutebookOfflineCacheStore } from './routebook_offline_cache_store';
 
@@ -28,9 +29,7 @@ function breakNextWrite() {
 beforeEach(async () => {
   vi.stubGlobal('fetch', server);
   server.mockReset();
-  await StorageUtil.init();
-  await StorageUtil.clear();
-  await files.deleteFolder(offlineDirectory);
+  await freshDevice();
 });
 afterEach(() => {
   vi.restoreAllMocks();
@@ -78,8 +77,9 @@ test('a picture is fetched once, by whichever instance, and found by its address
   answer('JPEG');
   expect(await store.cacheArticleBinary(picture)).toBe(picturePath);
   const other = new RoutebookOfflineCacheStore();
-  expect(await other.cacheArticleBinary({ ...picture, scope: 'A2' })).toBe(picturePath);
+  expect(await other.cacheArticleBinary({ ...picture, scope: 'A2', url: 'https://c.cn/1.jpg' })).toBe(picturePath);
   expect(await other.getCachedArticleBinaryPath(picture)).toBe(picturePath);
+  for (const url of [picture.url, ' https://c.cn/1.jpg ']) expect(mediaUrlMap.pathOf(url)).toBe(picturePath);
   expect(server).toHaveBeenCalledTimes(1);
 
   await files.delete(picturePath);

@@ -71,19 +71,16 @@ export class RoutebookOfflineCacheStore {
   /** The local copy of a picture, video or sound, fetched only when no earlier download has it. */
   async cacheArticleBinary({ scope, url, downloadUrl }: MediaSource, cancel?: AbortSignal): Promise<string> {
     const source = downloadUrl.trim();
-    const earlier = mediaUrlMap.pathOf(source);
-    if (await readFile(earlier)) return earlier as string;
-    if (earlier) await mediaUrlMap.forgetFiles([earlier]);
-
-    const path = mediaPath(scope, url, source);
-    if (!path) throw new Error('scope is not allowed');
-    if (!/^https?:\/\//i.test(source)) throw new Error('downloadUrl is no web address'); // else the app's own pages
-    if (!(await readFile(path))) {
-      const file = await download(source, cancel);
-      if (!file.size) throw new Error('download binary failed');
-      await files.write(path, file);
+    let path = mediaUrlMap.pathOf(source);
+    if (!path || !(await readFile(path))) {
+      if (path) await mediaUrlMap.forgetFiles([path]);
+      path = mediaPath(scope, url, source);
+      if (!path) throw new Error('scope is not allowed');
+      if (!/^https?:\/\//i.test(source)) throw new Error('downloadUrl is no web address'); // else the app's own pages
+      if (!(await readFile(path))) await files.write(path, await fetchMedia(source, cancel));
     }
-    await mediaUrlMap.record(source, path);
+    // The record's own address leads there too: it is all that a later answer of the server names.
+    await mediaUrlMap.record(path, source, url.trim());
     return path;
   }
   async getCachedArticleBinaryPath({ scope, url, downloadUrl }: MediaSource): Promise<string | undefined> {
@@ -167,6 +164,12 @@ export const routebookOfflineCacheStoreProvider = provider(() => {
 async function readFile(path: string | undefined): Promise<Blob | undefined> {
   const file = path ? await attempt('Offline file was not read', () => files.read(path)) : undefined;
   return file?.size ? file : undefined;
+}
+
+async function fetchMedia(url: string, cancel?: AbortSignal): Promise<Blob> {
+  const file = await download(url, cancel);
+  if (!file.size) throw new Error('download binary failed');
+  return file;
 }
 
 async function deleteFiles(paths: readonly string[]) {

@@ -1,10 +1,10 @@
-import 'fake-indexeddb/auto';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { ApiException } from '../../../network/api_exception';
 import { apiResponseFromJson, type Parser } from '../../../network/api_response';
 import { TransportError } from '../../../network/transport';
 import type { ApiService } from '../../../services/api_service';
 import { RoutebookOfflineCacheStore } from '../../../services/offline_store/routebook_offline_cache_store';
+import { freshDevice } from '../../../testing/device';
 import type { Json } from '../../../utils/json';
 import { StorageUtil } from '../../../utils/storage_util';
 import { DestinationApi } from './destination_api';
@@ -26,8 +26,7 @@ const trips = (pageNum: number) => api.searchItinerary({ countryUid: 'd1', pageN
 
 beforeEach(async () => {
   request.mockReset();
-  await StorageUtil.init();
-  await StorageUtil.clear();
+  await freshDevice();
 });
 
 test('trips have a copy for each page and filter', async () => {

@@ -1,4 +1,3 @@
-import 'fake-indexeddb/auto';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { files } from '../../../platform/files';
 import { offlineDirectory } from '../../../services/offline_store/file_names';
@@ -10,6 +9,7 @@ import {
   RoutebookOfflineCacheStore,
   routebookOfflineCacheStoreProvider,
 } from '../../../services/offline_store/routebook_offline_cache_store';
+import { freshDevice } from '../../../testing/device';
 import type { JsonObject } from '../../../utils/json';
 import { resetProviders } from '../../../utils/notifier';
 import { StorageUtil } from '../../../utils/storage_util';
@@ -38,8 +38,7 @@ const downloadsLeft = async () => [
 ];
 
 beforeEach(async () => {
-  await StorageUtil.init();
-  await StorageUtil.clear();
+  await freshDevice();
   for (const key of payloads) await store.writeJson(key, { key });
 });
 afterEach(() => {
