@@ -4,7 +4,13 @@ export class TimeoutError extends Error {
 
 export const delay = (milliseconds: number) => new Promise<void>(resolve => setTimeout(resolve, milliseconds));
 
-/** Resolves once the page is drawn and the phone has time for what costs more. */
+/** Resolves once what was just rendered is on the screen. */
+export const painted = () =>
+  new Promise<void>(resolve => {
+    requestAnimationFrame(() => setTimeout(resolve));
+  });
+
+/** Resolves once the page is drawn and the phone has time for what costs more; while something moves, after 2 s. */
 export const idle = () =>
   new Promise<void>(resolve => {
     requestIdleCallback(() => resolve(), { timeout: 2000 });

@@ -69,12 +69,7 @@ export async function drawCallout(callout: Callout): Promise<MapLabelIconEntry> 
 }
 
 /** A white body and tail under a coloured header. */
-function drawBubble(
-  context: OffscreenCanvasRenderingContext2D,
-  { isSelected }: Callout,
-  left: number,
-  bubbleHeight: number,
-) {
+function drawBubble(context: CanvasRenderingContext2D, { isSelected }: Callout, left: number, bubbleHeight: number) {
   const middle = left + calloutWidth / 2;
   context.fillStyle = '#fff';
   context.beginPath();

@@ -82,7 +82,7 @@ function layOut(text: string): Bubble {
 }
 
 function drawBubble(
-  context: OffscreenCanvasRenderingContext2D,
+  context: CanvasRenderingContext2D,
   { textColor, backgroundColor, borderColor }: MapLabel,
   { lines, width, height }: Bubble,
   left: number,

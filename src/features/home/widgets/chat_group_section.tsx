@@ -1,18 +1,20 @@
 import { lazy, Suspense } from 'react';
 import { nav } from '../../../navigation/navigator';
 import { useValue } from '../../../utils/notifier';
-import { idle, insist } from '../../../utils/promises';
+import { insist, painted } from '../../../utils/promises';
 import { ChatMapLoading } from '../../../widgets/map/chat_map_overlay';
 import { Skeleton } from '../../../widgets/skeleton';
 import { SpeechEmoji } from '../../../widgets/speech_emoji';
+import { StateView } from '../../../widgets/state_view';
 import { emptyChatGroupPreview } from '../data/home_models';
 import { homeChatGroupNetworkPoorProvider, homeChatGroupPreviewProvider } from '../data/home_sections';
 import { BlockTitle } from './block_title';
 import styles from './chat_group_section.module.css';
 
-// The map engine is larger than all that the first paint needs.
+// The map engine is larger than all that the first paint needs. It comes beside the view that will ask for it.
 const ChatGroupMapPreview = lazy(async () => {
-  await idle();
+  await painted();
+  import('../../../platform/map/engine').catch(() => {});
   const { ChatGroupMapPreview } = await insist(() => import('../../../widgets/map/chat_group_map_preview'));
   return { default: ChatGroupMapPreview };
 });
@@ -41,7 +43,7 @@ export function ChatGroupSection() {
         <header className={styles.header}>
           <BlockTitle>全球自驾畅聊</BlockTitle>
           {totalDestClientCount > 0 && (
-            <p className={styles.count}>
+            <p className={styles.count} data-text-scale="fixed">
               <SpeechEmoji />
               {totalDestClientCount}旅行者正在热聊...
             </p>
@@ -62,7 +64,7 @@ export function ChatGroupSection() {
             />
           </Suspense>
         ) : (
-          <p className={styles.empty}>暂无群聊地图</p>
+          <StateView text="暂无群聊地图" />
         )}
       </div>
     </section>
