@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { TripDetail } from '../../trip/data/trip_models';
-import { dayDateOf, isNetworkMessage, monthAndDay, shownTrip } from './shown_trip';
+import { isNetworkMessage, monthAndDay, shownTrip } from './shown_trip';
 
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date(2024, 4, 1, 23, 30) });
@@ -29,8 +29,9 @@ test.each([
   expect(monthAndDay(date)).toBe(expected);
 });
 test('a day has its date from the trip’s start, else its own', () => {
-  expect(dayDateOf(trip({ startDate: '2024-02-28 00:00:00' }), 2)).toBe('2024-03-01');
-  expect(dayDateOf(trip({ dayList: [{ dayDate: ' 5.1 ' }] }), 0)).toBe('5.1');
+  const dated = trip({ startDate: '2024-02-28 00:00:00', dayList: [{}, {}, { dayDate: '2023-01-01' }] });
+  expect(shownTrip(dated, false).dayList[2]).toMatchObject({ dayDate: '2024-03-01', dayWeek: '星期五' });
+  expect(shownTrip(trip({ dayList: [{ dayDate: ' 5.1 ' }] }), false).dayList[0]?.dayDate).toBe('5.1');
 });
 
 test.each([

@@ -9,31 +9,25 @@ export const longWeekday = (date: string | undefined): string => {
 };
 
 /**
- * The trip as its page shows it: the opener may know that the user plans it together with others, and a professional
- * trip without dates begins today.
+ * The trip as its page shows it: the opener may know that the user plans it together with others, its days have the dates
+ * that follow from its start, and a professional trip without dates begins today.
  */
 export function shownTrip(trip: TripDetail, isCollaborativeTrip: boolean): TripDetail {
   const shown = isCollaborativeTrip && !trip.isCollaborator ? { ...trip, isCollaborator: true } : trip;
-  if (shown.type !== 1 || shown.isCollaborator || isDated(shown) || !shown.dayList.length) return shown;
-  const start = today();
+  const beginsToday = shown.type === 1 && !shown.isCollaborator && !isDated(shown) && shown.dayList.length > 0;
+  const start = beginsToday ? today() : parseDay(shown.startDate);
   const dayList = shown.dayList.map((day, i): TripDayItem => {
-    const dayDate = dayText(start + i);
-    return { ...day, dayDate, dayWeek: longWeekday(dayDate) };
+    const dayDate = start === undefined ? day.dayDate?.trim() : dayText(start + i);
+    return dayDate ? { ...day, dayDate, dayWeek: longWeekday(dayDate) } : day;
   });
-  const endDate = dayText(start + dayList.length - 1);
+  if (!beginsToday) return { ...shown, dayList };
   return {
     ...shown,
-    startDate: dayText(start),
-    endDate,
+    startDate: dayList[0]?.dayDate,
+    endDate: dayList.at(-1)?.dayDate,
     dayNumber: Math.max(1, shown.dayNumber || dayList.length),
     dayList,
   };
-}
-
-/** The date of a day: counted from the trip's start, else what the day itself says; '' for none. */
-export function dayDateOf({ startDate, dayList }: TripDetail, dayIndex: number): string {
-  const start = parseDay(startDate);
-  return start === undefined ? (dayList[dayIndex]?.dayDate?.trim() ?? '') : dayText(start + dayIndex);
 }
 
 /** "3.5" for the fifth of March. */

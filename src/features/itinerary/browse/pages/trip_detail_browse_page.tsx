@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useMemo, useState } from 'react';
+import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import { useErrorToasts } from '../../../../navigation/error_toasts';
 import { useIsOnTop } from '../../../../navigation/page_hooks';
 import type { TripDetailBrowseArgs } from '../../../../navigation/route_types';
@@ -7,9 +7,11 @@ import { PageNav } from '../../../../widgets/page_nav';
 import { SwipeBetween } from '../../../../widgets/swipe_between';
 import { itineraryDetailProvider } from '../../trip/data/itinerary_detail_notifier';
 import { isNetworkMessage, shownTrip } from '../data/shown_trip';
+import { TripMapArea } from '../map/trip_map_area';
 import { DayTab } from '../widgets/day_tab';
 import { showMoreSheet } from '../widgets/more_sheet';
 import { OverviewTab } from '../widgets/overview_tab';
+import { TabScroller } from '../widgets/tab_scroller';
 import { TripFooter } from '../widgets/trip_footer';
 import { overview, type TripPage, TripPageContext } from '../widgets/trip_page';
 import { TripSkeleton } from '../widgets/trip_skeleton';
@@ -22,18 +24,17 @@ export default function TripDetailBrowsePage({ tripUid, isCollaborativeTrip = fa
   const notifier = itineraryDetailProvider();
   const state = useOwnTrip(tripUid);
   const isOnTop = useIsOnTop();
-  const [tab, setTab] = useState(overview);
+  /** Each jump to the present stop has a number of its own; a tab that is merely opened has 0. */
+  const [{ tab, jump }, setView] = useState({ tab: overview, jump: 0 });
   const [visits, setVisits] = useState(0);
-  const [jump, setJump] = useState(0);
+  const scroller = useRef<HTMLDivElement>(null);
   useErrorToasts(notifier, ({ errorMessage = '' }) => (isNetworkMessage(errorMessage) ? undefined : errorMessage));
 
   const detail = state?.detail;
   const trip = useMemo(() => detail && shownTrip(detail, isCollaborativeTrip), [detail, isCollaborativeTrip]);
 
-  const openTab: TripPage['openTab'] = (next, { atPresentStop = false } = {}) => {
-    setTab(next);
-    if (atPresentStop) setJump(last => last + 1);
-  };
+  const openTab: TripPage['openTab'] = (next, { atPresentStop = false } = {}) =>
+    setView(last => ({ tab: next, jump: atPresentStop ? last.jump + 1 : 0 }));
   const followPresentDay = useEffectEvent((dayIndex: number) => {
     openTab(dayIndex, { atPresentStop: true });
     notifier.consumeAutoJump();
@@ -66,6 +67,7 @@ export default function TripDetailBrowsePage({ tripUid, isCollaborativeTrip = fa
 
   const page: TripPage = {
     trip,
+    state,
     tab: Math.min(tab, trip.dayList.length - 1),
     openTab,
     isMapSuspended: visits > 0,
@@ -84,7 +86,14 @@ export default function TripDetailBrowsePage({ tripUid, isCollaborativeTrip = fa
         <PageNav title={trip.name || '行程详情'} showMore onMore={() => showMoreSheet(page)} />
         <TripTabBar />
         <SwipeBetween className={styles.body} onNext={() => turn(1)} onPrevious={() => turn(-1)}>
-          {page.tab === overview ? <OverviewTab /> : <DayTab key={page.tab} dayIndex={page.tab} jump={jump} />}
+          <TabScroller tab={page.tab} scroller={scroller}>
+            <TripMapArea />
+            {page.tab === overview ? (
+              <OverviewTab />
+            ) : (
+              <DayTab key={page.tab} dayIndex={page.tab} jump={jump} scroller={scroller} />
+            )}
+          </TabScroller>
         </SwipeBetween>
         {state.isNetworkPoor && <NetworkPoorTopHintBar />}
         <TripFooter />

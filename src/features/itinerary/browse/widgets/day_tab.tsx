@@ -1,9 +1,11 @@
+import type { RefObject } from 'react';
 import { useTripPage } from './trip_page';
 
 interface Props {
   dayIndex: number;
   /** Changes when the day shall scroll to the stop of the present time. */
   jump: number;
+  scroller: RefObject<HTMLElement | null>;
 }
 
 /** A day with its map and its stops. */

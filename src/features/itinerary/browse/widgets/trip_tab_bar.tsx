@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { dayDateOf, longWeekday, monthAndDay } from '../data/shown_trip';
+import { longWeekday, monthAndDay } from '../data/shown_trip';
 import { overview, useTripPage } from './trip_page';
 import styles from './trip_tab_bar.module.css';
 
@@ -20,11 +20,11 @@ export function TripTabBar() {
     <div ref={bar} className={styles.bar} role="tablist">
       <Tab isSelected={tab === overview} first="路书" second="概览" onTap={() => openTab(overview)} />
       {trip.dayList.map((day, i) => {
-        const date = dayDateOf(trip, i);
+        const date = day.dayDate ?? '';
         const number = `D${String(i + 1).padStart(2, '0')}`;
         return (
           <Tab
-            key={day.dayDate || number}
+            key={number}
             isSelected={tab === i}
             first={longWeekday(date)}
             second={(tab === i && monthAndDay(date)) || number}

@@ -49,8 +49,10 @@ const segment = (points: readonly ItineraryMapPoint[], index: number): Itinerary
 });
 
 /** The point 0, 0 stands for a place that nobody has found. */
-export const isOnEarth = ({ lat = Number.NaN, lng = Number.NaN }: Partial<ItineraryMapPoint>) =>
-  Math.abs(lat) <= 90 && Math.abs(lng) <= 180 && (lat !== 0 || lng !== 0);
+export const isOnEarth = <P extends Partial<ItineraryMapPoint>>(place: P): place is P & ItineraryMapPoint => {
+  const { lat = Number.NaN, lng = Number.NaN } = place;
+  return Math.abs(lat) <= 90 && Math.abs(lng) <= 180 && (lat !== 0 || lng !== 0);
+};
 const isSame = (a: ItineraryMapPoint, b: ItineraryMapPoint) => a.lat === b.lat && a.lng === b.lng;
 const isLine = ([first, ...rest]: readonly ItineraryMapPoint[]) =>
   first !== undefined && rest.some(point => !isSame(point, first));

@@ -1,0 +1,25 @@
+import { expect, test } from 'vitest';
+import { TripDayItem } from '../../trip/data/trip_models';
+import { presentStop } from './present_stop';
+
+const day = (startTime: string, ...stops: [useTime: number, duration: number][]) =>
+  TripDayItem.fromJson({ startTime, dayPoiList: stops.map(([useTime, duration]) => ({ useTime, duration })) });
+const minutes = (clock: string) => Number(clock.slice(0, 2)) * 60 + Number(clock.slice(3));
+
+const twoStops = day('09:00', [60, 30], [90, 0]);
+const nightOut = day('21:30', [60, 60], [60, 0]);
+
+test.each([
+  ['at the second stop', twoStops, '10:45', 1],
+  ['on the way to it', twoStops, '10:15', 0],
+  ['before the day begins', twoStops, '08:00', 0],
+  ['after its end', twoStops, '13:00', 1],
+  ['leaving one stop for the next at once', day('09:00', [60, 0], [60, 0]), '10:00', 0],
+  ['past midnight', nightOut, '00:15', 1],
+  ['in the afternoon before a night out', nightOut, '15:00', 1],
+  ['without stops', day('09:00'), '10:00', undefined],
+  ['from no time of a clock', day('24:00', [60, 0]), '10:00', undefined],
+  ['from a bare hour', day('9', [60, 0]), '10:00', undefined],
+])('%s', (_, plan, now, expected) => {
+  expect(presentStop(plan, minutes(now))).toBe(expected);
+});

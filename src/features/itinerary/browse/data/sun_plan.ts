@@ -1,0 +1,51 @@
+import { parseDay, today } from '../../../../utils/calendar_day';
+import { isOnEarth } from '../../trip/data/trip_map';
+import type { TripDayItem, TripDetail } from '../../trip/data/trip_models';
+import { clockText } from './clock';
+import { chineseOffset, keepsChineseTime, offsetAt, type ZoneAt } from './place_offset';
+import { nearestStart, plannedStarts } from './present_stop';
+import { type SunTime, sunTime } from './sun_clock';
+
+/** What the sun does on a day of a trip, roughly: it rises at the first stop. */
+export interface SunPlan {
+  /** "04:46". */
+  readonly sunrise?: string;
+  readonly sunset?: string;
+  /** The stop at which it sets. */
+  readonly sunsetStop?: number;
+}
+
+/** Whether the times of a trip are known only with the table of zones. */
+export const needsZones = ({ inChina, dayList }: TripDetail) =>
+  dayList.some(day => day.dayPoiList.some(stop => isOnEarth(stop) && !keepsChineseTime(inChina, stop)));
+
+export function sunPlan({ type, inChina }: TripDetail, day: TripDayItem, zoneAt: ZoneAt | undefined): SunPlan {
+  const written = day.dayDate?.trim().replaceAll('.', '-');
+  const date = !written && type === 1 ? today() : parseDay(written);
+  const stops = day.dayPoiList;
+  const [first, last] = [stops.find(isOnEarth), stops.findLast(isOnEarth)];
+  if (date === undefined || !first || !last) return {};
+
+  const timeOf = (event: 'rise' | 'set', place: { lat: number; lng: number }) => {
+    if (keepsChineseTime(inChina, place)) return sunTime(event, date, place, chineseOffset);
+    return zoneAt && sunTime(event, date, place, offsetAt(date, place, zoneAt));
+  };
+  const sunrise = timeOf('rise', first);
+  const sunset = stops.length > 1 ? timeOf('set', last) : undefined;
+  return {
+    sunrise: sunrise && clockText(sunrise.minutes),
+    sunset: sunset && clockText(sunset.minutes),
+    sunsetStop: sunset && sunsetStop(day, sunset, sunrise),
+  };
+}
+
+/** The stop planned nearest to the sunset, the last one when the sun sets after the day's end. */
+function sunsetStop(day: TripDayItem, sunset: SunTime, sunrise: SunTime | undefined): number | undefined {
+  const lastStop = day.dayPoiList.length - 1;
+  const starts = plannedStarts(day);
+  const [begin] = starts;
+  if (begin === undefined) return sunset.dayOffset > 0 ? lastStop : undefined;
+  const isInverted = sunrise !== undefined && sunset.minutes <= sunrise.minutes;
+  const isOnDay = sunset.dayOffset <= 0 && !isInverted && (sunset.minutes >= 720 || sunset.minutes >= begin);
+  return isOnDay ? nearestStart(starts, sunset.minutes) : lastStop;
+}

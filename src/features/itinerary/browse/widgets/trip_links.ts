@@ -1,0 +1,62 @@
+import { nav } from '../../../../navigation/navigator';
+import type { PoiAroundPoint } from '../../../../navigation/route_types';
+import { toast } from '../../../../utils/toast';
+import { itineraryFeedProvider } from '../../feed/data/itinerary_feed';
+import { itineraryDetailProvider } from '../../trip/data/itinerary_detail_notifier';
+import type { TripDetail, TripPoiItem } from '../../trip/data/trip_models';
+import type { TripPage } from './trip_page';
+
+// Where the page of a trip leads.
+
+/** A place of the traveller's own has no page but the map. */
+export function openPlace({ tripUid }: TripDetail, stop: TripPoiItem) {
+  const poiUid = stop.poiUid?.trim();
+  if (poiUid) nav.push('/poi/detail', { poiUid, tripUid });
+  else openOnMap(stop);
+}
+export function openParking({ tripUid }: TripDetail, { poiUid }: TripPoiItem) {
+  if (poiUid) nav.push('/poi/detail', { poiUid, scrollToParking: true, tripUid });
+  else toast.text('暂无详情');
+}
+
+export function openOnMap({ cnName, enName, address, coverImage, lat, lng }: TripPoiItem) {
+  if (lat === undefined || lng === undefined) return;
+  const [first, second] = [cnName, enName].flatMap(name => name?.trim() || []);
+  nav.push('/common-location', {
+    cnName: first ?? '地点',
+    enName: second,
+    address: address?.trim() || undefined,
+    lat,
+    lng,
+    coverImage: coverImage?.trim() || undefined,
+  });
+}
+
+export function openCity({ cityUid }: TripPoiItem) {
+  if (!cityUid) return;
+  itineraryDetailProvider().markCityBrowsed(cityUid);
+  nav.push('/destination/city-detail', { cityUid });
+}
+export function openArticle({ uid }: { uid: string }) {
+  const articleUid = uid.trim();
+  if (articleUid) nav.push('/roadbook/article', { articleUid });
+}
+
+/** What lies along the way from a stop to the next. */
+export function openAlongTheWay({ tripUid }: TripDetail, stop: TripPoiItem, next: TripPoiItem) {
+  const [start, end] = [stop, next].map(pointOf);
+  if (!start || !end) return toast.text('暂无坐标信息');
+  const { travelMode = 1 } = stop;
+  nav.push('/around', { mode: 'routeAround', start, end, travelMode, showExpanded: false, tripUid });
+}
+const pointOf = ({ poiUid = '', cnName = '', enName, lat, lng }: TripPoiItem): PoiAroundPoint | undefined =>
+  lat === undefined || lng === undefined ? undefined : { poiUid, cnName, enName, lat, lng };
+
+/** What travellers write to each other on the trip; new messages show above the map at once. */
+export async function openMessages({ trip, suspendMap }: TripPage) {
+  const { tripUid, type, clientId } = trip;
+  if (!tripUid) return;
+  const authorClientId = type === 3 ? clientId || undefined : undefined;
+  await suspendMap(nav.push('/itinerary/feed-detail', { tripUid, authorClientId }));
+  if (!itineraryDetailProvider().state.isNetworkPoor) itineraryFeedProvider(tripUid).refresh();
+}
