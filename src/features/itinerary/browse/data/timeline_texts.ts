@@ -1,0 +1,20 @@
+import { integerOf } from '../../../../utils/json';
+import type { TripDayItem } from '../../trip/data/trip_models';
+import { clockText } from './clock';
+
+/** When a stop is planned: "09:00-10:30", or one time for a stop that takes none. Unlike a clock, a day may begin at 24:00. */
+export function plannedTimes({ startTime, dayPoiList }: TripDayItem, index: number): string {
+  const parts = (startTime ?? '').split(':').map(part => integerOf(part));
+  const [hours, minutes] = parts;
+  if (parts.length !== 2 || hours === undefined || minutes === undefined) return '';
+  const before = dayPoiList.slice(0, index).reduce((sum, { useTime = 0, duration = 0 }) => sum + useTime + duration, 0);
+  const begin = hours * 60 + minutes + before;
+  const [from, to] = [begin, begin + (dayPoiList[index]?.useTime ?? 0)].map(clockText);
+  return from === to ? `${from}` : `${from}-${to}`;
+}
+
+/** "1小时30分钟"; nothing for no time. */
+export function stayTime(minutes = 0): string {
+  const [hours, rest] = [Math.trunc(minutes / 60), minutes % 60];
+  return (hours ? `${hours}小时` : '') + (rest ? `${rest}分钟` : '');
+}

@@ -1,0 +1,62 @@
+import { expect, test } from 'vitest';
+import type { Json } from '../../../../utils/json';
+import { TripDayItem, TripDetail } from '../../trip/data/trip_models';
+import { headerLine, longWeekdayLabel, shortDistance, shortDuration } from './day_header_texts';
+import { dateRange, distanceLabel, durationLabel, monthDayCn } from './overview_texts';
+import { plannedTimes, stayTime } from './timeline_texts';
+
+const day = (json: { [key: string]: Json }) => TripDayItem.fromJson(json);
+
+test.each<[string, { [key: string]: Json }]>([
+  ['05.01 | 星期四 | 120km/5h30min', { dayDate: '2025-05-01', dayWeek: '周四', dayDistance: 120, dayDuration: 330 }],
+  ['12km/', { dayWeek: '周四', dayDistance: 12 }],
+  ['05.01', { dayDate: '2025-05-01', dayDuration: 90 }],
+  ['五月一日 | 星期四', { dayDate: '五月一日', dayWeek: '星期四' }],
+])('a day’s header says %s', (expected, json) => {
+  expect(headerLine(day(json))).toBe(expected);
+});
+
+test.each([
+  [longWeekdayLabel, ' 周天 ', '星期日'],
+  [longWeekdayLabel, '周五晚', '周五晚'],
+  [shortDistance, 0.45, '450m'],
+  [shortDistance, 1.5, '2km'],
+  [shortDuration, 45, '45min'],
+  [shortDuration, 60, '1h'],
+  [stayTime, 45, '45分钟'],
+  [stayTime, 120, '2小时'],
+  [distanceLabel, undefined, '--'],
+  [distanceLabel, 0, '0.00公里'],
+  [distanceLabel, 12.34, '12.3公里'],
+  [distanceLabel, 123.46, '123公里'],
+  [durationLabel, 0, '--'],
+  [durationLabel, 125, '2小时5分钟'],
+  [monthDayCn, '2024.05.01', '5月1号'],
+  [monthDayCn, '2024.5.1', '5月1号'],
+  [monthDayCn, '05/01', '5月1号'],
+  [monthDayCn, '2024年5月1日', '2024年5月1日'],
+])('%o of %j is %s', (text: (value: never) => string, value, expected) => {
+  expect(text(value as never)).toBe(expected);
+});
+
+const stops = [{ useTime: 60, duration: 30 }, { useTime: 90 }, {}];
+test.each([
+  ['09:00', ['09:00-10:00', '10:30-12:00', '12:00']],
+  ['23:00', ['23:00-00:00', '00:30-02:00', '02:00']],
+  ['24:00', ['00:00-01:00', '01:30-03:00', '03:00']],
+  ['9:5', ['09:05-10:05', '10:35-12:05', '12:05']],
+  ['9', ['', '', '']],
+  ['a:b', ['', '', '']],
+  ['09:00:00', ['', '', '']],
+])('a day from %s', (startTime, expected) => {
+  const plan = day({ startTime, dayPoiList: stops });
+  expect(stops.map((_, i) => plannedTimes(plan, i))).toEqual(expected);
+});
+
+test.each<[string, { [key: string]: Json }]>([
+  ['2024/05/01-2024/05/03（3天）', { startDate: '2024-05-01', dayNumber: 3 }],
+  ['2024/05/01-2024/06/01（2天）', { startDate: '2024-05-01', endDate: '2024-06-01', dayList: [{}, {}] }],
+  ['-（1天）', { dayList: [{}] }],
+])('a trip lasts %s', (expected, json) => {
+  expect(dateRange(TripDetail.fromJson(json))).toBe(expected);
+});
