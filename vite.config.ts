@@ -2,15 +2,20 @@ import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vitest/config';
 import { sandbox } from './sandbox/plugin.ts';
 import { contentSecurityPolicy } from './scripts/content_security_policy.ts';
+import { releaseSettings } from './scripts/release_settings.ts';
+
+/** Builds the pages of the browser tests too, which are no part of a release. */
+const withGallery = Boolean(process.env['WITH_GALLERY']);
 
 export default defineConfig({
-  plugins: [react(), sandbox(), contentSecurityPolicy()],
+  mode: withGallery ? 'sandbox' : undefined,
+  plugins: [react(), sandbox(), contentSecurityPolicy(), releaseSettings()],
   server: { host: '127.0.0.1', port: 47341, strictPort: true },
   preview: { host: '127.0.0.1', port: 47342, strictPort: true },
   build: {
     target: 'chrome110',
     chunkSizeWarningLimit: 1200,
-    rolldownOptions: { input: ['index.html', ...(process.env['WITH_GALLERY'] ? ['tests/gallery.html'] : [])] },
+    rolldownOptions: { input: ['index.html', ...(withGallery ? ['tests/gallery.html'] : [])] },
   },
-  test: { include: ['{src,sandbox}/**/*.test.{ts,tsx}'], environment: 'node', silent: 'passed-only' },
+  test: { include: ['{src,sandbox,scripts}/**/*.test.{ts,tsx}'], environment: 'node', silent: 'passed-only' },
 });

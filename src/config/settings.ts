@@ -1,24 +1,23 @@
-/**
- * Everything that the operator sets when the app is built, from the environment (VITE_…).
- * Without settings the app talks to the sandbox that serves the page.
- */
-const env: Record<string, string | undefined> = import.meta.env;
-const ownOrigin = globalThis.location?.origin ?? 'http://127.0.0.1';
+import { sandboxSettings } from './sandbox_settings';
 
+const env: Record<string, string | undefined> = import.meta.env;
+const standIns = import.meta.env.MODE === 'production' ? undefined : sandboxSettings;
+const own = (name: keyof typeof sandboxSettings) => env[name] ?? standIns?.[name] ?? '';
+
+/**
+ * Everything that the operator sets when the app is built, from the environment or a file `.env.production`.
+ * `npm run build` fails while one is missing that is read by `own`; an empty one says that there is no such thing.
+ */
 export const settings = {
-  /**
-   * HTTPS origins of the API, without a path. A release for browsers is either served from there, or these hosts allow
-   * its pages by CORS, with the headers Authorization, Content-Type, X-Device-* and X-App-*; the hosts of pictures
-   * allow them too, else none can be kept for offline reading. The Android package needs no permission.
-   */
-  apiHost: env['VITE_API_HOST'] ?? ownOrigin,
-  overseasApiHost: env['VITE_OVERSEAS_API_HOST'] ?? ownOrigin,
+  /** HTTPS origins of the API, without a path. */
+  apiHost: own('VITE_API_HOST'),
+  overseasApiHost: own('VITE_OVERSEAS_API_HOST'),
   /** Where the operator's fixed pictures lie. */
-  storageHost: env['VITE_STORAGE_HOST'] ?? ownOrigin,
+  storageHost: own('VITE_STORAGE_HOST'),
 
   /** Shared with the server, which scrambles the map key with them. */
   mapKeyScheme: env['VITE_MAP_KEY_SCHEME'] ?? 'xor-v1',
-  mapKeyPrefix: env['VITE_MAP_KEY_PREFIX'] ?? 'sandbox-map-key',
+  mapKeyPrefix: own('VITE_MAP_KEY_PREFIX'),
 
   /**
    * Address of a raster tile server for real streets, with {z}, {x} and {y}; without one there is only the offline map.
@@ -30,30 +29,30 @@ export const settings = {
   analyticsAppKey: env['VITE_ANALYTICS_APP_KEY'] ?? '',
 
   /** As registered with WeChat and WeCom. */
-  weChatAppId: env['VITE_WECHAT_APP_ID'] ?? 'sandbox-app',
-  weChatUniversalLink: env['VITE_WECHAT_UNIVERSAL_LINK'] ?? `${ownOrigin}/app/wx/`,
+  weChatAppId: own('VITE_WECHAT_APP_ID'),
+  weChatUniversalLink: own('VITE_WECHAT_UNIVERSAL_LINK'),
   weChatLoginState: env['VITE_WECHAT_LOGIN_STATE'] ?? 'login',
-  weChatMiniProgram: env['VITE_WECHAT_MINI_PROGRAM'] ?? 'sandbox-mini-program',
-  weComCorpId: env['VITE_WECOM_CORP_ID'] ?? 'sandbox-corp',
+  weChatMiniProgram: own('VITE_WECHAT_MINI_PROGRAM'),
+  weComCorpId: own('VITE_WECOM_CORP_ID'),
   /** The customer-service account, and the page on which an advisor is added as a contact. */
-  customerServiceUrl: env['VITE_CUSTOMER_SERVICE_URL'] ?? `${ownOrigin}/sandbox/customerService`,
-  addAdvisorUrl: env['VITE_ADD_ADVISOR_URL'] ?? `${ownOrigin}/sandbox/advisor`,
+  customerServiceUrl: own('VITE_CUSTOMER_SERVICE_URL'),
+  addAdvisorUrl: own('VITE_ADD_ADVISOR_URL'),
 
   /** What a shared card opens and shows when the page names nothing. */
-  sharePage: env['VITE_SHARE_PAGE'] ?? `${ownOrigin}/`,
-  shareImage: env['VITE_SHARE_IMAGE'] ?? `${ownOrigin}/media/mountain/share.jpg`,
+  sharePage: own('VITE_SHARE_PAGE'),
+  shareImage: own('VITE_SHARE_IMAGE'),
   /** A partner's page on which users apply for an international driving licence. */
-  drivingLicencePage: env['VITE_DRIVING_LICENCE_PAGE'] ?? `${ownOrigin}/pages/licence`,
+  drivingLicencePage: own('VITE_DRIVING_LICENCE_PAGE'),
   /** The operator's article about itself. */
-  aboutArticle: env['VITE_ABOUT_ARTICLE'] ?? `${ownOrigin}/pages/about`,
+  aboutArticle: own('VITE_ABOUT_ARTICLE'),
   /** Named in the agreements; where one is missing they lead to the customer service in the app. */
   servicePhone: env['VITE_SERVICE_PHONE'] ?? '',
   serviceMail: env['VITE_SERVICE_MAIL'] ?? '',
   /** Tells about the newest version of the app. */
-  appInfoPage: env['VITE_APP_INFO_PAGE'] ?? `${ownOrigin}/appInfo`,
+  appInfoPage: own('VITE_APP_INFO_PAGE'),
 
   /** Links to this site, or to "www." before it, open the app. */
-  siteHost: env['VITE_SITE_HOST'] ?? new URL(ownOrigin).hostname,
+  siteHost: own('VITE_SITE_HOST'),
 
   /** Shown where the device knows no package information. */
   appVersion: env['VITE_APP_VERSION'] ?? '1.0.0+29',

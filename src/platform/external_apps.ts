@@ -4,7 +4,8 @@ import { Capacitor } from '@capacitor/core';
 /** Hands an address to the app that the device has for it; answers whether one took it. */
 export async function launchExternal(url: string): Promise<boolean> {
   if (Capacitor.isNativePlatform()) return (await AppLauncher.openUrl({ url })).completed;
-  if (url.startsWith('weixin:')) (await import('./wechat_stand_in')).visitWeChat('contact');
+  if (import.meta.env.MODE !== 'production' && url.startsWith('weixin:'))
+    (await import('./wechat_stand_in')).visitWeChat('contact');
   else followLink(url);
   return true;
 }

@@ -22,7 +22,7 @@ export class BrowserHost extends WebPlugin {
 /** On Android the host's plugin of that name answers; in a plain browser the methods of `browser` do. */
 export function hostChannel(name: string, browser: BrowserHost = new BrowserHost()): HostChannel {
   const plugin = registerPlugin<Plugin>(name, { web: browser });
-  playCalls(name, browser);
+  if (import.meta.env.MODE !== 'production') playCalls(name, browser);
   return {
     invoke: async (method, args) => (await plugin[method]?.(args))?.value,
     onCall: (method, handle) => {

@@ -41,8 +41,8 @@ class WeChatHost extends BrowserHost {
   }
 }
 
-const browser = new WeChatHost();
-const channel = hostChannel('app.wechat', browser);
+const standIn = import.meta.env.MODE === 'production' ? undefined : new WeChatHost();
+const channel = hostChannel('app.wechat', standIn);
 const listeners = new Set<(response: WeChatResponse) => void>();
 const tell = (response: WeChatResponse) => {
   for (const listener of [...listeners]) listener(response);
@@ -64,7 +64,7 @@ function ask(kind: 'login' | 'payment', method: string, request: object) {
 function endSoon() {
   clearTimeout(patience);
   patience = setTimeout(() => {
-    if (browser.isVisited || !isInForeground()) return; // the user has gone there again
+    if (standIn?.isVisited || !isInForeground()) return; // the user has gone there again
     for (const kind of asked) tell({ kind, errCode: weChatCode.ended });
     asked.clear();
   }, 5000);

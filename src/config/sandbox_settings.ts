@@ -1,0 +1,21 @@
+const ownOrigin = globalThis.location?.origin ?? 'http://127.0.0.1';
+
+/** What the sandbox, which serves the page, puts in the place of the operator's own. A release must be given all of it. */
+export const sandboxSettings = {
+  VITE_API_HOST: ownOrigin,
+  VITE_OVERSEAS_API_HOST: ownOrigin,
+  VITE_STORAGE_HOST: ownOrigin,
+  VITE_MAP_KEY_PREFIX: 'sandbox-map-key',
+  VITE_WECHAT_APP_ID: 'sandbox-app',
+  VITE_WECHAT_UNIVERSAL_LINK: `${ownOrigin}/app/wx/`,
+  VITE_WECHAT_MINI_PROGRAM: 'sandbox-mini-program',
+  VITE_WECOM_CORP_ID: 'sandbox-corp',
+  VITE_CUSTOMER_SERVICE_URL: `${ownOrigin}/sandbox/customerService`,
+  VITE_ADD_ADVISOR_URL: `${ownOrigin}/sandbox/advisor`,
+  VITE_SHARE_PAGE: `${ownOrigin}/`,
+  VITE_SHARE_IMAGE: `${ownOrigin}/media/mountain/share.jpg`,
+  VITE_DRIVING_LICENCE_PAGE: `${ownOrigin}/pages/licence`,
+  VITE_ABOUT_ARTICLE: `${ownOrigin}/pages/about`,
+  VITE_APP_INFO_PAGE: `${ownOrigin}/appInfo`,
+  VITE_SITE_HOST: new URL(ownOrigin).hostname,
+};
