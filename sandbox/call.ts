@@ -9,6 +9,8 @@ export interface Call {
   query: Fields;
   /** The fields of a JSON body; empty when the body is an array or missing. */
   body: Fields;
+  /** The items of a JSON body that is an array. */
+  list: unknown[];
   form: Form;
   /** The bearer token sent, or ''. */
   token: string;

@@ -4,17 +4,19 @@ import { appInfoPage } from './app_info';
 import { type Call, type Calls, Failure, failure, type Handler } from './call';
 import { appUpdateLog } from './calls/app_update_log';
 import { book } from './calls/book';
+import { bookkeeping } from './calls/bookkeeping';
 import { collaborations } from './calls/collaborations';
 import { common } from './calls/common';
 import { coupon } from './calls/coupon';
 import { dest } from './calls/dest';
-import { index } from './calls/index';
+import { home } from './calls/home';
 import { myTripCalls } from './calls/my_trips';
 import { notifications } from './calls/notifications';
 import { order } from './calls/order';
 import { poi } from './calls/poi';
 import { poiComment } from './calls/poi_comment';
 import { trip } from './calls/trip';
+import { tripFeed } from './calls/trip_feed';
 import { controls } from './controls';
 import { ConnectionCut, sufferFault } from './faults';
 import { Fields, Form } from './fields';
@@ -25,17 +27,19 @@ import { type Visitor, visitorNamed } from './visitors';
 const calls: Calls = {
   ...appUpdateLog,
   ...book,
+  ...bookkeeping,
   ...collaborations,
   ...common,
   ...coupon,
   ...dest,
-  ...index,
+  ...home,
   ...myTripCalls,
   ...notifications,
   ...order,
   ...poi,
   ...poiComment,
   ...trip,
+  ...tripFeed,
 };
 const routes = Object.entries(calls).map(([key, handler]) => {
   const [method, path] = key.split(' ') as [string, string];
@@ -111,6 +115,7 @@ async function answerCall(request: IncomingMessage, url: URL, visitor: Visitor):
     params: route.params,
     query,
     body: new Fields(isRecord(json) ? Object.entries(json) : []),
+    list: Array.isArray(json) ? json : [],
     form,
     token,
     user,

@@ -2,8 +2,10 @@ import { randomInt, randomUUID } from 'node:crypto';
 import { type Call, type Calls, failure } from '../call';
 import { picture } from '../media/addresses';
 import { keepUpload } from '../uploads';
+import { dateAfter } from '../world/dates';
 import { uid } from '../world/ids';
 import type { User, World } from '../world/types';
+import { weatherAt } from '../world/weather';
 import { scrambledMapKey } from './map_key';
 import { nations } from './nations';
 
@@ -78,6 +80,11 @@ export const common: Calls = {
   'GET /app/common/smsNationList': () => nations,
 
   'GET /app/common/getMapKey': scrambledMapKey,
+
+  'GET /app/common/getWeather': ({ query }) => {
+    const [lat, lng] = [Number(query.text('lat')), Number(query.text('lng'))];
+    return weatherAt({ lat, lng }, query.text('fxDate') || dateAfter(new Date(), 0));
+  },
 
   'POST /app/common/logout': ({ requireUser }) => {
     requireUser().token = randomUUID();

@@ -1,7 +1,7 @@
 import { type Call, type Calls, failure, pageOf } from '../call';
-import { cityDetail, templatesThrough } from '../world/destination_answers';
+import { articleRef, articlesOfCity, cityDetail, templatesThrough } from '../world/destination_answers';
 import { nearbyPois } from '../world/nearby_answers';
-import { cityPois, poiDetail } from '../world/poi_answers';
+import { bindInfoOf, cityPois, poiDetail } from '../world/poi_answers';
 import { legBetween } from '../world/roads';
 import { tripCard } from '../world/trip_answers';
 
@@ -13,6 +13,13 @@ function endsOf({ query }: Call) {
   });
   if (!start) throw failure({ msg: '缺少坐标信息' });
   return { start, end };
+}
+
+function direction({ body }: Call) {
+  const [sourceLat = 0, sourceLng = 0, lat = 0, lng = 0] = ['sourceLat', 'sourceLng', 'targetLat', 'targetLng'].map(
+    name => Number(body.text(name)),
+  );
+  return legBetween({ lat: sourceLat, lng: sourceLng }, { lat, lng }, body.int('travelMode', 1));
 }
 
 /** Cities and places, and what lies around them. */
@@ -32,4 +39,10 @@ export const poi: Calls = {
     const { start, end } = endsOf(call);
     return legBetween(start, end ?? start, call.query.int('travelMode', 1)).path;
   },
+  'POST /app/poi/getPoiDirectionInfo': direction,
+
+  'POST /app/poi/getPoiBindInfoList': ({ world, list }) =>
+    list.map(String).map(poiUid => ({ poiUid, ...bindInfoOf(world, poiUid) })),
+  'POST /app/poi/getCityArticleBindInfoList': ({ world, list }) =>
+    list.map(String).map(cityUid => ({ cityUid, articleList: articlesOfCity(world, cityUid).map(articleRef) })),
 };

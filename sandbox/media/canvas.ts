@@ -1,6 +1,6 @@
+import { Random } from '../random';
 import { mix } from './color';
 import { type Mood, type MoodName, moods } from './moods';
-import { Random } from './random';
 
 export const width = 900;
 export const height = 675;

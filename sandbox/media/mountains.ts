@@ -1,6 +1,6 @@
+import type { Random } from '../random';
 import { type Canvas, fill, outline, type Spot, width } from './canvas';
 import { darker, lighter, mix } from './color';
-import type { Random } from './random';
 
 /** A broken line from one spot to the other, as rough as asked. */
 function broken(random: Random, from: Spot, to: Spot, rough: number, depth: number): Spot[] {

@@ -1,8 +1,8 @@
+import type { Random } from '../random';
 import { box, type Canvas, curve, disc, fill, group, height, outline, type Spot, spots, stroke, width } from './canvas';
 import { darker, lighter, mix } from './color';
 import { panes } from './houses';
 import { qrCode, side } from './qr_code';
-import type { Random } from './random';
 
 /** The QR code of a text, `size` units wide with its quiet border. */
 function codeOf(text: string, x: number, y: number, size: number, color: string): string {

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { Random } from '../random';
 import type { MediaFile } from './files';
-import { Random } from './random';
 
 const kinds = {
   sound: { type: 'audio/mpeg', files: ['harbour.mp3', 'village.mp3', 'lakeside.mp3', 'caravan.mp3', 'summit.mp3'] },

@@ -1,7 +1,7 @@
+import type { Random } from '../random';
 import { below, type Canvas, fill, outline, type Spot } from './canvas';
 import { darker } from './color';
 import { hillLine } from './mountains';
-import type { Random } from './random';
 
 /** Outline of a fir with its foot at the spot. */
 function fir(random: Random, [x, y]: Spot, tall: number): string {

@@ -5,7 +5,7 @@ const newestFirst = (a: { createTime: string }, b: { createTime: string }) => b.
 const oldestFirst = (a: { createTime: string }, b: { createTime: string }) => a.createTime.localeCompare(b.createTime);
 
 /** A message of a trip, or a reply to one. */
-function feedRecord(world: World, feed: Feed) {
+export function feedRecord(world: World, feed: Feed) {
   const author = found(world.users, feed.clientId);
   const answered = world.feeds.find(each => each.feedsId === feed.replyFeedsId);
   const answeredUser = answered && found(world.users, answered.clientId);
@@ -24,7 +24,7 @@ function feedRecord(world: World, feed: Feed) {
   };
 }
 
-const feedReplies = (world: World, feedsId: string) =>
+export const feedReplies = (world: World, feedsId: string) =>
   world.feeds
     .filter(feed => feed.rootId === feedsId)
     .sort(oldestFirst)

@@ -1,3 +1,4 @@
+import { bookkeepingPreview } from './bookkeeping_answers';
 import { articleRef, articlesOfCity, templatesOf } from './destination_answers';
 import { found } from './lookup';
 import { bindInfoOf } from './poi_answers';
@@ -15,7 +16,7 @@ const likeCountOf = (world: World, trip: Trip) =>
   trip.earlierLikes + world.likes.filter(like => like.tripUid === trip.tripUid).length;
 
 /** The spoken explanations of the places that a trip visits, in the order of the visit. */
-const explainsOf = (world: World, trip: Trip) => {
+export const explainsOf = (world: World, trip: Trip) => {
   const places = [...placesOf(trip)];
   return [...world.explains.values()]
     .filter(({ poiUid }) => poiUid !== undefined && places.includes(poiUid))
@@ -29,18 +30,37 @@ function randomExplain(world: World, trip: Trip) {
   return { name, url, audioAuthor, coverImage: world.pois.get(poiUid)?.imageList[0] };
 }
 
-const tripBasicInfo = (world: World, trip: Trip) => ({
+export const tripBasicInfo = (world: World, trip: Trip) => ({
   likeCount: likeCountOf(world, trip),
   pv: trip.pv,
   explainCount: explainsOf(world, trip).length,
   randomExplain: randomExplain(world, trip),
 });
 
+/** The articles about the cities that a trip visits, in the order of the visit. */
+export const articlesAlong = (world: World, trip: Trip) =>
+  [...new Set(trip.dayList.flatMap(day => day.dayPoiList).map(stop => stop.cityUid ?? ''))]
+    .flatMap(cityUid => articlesOfCity(world, cityUid))
+    .map(articleRef);
+
+/** All pictures of the places that a trip visits. */
+export function tripGallery(world: World, trip: Trip) {
+  const picturesOf = (...types: number[]) =>
+    [...placesOf(trip)].flatMap(poiUid => {
+      const poi = world.pois.get(poiUid ?? '');
+      if (!poi || !types.includes(poi.type)) return [];
+      return poi.imageList.map(poiImage => ({ poiImage, poiName: poi.cnName, poiUid }));
+    });
+  return { scenicImage: picturesOf(1, 4), foodImage: picturesOf(3), hotelImage: picturesOf(2) };
+}
+
 const collaboratorsOf = (world: World, trip: Trip) =>
   trip.collaborators.map(({ clientId, status }) => ({ avatar: found(world.users, clientId).avatarUrl, status }));
 
 const mayCoEdit = (trip: Trip, viewer?: User) =>
   trip.collaborators.some(({ clientId, status }) => status && clientId === viewer?.clientId);
+
+export const mayEdit = (trip: Trip, user: User) => trip.clientId === user.clientId || mayCoEdit(trip, user);
 
 /** A stop with what is known today about its place. */
 const stopWithDetails = (world: World, stop: TripStop) => {
@@ -53,9 +73,8 @@ const stopWithDetails = (world: World, stop: TripStop) => {
   };
 };
 
-export function tripDetail(world: World, tripUid: string, viewer?: User) {
-  const trip = world.trips.get(tripUid);
-  if (!trip) return undefined;
+export function tripDetail(world: World, trip: Trip, viewer?: User) {
+  const { tripUid } = trip;
   const { labelCity, labelArea, labelPlay, earlierLikes, collaborators, destUid, settlementCurrency, hot, ...fields } =
     trip;
   return {
@@ -75,7 +94,10 @@ export function tripDetail(world: World, tripUid: string, viewer?: User) {
       dayPoiList: day.dayPoiList.map(stop => stopWithDetails(world, stop)),
     })),
     planPoiList: trip.planPoiList.map(stop => stopWithDetails(world, stop)),
-    bookkeepingPreview: bookkeepingPreview(world, 'trip', tripUid),
+    bookkeepingPreview:
+      viewer && mayEdit(trip, viewer)
+        ? bookkeepingPreview(world, { sourceType: 'trip', sourceUid: tripUid })
+        : undefined,
   };
 }
 
@@ -158,30 +180,3 @@ export const likedTrips = (world: World, viewer: User) =>
       place: trip.place,
       recommendInfo: trip.recommendInfo,
     }));
-
-const billRecord = ({ uid, type, val, currency, spentAt, rate, desc }: World['bills'][number]) => ({
-  uid,
-  type,
-  val,
-  currency,
-  spentAt,
-  rate,
-  desc,
-});
-
-const billsOf = (world: World, sourceType: string, sourceUid: string) =>
-  world.bills
-    .filter(bill => bill.sourceType === sourceType && bill.sourceUid === sourceUid)
-    .sort((a, b) => b.spentAt.localeCompare(a.spentAt));
-
-const settlementCurrencyOf = (world: World, sourceUid: string) =>
-  world.trips.get(sourceUid)?.settlementCurrency ?? 'CNY';
-
-export function bookkeepingPreview(world: World, sourceType: string, sourceUid: string) {
-  const bills = billsOf(world, sourceType, sourceUid);
-  return {
-    previewList: bills.slice(0, 3).map(billRecord),
-    settlementCurrency: settlementCurrencyOf(world, sourceUid),
-    total: Math.round(bills.reduce((sum, bill) => sum + bill.val * bill.rate, 0)),
-  };
-}

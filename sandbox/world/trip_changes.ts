@@ -1,24 +1,74 @@
 import { randomUUID } from 'node:crypto';
+import type { Fields } from '../fields';
+import { dateAfter } from './dates';
 import { uid } from './ids';
-import type { Trip, User, World } from './types';
+import { datedFrom } from './trip_records';
+import type { Destination, Trip, TripDay, TripStop, User, World } from './types';
 
-/** A trip of the user's own with the days of another. */
+/** A trip of the user's own with the days of another, which begins today when that one has no date. */
 export function copyTrip(world: World, trip: Trip, { clientId, nickName }: User): Trip {
+  const startDate = trip.startDate ?? dateAfter(new Date(), 0);
+  const dayList = datedFrom(startDate, structuredClone(trip.dayList));
   const copy: Trip = {
     ...structuredClone(trip),
-    tripUid: uid('trip', randomUUID()),
+    ...newTrip({ clientId, nickName }),
     name: `${trip.name}（副本）`,
-    type: 3,
-    clientId,
-    author: nickName,
-    earlierLikes: 0,
-    pv: 0,
-    recommendInfo: undefined,
-    collaborators: [],
+    startDate,
+    endDate: dayList.at(-1)?.dayDate,
+    dayList,
   };
   world.trips.set(copy.tripUid, copy);
   return copy;
 }
+
+const newTrip = ({ clientId, nickName }: Pick<User, 'clientId' | 'nickName'>) => ({
+  tripUid: uid('trip', randomUUID()),
+  type: 3,
+  clientId,
+  author: nickName,
+  earlierLikes: 0,
+  pv: 0,
+  recommendInfo: undefined,
+  collaborators: [],
+  hot: false,
+});
+
+/** Takes over the whole trip that the app sent: in place of the earlier one, or as a new one of the user. */
+export function saveTrip(world: World, sent: Fields, user: User, earlier?: Trip): Trip {
+  const list = <T>(name: string) => (sent.raw(name) ?? []) as T[];
+  const dayList = list<TripDay>('dayList').map(day => ({ ...day, dayPoiList: day.dayPoiList.map(storedStop) }));
+  const planPoiList = list<TripStop>('planPoiList').map(storedStop);
+  const [place, coverImage] = [sent.text('place'), sent.text('coverImage')];
+  const destination = destinationOf(world, [...dayList.flatMap(day => day.dayPoiList), ...planPoiList], place);
+  const trip: Trip = {
+    ...(earlier ?? { ...newTrip(user), labelCity: [], labelArea: [], labelPlay: [], settlementCurrency: 'CNY' }),
+    name: sent.text('name'),
+    place,
+    coverImage,
+    topImage: coverImage,
+    destUid: destination?.countryUid ?? '',
+    inChina: destination?.inChina ?? sent.raw('inChina') === true,
+    startDate: sent.text('startDate') || undefined,
+    endDate: sent.text('endDate') || undefined,
+    dayList,
+    planPoiList,
+  };
+  world.trips.set(trip.tripUid, trip);
+  return trip;
+}
+
+/** What the server finds out anew each time is not kept. */
+function storedStop(stop: TripStop): TripStop {
+  const { articleList, cityArticleList, explainList, differentCity, hasParking, ...kept } = stop as SentStop;
+  return kept;
+}
+type SentStop = TripStop &
+  Record<'articleList' | 'cityArticleList' | 'explainList' | 'differentCity' | 'hasParking', unknown>;
+
+/** The destination of the first place that has one, else the one that the trip names first. */
+const destinationOf = ({ destinations }: World, stops: TripStop[], place: string): Destination | undefined =>
+  destinations.get(stops.find(stop => stop.countryUid)?.countryUid ?? '') ??
+  [...destinations.values()].find(({ cnName }) => cnName === place.split(',')[0]);
 
 /** Deletes a trip with all that was said, spent and asked about it. */
 export function deleteTrip(world: World, tripUid: string) {

@@ -224,6 +224,7 @@ export interface Roadbook {
   /** 3 is the kind that the app opens. */
   type: number;
   version: number;
+  settlementCurrency?: string;
 }
 
 export interface Like {

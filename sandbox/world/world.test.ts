@@ -1,5 +1,6 @@
 import { describe, expect, test } from 'vitest';
 import { articleDetail } from './article_answers';
+import { bookkeepingPreview } from './bookkeeping_answers';
 import { chatPins, chatRecords, poiComments, tripFeeds } from './community_answers';
 import {
   cityDetail,
@@ -13,7 +14,7 @@ import { distanceOf, type Place, placeOf } from './geometry';
 import { chatGroupInfo, indexInfo, tourDetail } from './home_answers';
 import { cityPois, poiDetail } from './poi_answers';
 import { hotKeywords, search } from './search_answers';
-import { bookkeepingPreview, likedTrips, myTrips, searchTrips, tripDetail } from './trip_answers';
+import { likedTrips, myTrips, searchTrips, tripDetail } from './trip_answers';
 import type { Point, TripStop } from './types';
 import { mainUser } from './users';
 import { createWorld } from './world';
@@ -49,7 +50,8 @@ describe('the sample world', () => {
   test('answers for every record', () => {
     for (const uid of world.pois.keys()) expect(poiDetail(world, uid)).toMatchObject({ poiUid: uid });
     for (const uid of world.articles.keys()) expect(articleDetail(world, uid)?.contentList).not.toEqual([]);
-    for (const uid of world.trips.keys()) expect(tripDetail(world, uid, viewer)).toMatchObject({ tripUid: uid });
+    for (const trip of world.trips.values())
+      expect(tripDetail(world, trip, viewer).dayNumber).toBe(trip.dayList.length);
     for (const uid of world.tours.keys()) expect(tourDetail(world, uid)?.dayList).not.toEqual([]);
     for (const feed of world.feeds) expect(tripFeeds(world, feed.tripUid)).not.toEqual([]);
     for (const comment of world.comments) {
@@ -148,7 +150,7 @@ describe('its trips', () => {
     expect(new Set(mine.map(trip => trip.type))).toEqual(new Set([2, 3]));
     expect(mine.filter(trip => trip.isCollaborativeTrip)).toHaveLength(1);
     expect(likedTrips(world, viewer)).toHaveLength(4);
-    const spent = mine.map(trip => bookkeepingPreview(world, 'trip', trip.tripUid).total);
+    const spent = mine.map(trip => bookkeepingPreview(world, { sourceType: 'trip', sourceUid: trip.tripUid }).total);
     expect(Math.max(...spent)).toBeGreaterThan(0);
   });
 });

@@ -5,8 +5,8 @@ import { search } from '../world/search_answers';
 
 const timesAsked = ({ requests }: Visitor, path: string) => requests.filter(request => request.path === path).length;
 
-/** What the home page shows. */
-export const index: Calls = {
+/** What the home tab shows, and the search that begins there. */
+export const home: Calls = {
   'GET /app/index/getIndexInfo': ({ world }) => indexInfo(world),
   'GET /app/index/getIndexHotTripList': ({ world, visitor }) =>
     hotTrips(world, timesAsked(visitor, '/app/index/getIndexHotTripList') - 1),

@@ -1,0 +1,20 @@
+import { Random } from '../random';
+import type { Place } from './geometry';
+
+/** Icon codes from fine to wet, for warm days and for frosty ones. */
+const skies = { warm: [100, 100, 101, 103, 104, 305, 306], frosty: [100, 101, 103, 104, 400, 401, 407] };
+
+/** Made up, but as warm as it is there at that time of the year; the same day is always alike. */
+export function weatherAt({ lat, lng }: Place, date: string) {
+  const random = new Random(`${date}/${lat.toFixed(1)}/${lng.toFixed(1)}`);
+  const dayOfYear = (Date.parse(date) / 86_400_000) % 365.25;
+  const summer = Math.cos(((dayOfYear - 200) / 365.25) * 2 * Math.PI) * Math.sign(lat);
+  const isHighland = lat > 27 && lat < 39 && lng > 78 && lng < 103;
+  const mean = 28 - Math.abs(lat) * 0.37 - (isHighland ? 9 : 0) + summer * Math.min(11, Math.abs(lat) * 0.24);
+  const noon = mean + random.between(1, 7);
+  return {
+    tempMin: String(Math.round(noon - random.between(6, 11))),
+    tempMax: String(Math.round(noon)),
+    iconDay: String(random.pick(noon > 3 ? skies.warm : skies.frosty)),
+  };
+}
