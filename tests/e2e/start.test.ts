@@ -18,6 +18,16 @@ test('the app starts over the splash into the home tab, and text grows with the 
   await expect(page.getByRole('radio', { name: '特大' })).toBeChecked();
 });
 
+test('a device whose storage never answers shows the start image meanwhile, and starts without it', async ({ app }) => {
+  const { page } = app;
+  await page.addInitScript(() => {
+    IDBFactory.prototype.open = () => ({}) as IDBOpenDBRequest;
+  });
+  await page.goto('/');
+  await expect(page.locator('img[src*=app_start_image]')).toBeVisible({ timeout: 3000 });
+  await expect(page.getByRole('tab', { name: '主页' })).toBeAttached({ timeout: 15_000 });
+});
+
 test('a page whose code did not arrive opens on a second try, and the tabs beside it work', async ({ app }) => {
   const { page } = app;
   const code = /profile_page/;
