@@ -1,6 +1,7 @@
 import type { Fault } from './faults';
 import type { Fields } from './fields';
 import type { Visitor } from './visitors';
+import { applyForTrip } from './world/trip_changes';
 
 /** What tests may ask of the sandbox itself; no part of the operator's API. */
 export const controls: Record<string, (visitor: Visitor, query: Fields, json: unknown) => unknown> = {
@@ -18,6 +19,11 @@ export const controls: Record<string, (visitor: Visitor, query: Fields, json: un
 
   /** The SMS code last sent to a phone number. */
   'GET /sandbox/sms': ({ smsCodes }, query) => ({ code: smsCodes.get(query.text('phone')) ?? null }),
+
+  /** A friend opens the card of a trip that the user sent them in WeChat, and asks to plan it together. */
+  'POST /sandbox/cards': ({ world }, _query, json) => {
+    applyForTrip(world, new URLSearchParams(String(json).split('?')[1]).get('tripUid') ?? '');
+  },
 
   /** Stands for the page on which WeChat adds an advisor as a contact. */
   'GET /sandbox/advisor': () => ({ targetUrl: 'weixin://contacts/advisor' }),

@@ -50,6 +50,14 @@ test('who is let in may edit the trip until removed', async () => {
   expect((await api.getItineraryCollaborators(tripUid)).data).toEqual(people.filter(each => each !== added));
 });
 
+test('a friend who gets the card of a trip asks to plan it too', async () => {
+  const name = '北海道三天两夜';
+  const { tripUid } = (await tripNamed(name)) ?? {};
+  const card = JSON.stringify(`/pages/itinerary/detail/detail?fromShare=true&tripUid=${tripUid}`);
+  await fetch('http://sandbox/sandbox/cards', { method: 'POST', body: card });
+  expect((await api.getLatestCollaboratorApply()).data).toMatchObject({ tripName: name });
+});
+
 test('liked trips come in pages', async () => {
   const { data, total } = await api.getMyLikedItinerary(2, 3);
   expect([data.length, total]).toEqual([1, 4]);

@@ -2,7 +2,8 @@ import { type PictureKind, pdf, picture } from '../media/addresses';
 import { type ChatLine, chat } from './community/chat';
 import { comments } from './community/comments';
 import { feeds } from './community/feeds';
-import { applications, likedTrips, type UserTripSource, userTrips } from './community/trips';
+import { applications, likedTrips, userTrips } from './community/trips';
+import type { UserTripSource } from './community/user_trip_source';
 import { dateAfter, timeBefore } from './dates';
 import { uid } from './ids';
 import { datedFrom, daysOf, type Places, stopsOf } from './trip_records';
@@ -42,7 +43,7 @@ export function makeUserTrip(
   if (!days || !destination) throw new Error(`${source.name} rests on nothing in the sample world`);
   const startDate = dateAfter(now, source.startsIn);
   const dayList = datedFrom(startDate, structuredClone(days)).map((day, index) => withNotes(day, index + 1, source));
-  const coverImage = picture(source.cover, source.name);
+  const coverImage = source.cover ? picture(source.cover, source.name) : '';
   return {
     tripUid: uid('trip', source.name),
     name: source.name,

@@ -89,7 +89,7 @@ export interface DaySource {
   enName?: string;
   /**
    * Names of places, joined by ' > ', or ' 步行> ' and the like for other ways than by car. A place of the traveller's
-   * own is written 'name@lng,lat'. The day starts where the night before was spent.
+   * own is written 'name@lng,lat', or 'name@' when nobody knows where it is. The day starts where the night before was spent.
    */
   stops: string;
   tips?: string;

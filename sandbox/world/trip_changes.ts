@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { Fields } from '../fields';
-import { dateAfter } from './dates';
+import { dateAfter, timeBefore } from './dates';
 import { uid } from './ids';
 import { datedFrom } from './trip_records';
 import type { Destination, Trip, TripDay, TripStop, User, World } from './types';
@@ -69,6 +69,17 @@ type SentStop = TripStop &
 const destinationOf = ({ destinations }: World, stops: TripStop[], place: string): Destination | undefined =>
   destinations.get(stops.find(stop => stop.countryUid)?.countryUid ?? '') ??
   [...destinations.values()].find(({ cnName }) => cnName === place.split(',')[0]);
+
+/** The first of the sample users who has nothing to do with the trip yet asks to edit it. */
+export function applyForTrip(world: World, tripUid: string) {
+  const trip = world.trips.get(tripUid);
+  const known = [trip, ...(trip?.collaborators ?? []), ...world.applications.filter(each => each.tripUid === tripUid)];
+  const friend = [...world.users.values()].find(user => !known.some(each => each?.clientId === user.clientId));
+  if (!trip || trip.type === 1 || !friend) return;
+  const createTime = timeBefore(new Date(), 0);
+  const { clientId } = friend;
+  world.applications.push({ applyId: uid('application', randomUUID()), tripUid, clientId, status: 0, createTime });
+}
 
 /** Deletes a trip with all that was said, spent and asked about it. */
 export function deleteTrip(world: World, tripUid: string) {

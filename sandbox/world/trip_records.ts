@@ -51,28 +51,27 @@ function stopAt(poi: Poi, { cities }: Places): TripStop {
 /** What the name of a place of the traveller's own tells about it; the last fits all. */
 const customKinds: [name: RegExp, type: number, picture: PictureKind][] = [
   [/酒店|宾馆|客栈|小屋/, 2, 'hotel'],
-  [/餐|派|面包/, 3, 'dish'],
+  [/餐|派|面包|小吃/, 3, 'dish'],
   [/峡谷|魔鬼城/, 1, 'canyon'],
-  [/池|湖/, 1, 'lake'],
-  [/山口|垭口|古道/, 1, 'mountain'],
-  [/站|机场/, 5, 'train'],
+  [/池|湖|海$/, 1, 'lake'],
+  [/山口|垭口|古道|观景台/, 1, 'mountain'],
+  [/寺|祠|转经/, 1, 'temple'],
+  [/古镇|古城|藏房|街/, 1, 'oldtown'],
+  [/夜市|市场/, 5, 'market'],
+  [/桥|湾/, 1, 'river'],
+  [/牛场/, 1, 'grassland'],
+  [/加油/, 5, 'road'],
+  [/机场|站/, 5, 'train'],
   [/./, 5, 'road'],
 ];
 
-/** A place of the traveller's own, written "name@lng,lat". */
+/** A place of the traveller's own, written "name@lng,lat" or "name@". */
 function customStop(text: string): TripStop | undefined {
-  const [, cnName, lng, lat] = /^(.+)@(-?[\d.]+),(-?[\d.]+)$/.exec(text) ?? [];
+  const [, cnName, lng, lat] = /^(.+)@(?:(-?[\d.]+),(-?[\d.]+))?$/.exec(text) ?? [];
   const [, type, kind] = customKinds.find(([name]) => name.test(cnName ?? '')) ?? [];
   if (!cnName || !type || !kind) return undefined;
-  return {
-    cnName,
-    type,
-    coverImage: picture(kind, cnName),
-    lng: Number(lng),
-    lat: Number(lat),
-    useTime: usualTime[type],
-    tipList: [],
-  };
+  const whereabouts = lng && { coverImage: picture(kind, cnName), lng: Number(lng), lat: Number(lat) };
+  return { cnName, type, ...whereabouts, useTime: usualTime[type], tipList: [] };
 }
 
 function stopNamed(name: string, places: Places): TripStop {
@@ -84,7 +83,7 @@ function stopNamed(name: string, places: Places): TripStop {
 
 /** The stops of a day with the legs between them. */
 export function stopsOf(text: string, places: Places, lastNight?: TripStop): TripStop[] {
-  const parts = text.split(/ (\S*)> /);
+  const parts = text ? text.split(/ (\S*)> /) : [];
   const stops = parts.filter((_, index) => index % 2 === 0).map(name => stopNamed(name, places));
   const modes = parts.filter((_, index) => index % 2 === 1).map(name => travelModes[name] ?? 1);
   if (lastNight && stops[0]?.cnName !== lastNight.cnName) {
@@ -92,13 +91,14 @@ export function stopsOf(text: string, places: Places, lastNight?: TripStop): Tri
     modes.unshift(1);
   }
   return stops.map((stop, index) => {
-    const next = stops[index + 1];
-    if (!next) return stop;
+    const [from, to] = [placeOfStop(stop), placeOfStop(stops[index + 1])];
     const travelMode = modes[index] ?? 1;
-    const place = ({ lat = 0, lng = 0 }: TripStop) => ({ lat, lng });
-    return { ...stop, travelMode, travelInfoEdited: false, ...legBetween(place(stop), place(next), travelMode) };
+    return from && to ? { ...stop, travelMode, travelInfoEdited: false, ...legBetween(from, to, travelMode) } : stop;
   });
 }
+
+const placeOfStop = ({ lat, lng }: Partial<TripStop> = {}) =>
+  lat === undefined || lng === undefined ? undefined : { lat, lng };
 
 /** The title the app gives a day by itself: the cities of its stops. */
 const cityTitle = (names: (string | undefined)[]) => [...new Set(names.filter(name => name))].join('-');

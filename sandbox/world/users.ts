@@ -18,6 +18,7 @@ const people: [phone: string, nickName: string, location: string][] = [
   ['13700137010', '胶片与咖啡', '重庆'],
   ['13700137011', '北纬六十六度', '辽宁'],
   ['13700137012', '退休以后', '天津'],
+  ['13700137013', '丢三落四', '河南'],
 ];
 
 export function makeUsers(): User[] {

@@ -16,12 +16,14 @@ import { cityPois, poiDetail } from './poi_answers';
 import { hotKeywords, search } from './search_answers';
 import { likedTrips, myTrips, searchTrips, tripDetail } from './trip_answers';
 import type { Point, TripStop } from './types';
-import { mainUser } from './users';
+import { mainUser, userNamed } from './users';
 import { createWorld } from './world';
 
 const world = createWorld(new Date('2027-03-05T04:00:00Z'));
 const viewer = world.users.get(mainUser);
-const stops = [...world.trips.values()].flatMap(trip => trip.dayList.flatMap(day => day.dayPoiList));
+/** One user makes trips that lack half of what they need. */
+const soundTrips = [...world.trips.values()].filter(trip => trip.clientId !== userNamed('丢三落四'));
+const stops = soundTrips.flatMap(trip => trip.dayList.flatMap(day => day.dayPoiList));
 const place = ({ lat = 0, lng = 0 }: TripStop): Place => ({ lat, lng });
 
 describe('the sample world', () => {
@@ -104,7 +106,7 @@ describe('the sample world', () => {
 
 describe('its trips', () => {
   test('lead from stop to stop by a way that fits a map', () => {
-    const legs = [...world.trips.values()].flatMap(trip =>
+    const legs = soundTrips.flatMap(trip =>
       trip.dayList.flatMap(({ dayPoiList }) =>
         dayPoiList.slice(1).map((to, index) => ({ trip: trip.name, from: dayPoiList[index] as TripStop, to })),
       ),
@@ -122,12 +124,12 @@ describe('its trips', () => {
   });
 
   test('drive no longer than a day allows', () => {
-    const long = [...world.trips.values()].flatMap(trip => trip.dayList.filter(day => day.dayDuration > 10 * 60));
+    const long = soundTrips.flatMap(trip => trip.dayList.filter(day => day.dayDuration > 10 * 60));
     expect(long.map(day => day.cnName)).toEqual([]);
   });
 
   test('start each day where the night before was spent, and name every stop', () => {
-    for (const trip of world.trips.values())
+    for (const trip of soundTrips)
       trip.dayList.slice(1).forEach((day, index) => {
         const lastNight = trip.dayList[index]?.dayPoiList.at(-1);
         if (lastNight?.type === 2) expect(day.dayPoiList[0]?.cnName).toBe(lastNight.cnName);
@@ -136,7 +138,7 @@ describe('its trips', () => {
   });
 
   test('are dated around today when they belong to a user, and else not at all', () => {
-    for (const trip of world.trips.values()) {
+    for (const trip of soundTrips) {
       expect(trip.startDate === undefined).toBe(trip.type === 1);
       expect(trip.endDate).toBe(trip.dayList.at(-1)?.dayDate);
     }

@@ -55,7 +55,13 @@ const visits: Record<Purpose, Visit> = {
       confirm: isTimeline ? '发表' : '发送',
       refuse: '取消',
     });
-    return { kind: 'share', errCode: is === 'confirmed' ? weChatCode.success : weChatCode.cancelled };
+    if (is !== 'confirmed') return { kind: 'share', errCode: weChatCode.cancelled };
+    // The sandbox plays the friend who gets the card of a trip.
+    if (request['path']) {
+      const card = { method: 'POST', body: JSON.stringify(request['path']) };
+      await fetch('/sandbox/cards', card).catch(error => console.debug(`Nobody got the card: ${error}`));
+    }
+    return { kind: 'share', errCode: weChatCode.success };
   },
 
   miniProgram: async ({ path }) => {

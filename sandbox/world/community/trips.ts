@@ -1,29 +1,6 @@
-import type { PictureKind } from '../../media/addresses';
-import type { DaySource } from '../sources';
-
-export interface UserTripSource {
-  name: string;
-  owner: string;
-  destination: string;
-  cover: PictureKind;
-  /** 2 customised by a designer, 3 made by the user. */
-  type: 2 | 3;
-  /** Days from today to the first day of the trip; negative when it has begun. */
-  startsIn: number;
-  /** The template whose days it took over, or days of its own. */
-  days: string | DaySource[];
-  /** Places not yet put on a day. */
-  planned?: string[];
-  collaborators?: [nickName: string, active: boolean][];
-  /** What the owner noted at places: text and pictures. */
-  remarks?: Record<string, [content: string, ...pictures: PictureKind[]]>;
-  /** What the owner noted on days, counted from 1. */
-  dayNotes?: Record<number, [memo: string, ...pictures: PictureKind[]]>;
-  settlementCurrency?: string;
-  /** Type, minor units, currency, rate to the settlement currency, day of the trip, what for. */
-  bills?: [type: string, val: number, currency: string, rate: number, day: number, desc: string][];
-  pv: number;
-}
+import { longTrip } from './long_trip';
+import { oddTrips } from './odd_trips';
+import type { UserTripSource } from './user_trip_source';
 
 /** The first ones belong to the main sample user. */
 export const userTrips: UserTripSource[] = [
@@ -58,6 +35,7 @@ export const userTrips: UserTripSource[] = [
     ],
     pv: 286,
   },
+  longTrip,
   {
     name: '冰岛十日，去等一场极光',
     owner: '山野慢行',
@@ -181,6 +159,7 @@ export const userTrips: UserTripSource[] = [
     days: '北岛亲子霍比特村4日',
     pv: 1_876,
   },
+  ...oddTrips,
 ];
 
 /** Trips the main user likes, oldest first. */
