@@ -1,4 +1,5 @@
-import { type CSSProperties, type ReactNode, useEffect, useState } from 'react';
+import { type CSSProperties, type ReactNode, useEffect, useRef, useState } from 'react';
+import { isOnScreen } from '../utils/is_on_screen';
 import styles from './ticker.module.css';
 
 interface Props {
@@ -16,17 +17,22 @@ interface Props {
  */
 export function Ticker({ rows, size = 3, className = '', opacityAt }: Props) {
   const [steps, setSteps] = useState(0);
+  const view = useRef<HTMLDivElement>(null);
   const isMoving = rows.length > size;
   useEffect(() => {
     if (!isMoving) return;
-    const timer = setInterval(() => setSteps(done => done + 1), 2500);
+    const timer = setInterval(() => isOnScreen(view.current) && setSteps(done => done + 1), 2500);
     return () => clearInterval(timer);
   }, [isMoving]);
 
   // While it moves, also the row that leaves and the one that comes next.
   const [first, count] = isMoving ? [-1, size + 2] : [0, rows.length];
   return (
-    <div className={`${styles.window} ${className}`} style={{ '--rows': Math.min(rows.length, size) } as CSSProperties}>
+    <div
+      ref={view}
+      className={`${styles.window} ${className}`}
+      style={{ '--rows': Math.min(rows.length, size) } as CSSProperties}
+    >
       {Array.from({ length: count }, (_, i) => {
         const place = first + i;
         const row = steps + place;
