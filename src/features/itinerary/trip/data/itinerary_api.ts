@@ -26,6 +26,7 @@ import {
   poiBindInfoMap,
 } from './trip_bind_info';
 import { withCityGroups } from './trip_cities';
+import { TripDownloadFile } from './trip_documents';
 import { buildTripSavePayload, tripDetailToJson, tripFromOwnJson } from './trip_json';
 import {
   type LegAnswer,
@@ -197,6 +198,16 @@ export class ItineraryApi {
   async uploadTripRemarkImage(path: string): Promise<string> {
     const { data } = await this.api.post('/app/common/uploadTripRemarkImg', { data: await uploadForm('file', path) });
     return textOf(data) ?? '';
+  }
+
+  /** The trip as a document, in one language or in both. */
+  async downloadTripPdf(tripUid: string, { isChinese, isEnglish }: { isChinese: boolean; isEnglish: boolean }) {
+    const query = { tripUid, isChinese, isEnglish };
+    return (await this.api.get('/app/trip/downloadPdfTrip', { query, parse: recordParser(TripDownloadFile) })).data;
+  }
+  async downloadTripExcel(tripUid: string) {
+    const parse = recordParser(TripDownloadFile);
+    return (await this.api.get('/app/trip/downloadExcel', { query: { tripUid }, parse })).data;
   }
 
   async likeTrip(tripUid: string) {
