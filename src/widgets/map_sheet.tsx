@@ -47,7 +47,8 @@ export function MapSheet({ places, startsAt, floating, onMove, onRest, className
       if (!height) return; // another page covers it
       at = latest().places(height);
       const start = latest().startsAt;
-      latest().onRest?.(put(top ?? (start === undefined ? at.first : start * height)), height);
+      const rest = put(top ?? (start === undefined ? at.first : start * height));
+      latest().onRest?.(rest, height);
     };
     const pull = {
       isReady: () => {

@@ -1,0 +1,33 @@
+import { expect, test } from 'vitest';
+import { TripDayItem } from '../../trip/data/trip_models';
+import { contentsLine, contentsNames, shortDate, weekdayOf } from './day_texts';
+
+const day = (json: Parameters<typeof TripDayItem.fromJson>[0]) => TripDayItem.fromJson(json);
+
+test.each([
+  ['2024-05-01', '05/01', '周三'],
+  [' 2024-05-01 00:00:00 ', '05/01', '周三'],
+  ['2024-5-1', '5/1', '--'],
+  ['待定', '待定', '--'],
+  [undefined, '', '--'],
+])('a tab shows the date %s as %s, %s', (dayDate, date, week) => {
+  expect([shortDate(day({ dayDate: dayDate ?? null }), '/'), weekdayOf(day({ dayDate: dayDate ?? null }))]).toEqual([
+    date,
+    week,
+  ]);
+});
+
+test.each([
+  [{ dayDate: '2024-05-03', dayDistance: 0.35, dayDuration: 95 }, '05.03 | 周五 | 350m/1小时35分钟'],
+  [{ dayDate: '2024-05-03', dayWeek: '星期五', dayDistance: 12.6, dayDuration: 120 }, '05.03 | 星期五 | 13km/2小时'],
+  [{ dayDistance: 8 }, '--.-- | -- | --/--'],
+  [{ dayDistance: 1.2, dayDuration: 5 }, '--.-- | -- | 1km/5分钟'],
+])('the contents tell of %o', (json, line) => {
+  expect(contentsLine(day(json))).toBe(line);
+});
+
+test('stops are listed without what stands in brackets', () => {
+  const names = ['博物馆（东馆）', ' 瀑布(北岸)观景台 ', '温泉(室外）', '教堂（', '（待定）', null];
+  const dayPoiList = names.map(cnName => ({ cnName }));
+  expect(contentsNames(day({ dayPoiList }))).toEqual(['博物馆', '瀑布观景台', '温泉', '教堂（']);
+});

@@ -1,0 +1,34 @@
+import { dayText, parseDay, weekdayText } from '../../../../utils/calendar_day';
+import type { TripDayItem } from '../../trip/data/trip_models';
+
+/** "周五", or "--" for what is no date. */
+export function weekdayOf({ dayDate }: TripDayItem): string {
+  const day = parseDay(dayDate);
+  return day === undefined ? '--' : weekdayText(day);
+}
+
+/** Month and day as "05/01"; what is no date stays as it was written. */
+export function shortDate({ dayDate = '' }: TripDayItem, separator: '/' | '.'): string {
+  const day = parseDay(dayDate);
+  const text = day === undefined ? dayDate.trim() : dayText(day);
+  const [, month, date] = text.split('-');
+  return date ? month + separator + date : text;
+}
+
+/** "350m" or "13km", or nothing. */
+export const distanceText = (kilometres = 0) =>
+  kilometres <= 0 ? '' : kilometres < 1 ? `${Math.round(kilometres * 1000)}m` : `${Math.round(kilometres)}km`;
+
+/** A day in the trip's contents: "05.03 | 周五 | 13km/2小时". */
+export function contentsLine(day: TripDayItem): string {
+  const { dayWeek, dayDistance, dayDuration = 0 } = day;
+  const [hours, minutes] = [Math.floor(dayDuration / 60), dayDuration % 60];
+  const duration = (hours ? `${hours}小时` : '') + (minutes ? `${minutes}分钟` : '');
+  const distance = distanceText(dayDistance);
+  const way = distance && duration ? `${distance}/${duration}` : '--/--';
+  return [shortDate(day, '.') || '--.--', dayWeek || weekdayOf(day), way].join(' | ');
+}
+
+/** The stops' names without what stands in brackets. */
+export const contentsNames = ({ dayPoiList }: TripDayItem) =>
+  dayPoiList.flatMap(({ cnName = '' }) => cnName.trim().replace(/（[^）]*）|\([^)]*\)|\([^）]*）/g, '') || []);

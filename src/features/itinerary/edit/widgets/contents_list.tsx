@@ -1,0 +1,70 @@
+import { ChevronRight, Menu } from 'lucide-react';
+import { Fragment } from 'react';
+import { Sortable } from '../../../../widgets/sortable/sortable';
+import { AppTextScaleScope } from '../../../../widgets/text_scale_scope';
+import type { TripDayItem } from '../../trip/data/trip_models';
+import { contentsLine, contentsNames } from '../data/day_texts';
+import styles from './contents_list.module.css';
+import { RoundCheck } from './round_check';
+
+interface Props {
+  days: readonly TripDayItem[];
+  selected: number | undefined;
+  onSelect: (dayIndex: number | undefined) => void;
+  /** A day was dragged to another place; both count among all days. */
+  onMove: (from: number, to: number) => void;
+}
+
+/** The trip's contents: a card for each day, which can be chosen and dragged. */
+export const ContentsList = ({ days, selected, onSelect, onMove }: Props) => (
+  <AppTextScaleScope>
+    <Sortable className={styles.list} onLift={onSelect} onMove={(from, to) => onMove(from, to > from ? to - 1 : to)}>
+      {days.map((day, i) => (
+        <DayCard
+          key={day.editId ?? i}
+          day={day}
+          number={i + 1}
+          isSelected={i === selected}
+          onTap={() => onSelect(i === selected ? undefined : i)}
+          onTapGrip={() => onSelect(i)}
+        />
+      ))}
+    </Sortable>
+  </AppTextScaleScope>
+);
+
+interface CardProps {
+  day: TripDayItem;
+  number: number;
+  isSelected: boolean;
+  onTap: () => void;
+  onTapGrip: () => void;
+}
+
+function DayCard({ day, number, isSelected, onTap, onTapGrip }: CardProps) {
+  const names = contentsNames(day);
+  return (
+    <article className={styles.card} data-selected={isSelected || undefined}>
+      <button type="button" className={styles.day} aria-pressed={isSelected} onClick={onTap}>
+        <RoundCheck isChecked={isSelected} />
+        <strong className={styles.title}>
+          D{number} {day.cnName?.trim() || '暂无标题'}
+        </strong>
+        <span className={styles.info}>{contentsLine(day)}</span>
+        {names.length > 0 && (
+          <span className={styles.names}>
+            {names.map((name, i) => (
+              <Fragment key={i}>
+                {i > 0 && <ChevronRight size={12} />}
+                <span>{name}</span>
+              </Fragment>
+            ))}
+          </span>
+        )}
+      </button>
+      <button type="button" className={styles.grip} data-grip aria-label={`移动第${number}天`} onClick={onTapGrip}>
+        <Menu size={18} />
+      </button>
+    </article>
+  );
+}

@@ -1,0 +1,89 @@
+import { CalendarPlus } from 'lucide-react';
+import { type ComponentProps, useEffect, useLayoutEffect, useRef } from 'react';
+import { followDrag } from '../../../../widgets/follow_drag';
+import { Sortable } from '../../../../widgets/sortable/sortable';
+import { AppTextScaleScope } from '../../../../widgets/text_scale_scope';
+import type { TripDayItem } from '../../trip/data/trip_models';
+import { shortDate, weekdayOf } from '../data/day_texts';
+import { pendingDay } from '../data/stop_changes';
+import styles from './day_tabs.module.css';
+
+interface Props {
+  days: readonly TripDayItem[];
+  /** The day that is shown, or `pendingDay`. */
+  selected: number;
+  onSelect: (dayIndex: number) => void;
+  /** A day was dragged to another place; both count among all days. */
+  onMove: (from: number, to: number) => void;
+  onAdd: () => void;
+}
+
+/** The days of the trip, then what is not planned yet. Each tab is a `[data-day]` that stops can be dropped on. */
+export function DayTabs({ days, selected, onSelect, onMove, onAdd }: Props) {
+  const bar = useRef<HTMLDivElement>(null);
+  const strip = useRef<HTMLDivElement>(null);
+  /** Chosen with a finger, so it can be seen. */
+  const touched = useRef<number>(undefined);
+
+  // A finger that goes up or down here moves neither the sheet around nor its content.
+  useEffect(() => followDrag(bar.current as HTMLElement, 'upright', { onEnd: () => {} }), []);
+  useLayoutEffect(() => {
+    const isTouched = touched.current === selected;
+    touched.current = undefined;
+    const tab = strip.current?.querySelector<HTMLElement>(`[data-day="${selected}"]`);
+    if (isTouched || !strip.current || !tab) return;
+    strip.current.scrollLeft = tab.offsetLeft + (tab.offsetWidth - strip.current.clientWidth) / 2;
+  }, [selected]);
+
+  const select = (dayIndex: number) => {
+    if (dayIndex === selected) return;
+    touched.current = dayIndex;
+    onSelect(dayIndex);
+  };
+  const tabOf = (dayIndex: number) => ({
+    'data-day': dayIndex,
+    'aria-pressed': dayIndex === selected,
+    onClick: () => select(dayIndex),
+  });
+  return (
+    <AppTextScaleScope>
+      <div ref={bar} className={styles.bar}>
+        <div ref={strip} className={styles.strip}>
+          <Sortable
+            className={styles.days}
+            onLift={select}
+            onMove={(from, before) => {
+              const to = before > from ? before - 1 : before;
+              touched.current = to;
+              onMove(from, to);
+            }}
+          >
+            {days.map((day, i) => (
+              <Tab
+                key={day.editId ?? i}
+                {...tabOf(i)}
+                data-grip={days.length > 1 || undefined}
+                lines={[weekdayOf(day), `D${i + 1}`, shortDate(day, '/') || '--']}
+              />
+            ))}
+          </Sortable>
+          <Tab {...tabOf(pendingDay)} lines={['-', '待规划', '-']} />
+        </div>
+        <button type="button" className={styles.add} aria-label="添加一天" onClick={onAdd}>
+          <CalendarPlus size={18} />
+        </button>
+      </div>
+    </AppTextScaleScope>
+  );
+}
+
+const Tab = ({
+  lines: [week, title, date],
+  ...rest
+}: ComponentProps<'button'> & { lines: [string, string, string] }) => (
+  <button type="button" className={styles.tab} {...rest}>
+    <span>{week}</span>
+    <strong>{title}</strong>
+    <span>{date}</span>
+  </button>
+);
