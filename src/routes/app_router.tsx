@@ -2,6 +2,7 @@ import type { ComponentType } from 'react';
 import { SplashPage } from '../features/splash/pages/splash_page';
 import type { ByNeed, FromQuery, Route, RouteTable } from '../navigation/navigator';
 import { RouteErrorPage } from '../navigation/route_error';
+import type { TripDetailBrowseArgs } from '../navigation/route_types';
 import { integerOf, numberOf } from '../utils/json';
 import { loadedPage } from './loaded_page';
 import { PlaceholderPage } from './placeholder_page';
@@ -30,6 +31,10 @@ const tripUid = (q: URLSearchParams) => ({ tripUid: text(q, 'tripUid') });
 const bookUid = (q: URLSearchParams) => ({ bookUid: text(q, 'bookUid') });
 const noTrip = () => ({ tripUid: '' });
 const noDestination = () => ({ countryUid: '', destName: '' });
+const tripDetail = page<TripDetailBrowseArgs>(
+  () => import('../features/itinerary/browse/pages/trip_detail_browse_page'),
+  tripUid,
+);
 
 export const routes: RouteTable = {
   tabs: ['/home', '/destination', '/routebook', '/profile'],
@@ -128,8 +133,8 @@ export const routes: RouteTable = {
       () => import('../features/poi/pages/poi_website_page'),
       q => ({ url: text(q, 'url'), title: q.get('title') ?? '官网' }),
     ),
-    '/trip/detail': planned('行程详情', tripUid),
-    '/trip/detail/browse': planned('行程详情', tripUid),
+    '/trip/detail': tripDetail,
+    '/trip/detail/browse': tripDetail,
     '/trip/edit': planned('编辑行程', q => ({
       tripUid: text(q, 'tripUid') === 'add' ? '' : text(q, 'tripUid'),
       createDraft: isTrue(q, 'createDraft'),
