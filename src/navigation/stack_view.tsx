@@ -33,10 +33,12 @@ async function animate({ entry, isComing, under }: Move, elementOf: (entry: Entr
     element?.animate(isComing ? keyframes : keyframes.toReversed(), { ...timing, duration: entry.duration });
   const element = elementOf(entry);
   const isPage = entry.kind === 'page';
-  const others = isPage ? under.map(e => run(elementOf(e), parallax)) : [run(element.firstElementChild, frames.fade)];
+  const barrier = isPage ? undefined : run(element.firstElementChild, frames.fade);
   const own = run(isPage ? element : element.lastElementChild, frames[entry.transition]);
+  const below = isPage ? under.map(e => run(elementOf(e), parallax)) : [];
   await own?.finished;
-  for (const animation of [...others, isComing ? own : undefined]) animation?.cancel();
+  // What goes keeps its last look until it is taken away.
+  for (const animation of isComing ? [own, barrier, ...below] : below) animation?.cancel();
 }
 
 /** Draws the stack. Covered pages stay mounted. */
