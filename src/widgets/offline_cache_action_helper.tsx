@@ -15,6 +15,10 @@ export const OfflineCacheActionHelper = {
       { label: '问题反馈', value: 'feedback' },
     ]),
 
+  /** What the way to the downloaded copy is called. */
+  cacheLabel: (isDownloading: boolean, manifest?: { totalBytes: number }) =>
+    offlineOption(isDownloading, manifest).label,
+
   formatBytes: (bytes: number): string => {
     if (bytes < 1) return '0K';
     const kilobytes = bytes / 1024;
