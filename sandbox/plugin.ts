@@ -2,11 +2,17 @@ import { type Connect, type Plugin, runnerImport } from 'vite';
 
 let server: Promise<typeof import('./server')> | undefined;
 
+/** Other pages of the app's site never get its rights, and the app itself never shows in a frame. */
+const policies = { others: 'sandbox allow-scripts allow-forms allow-popups', app: "frame-ancestors 'none'" };
+
 /** The sandbox is loaded with the first request, so that builds and unit tests never wait for it. */
 const middleware: Connect.NextHandleFunction = async (request, response, next) => {
   server ??= runnerImport<typeof import('./server')>('./sandbox/server.ts').then(({ module }) => module);
   try {
-    if (!(await (await server).serve(request, response))) next();
+    response.setHeader('Content-Security-Policy', policies.others);
+    if (await (await server).serve(request, response)) return;
+    response.setHeader('Content-Security-Policy', policies.app);
+    next();
   } catch (error) {
     next(error);
   }

@@ -8,7 +8,13 @@ purifier.addHook('afterSanitizeAttributes', element => {
     element.removeAttribute(name);
     if (address) element.setAttribute(`data-${name}`, address);
   }
-  (element as HTMLElement).style.position = '';
+  const { style } = element as HTMLElement;
+  style.position = '';
+  // A variable can hide an address; what is made of variables reads as empty.
+  for (const name of [...style]) {
+    const value = style.getPropertyValue(name);
+    if (!value || name.startsWith('--') || value.includes('url(')) style.removeProperty(name);
+  }
 });
 
 /** HTML from outside without anything that could run, load, cover the page or be taken for a part of it. */
@@ -16,7 +22,7 @@ export function sanitisedHtml(html: string): DocumentFragment {
   const clean = purifier.sanitize(html, {
     USE_PROFILES: { html: true },
     FORBID_TAGS: ['style', 'form', 'input', 'button', 'textarea', 'select', 'audio', 'video', 'source'],
-    FORBID_ATTR: ['class', 'id', 'name', 'srcset'],
+    FORBID_ATTR: ['class', 'id', 'name', 'srcset', 'background'],
     ALLOWED_URI_REGEXP: /^(?:https?:|file:|tel:|mailto:|[^a-z]|[a-z+.-]+(?:[^a-z+.\-:]|$))/i,
     ALLOW_DATA_ATTR: false,
     RETURN_DOM_FRAGMENT: true,

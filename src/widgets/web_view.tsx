@@ -57,7 +57,10 @@ function Attempt({ address, onRetry }: { address: string; onRetry: () => void })
   );
 }
 
-/** A page of the app's own site must stay a stranger: with its origin it could read the login and call the host. */
+/**
+ * A page of the app's own site must stay a stranger: with its origin it could read the login and call the host.
+ * Other sites need theirs; for the case that one forwards to the app's, that site's pages ask for a sandbox themselves.
+ */
 function rightsFor(address: string) {
   const rights = 'allow-scripts allow-forms allow-popups';
   const isOwnSite = new URL(address).origin === location.origin;

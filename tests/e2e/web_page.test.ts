@@ -1,4 +1,7 @@
-import { expect, test } from './app';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import type { Frame } from '@playwright/test';
+import { expect, gallery, test } from './app';
 import { link, play } from './host_calls';
 
 test('a banner opens its web page, which can be read further, shared and closed', async ({ app }) => {
@@ -43,6 +46,45 @@ test('a page of the app’s own site reaches neither the app nor its storage', a
   await play(page, link(`oruvanta://open/h5?${query}`));
   await expect(page.frameLocator('iframe').getByText('Reached: 0')).toBeVisible();
   await expect(page.getByRole('heading', { name: '活动' })).toBeVisible();
+});
+
+test('a foreign site that forwards its frame to the app’s own gets no hold on it', async ({ app, baseURL }) => {
+  const { page } = app;
+  // A server of its own: the browser keeps sites whose answers a test makes up away from this machine.
+  const site = createServer((_, response) => {
+    response.setHeader('Content-Type', 'text/html');
+    response.end('<script>location = new URLSearchParams(location.search).get("to")</script>');
+  });
+  await new Promise<void>(resolve => site.listen(0, '127.0.0.1', resolve));
+  const { port } = site.address() as AddressInfo;
+  const openForwarded = async (path: string) => {
+    await app.open(`/poi/website?url=http://127.0.0.1:${port}/?to=${baseURL}${path}`);
+    await expect.poll(() => page.frames().length).toBe(2);
+    return page.frames()[1] as Frame;
+  };
+  const article = await openForwarded('/pages/duku');
+  await expect(article.getByRole('heading', { name: '先看开放时间' })).toBeVisible();
+  expect(await article.evaluate(() => self.origin)).toBe('null');
+
+  const second = await openForwarded('/profile');
+  await expect.poll(() => second.url()).toBe('chrome-error://chromewebdata/');
+
+  // On a server that forgets to say so the app refuses by itself.
+  await page.route('/profile', async route => route.fulfill({ response: await route.fetch(), headers: {} }));
+  const third = await openForwarded('/profile');
+  await third.waitForURL('/profile', { waitUntil: 'networkidle' });
+  await expect(third.locator('#app')).toBeEmpty();
+  site.close();
+});
+
+test('HTML from outside loads nothing by itself', async ({ app }) => {
+  const { page } = app;
+  const loaded: string[] = [];
+  page.on('request', request => loaded.push(new URL(request.url()).pathname));
+  await app.open(gallery('rich_text'));
+  await expect(page.getByText('蓝色')).toHaveCSS('color', 'rgb(60, 144, 255)');
+  await expect.poll(() => loaded).toContain('/media/lake/7.jpg');
+  expect(loaded.filter(path => path.startsWith('/spy'))).toEqual([]);
 });
 
 test('a site that refuses the frame opens in the browser, and other addresses not at all', async ({ app, context }) => {

@@ -1,6 +1,6 @@
 import { markdownToHtml } from '../../src/utils/markdown';
-import { RichText } from '../../src/widgets/rich_text';
 import { toast } from '../../src/utils/toast';
+import { RichText } from '../../src/widgets/rich_text';
 
 const html = `
   <h3 style="color: #3c90ff">签证与保险</h3>
@@ -10,7 +10,12 @@ const html = `
   <a href="javascript:document.title='被改'">奇怪的链接</a>
   <div style="position: fixed; inset: 0; background: red">盖住页面</div>
   <script>document.title = '被改'</script><iframe src="https://example.com"></iframe>
-  <form action="https://example.com"><input name="password"></form>`;
+  <form action="https://example.com"><input name="password"></form>
+  <table background="/spy/table"><tr><td background="/spy/cell">表格</td></tr></table>
+  <p style="background: url(/spy/css); list-style: u\\72l('/spy/escaped')">样式</p>
+  <p style="--spy: url(/spy/variable); background: var(--spy)">变量</p>
+  <p style="background: url(/spy/fallback) var(--none,)">备用</p>
+  <p style="color: rgb(60, 144, 255); content: image-set('/spy/set' 1x)">蓝色</p>`;
 
 const markdown = `
 **第一天**：金圈，别忘了：
