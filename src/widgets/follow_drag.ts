@@ -24,8 +24,8 @@ const nowhere: Drag = { x: 0, y: 0, speedX: 0, speedY: 0 };
 const tremble = 4;
 
 /**
- * Follows a finger that drags an element down, upright or sideways, while nothing under the finger moves by itself that way.
- * It keeps the gesture from the browser: with `touch-action` instead, Chromium swallows the tap after a fling.
+ * Follows a finger that drags an element down, upright or sideways, while nothing under the finger moves that way by
+ * itself. It keeps the gesture from the browser: with `touch-action` instead, Chromium swallows the tap after a fling.
  */
 export function followDrag(element: HTMLElement, direction: Direction, follower: Follower): () => void {
   const { isReady = () => true, isPatient = false, onMove, onEnd } = follower;
@@ -42,8 +42,7 @@ export function followDrag(element: HTMLElement, direction: Direction, follower:
     return { x: x - start.x, y: y - start.y, speedX: (x - recent.x) / seconds, speedY: (y - recent.y) / seconds };
   };
   const begin = (event: TouchEvent) => {
-    points = [];
-    isOurs = false;
+    end(event); // another finger breaks it off
     if (event.touches.length > 1 || !isReady()) return;
     if (isPatient || isFree(event.target as Element, element, direction)) add(event);
   };

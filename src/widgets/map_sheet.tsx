@@ -61,9 +61,9 @@ export function MapSheet({ places, startsAt, floating, onMove, onRest, className
       },
       onEnd: () => {
         const from = top ?? 0;
-        const to = put(nearestPlace(at, from));
+        const to = put(nearestPlace(at, from), true);
         glide = element.animate({ top: [`${from}px`, `${to}px`] }, { duration: 200, easing: 'ease-out' });
-        glide.onfinish = () => latest().onRest?.(to, height);
+        glide.onfinish = lay;
       },
     };
 

@@ -14,6 +14,16 @@ test('a sheet over a map rests at the place nearest to where it was let go', asy
   await expect(page.getByText('停在57.5，')).toBeVisible();
   await drag(handle, { y: 500 });
   await expect(page.getByText('停在572，')).toBeVisible();
+
+  // Another finger on the handle ends the pull.
+  const devtools = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
+    devtools.send('Input.dispatchTouchEvent', { type, touchPoints });
+  await touch('touchStart', { x: 187, y: 580 });
+  await touch('touchMove', { x: 187, y: 350 });
+  await touch('touchStart', { x: 187, y: 350 }, { x: 215, y: 350 });
+  await expect(page.getByText('停在315.5，')).toBeVisible();
+  await touch('touchEnd');
 });
 
 test('its content pulls it down, from the moment it is scrolled to the top', async ({ app }) => {
