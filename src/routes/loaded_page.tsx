@@ -1,7 +1,6 @@
 import { type ComponentType, useEffect, useState } from 'react';
 import { idle, insist } from '../utils/promises';
-import { Spinner } from '../widgets/spinner';
-import styles from './loaded_page.module.css';
+import { LoadingView } from '../widgets/state_view';
 
 type Load<P> = () => Promise<{ default: ComponentType<P> }>;
 
@@ -40,12 +39,6 @@ export function loadedPage<P extends object>(load: Load<P>, { early = false } = 
           }),
       );
     }, [Page]);
-    return Page ? <Page {...props} /> : <Coming />;
+    return Page ? <Page {...props} /> : <LoadingView />;
   };
 }
-
-const Coming = () => (
-  <div className={styles.coming}>
-    <Spinner />
-  </div>
-);

@@ -86,7 +86,7 @@ export function TabScaffold() {
             </div>
           ))}
       </div>
-      <div className={styles.bar} role="tablist">
+      <div className={styles.bar} role="tablist" data-text-scale="fixed">
         {tabs.map(tab => (
           <button
             key={tab.path}

@@ -2,11 +2,13 @@ import type { ComponentProps } from 'react';
 import styles from './button.module.css';
 import { Spinner } from './spinner';
 
-interface Props extends ComponentProps<'button'> {
+interface Look {
   /** "primary" is what the page wants done, "grey" the way back beside it, "plain" only words. */
   look?: 'primary' | 'secondary' | 'outline' | 'grey' | 'danger' | 'plain';
-  /** 30, 38 or 44 pixels high; the finger always has 44. */
+  /** 28, 38 or 44 pixels high; the finger always has 44. */
   size?: 's' | 'm' | 'l';
+}
+interface Props extends Look, ComponentProps<'button'> {
   /** It keeps its width, turns a spinner and takes no taps. */
   isBusy?: boolean;
 }
@@ -34,6 +36,16 @@ export const Button = ({
       </span>
     )}
   </button>
+);
+
+/** Only looks like a button: the tap belongs to what it stands in. */
+export const ButtonFace = ({
+  look = 'primary',
+  size = 's',
+  className = '',
+  ...rest
+}: Look & ComponentProps<'span'>) => (
+  <span {...rest} className={`${styles.button} ${styles[look]} ${styles[size]} ${className}`} />
 );
 
 /** Buttons side by side that share the width. */

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { ButtonFace } from './button';
 import { ChatLine } from './chat_line';
 import styles from './destination_chat_feed.module.css';
 import type { ChatGroupMessage } from './map/chat_group';
@@ -37,7 +38,7 @@ export function DestinationChatFeed({ clientCount, messages, onTap }: Props) {
           <SpeechEmoji />
           {clientCount}人正在热聊...
         </span>
-        <span className={styles.join}>加入群聊</span>
+        <ButtonFace className={styles.join}>加入群聊</ButtonFace>
       </span>
     </button>
   );

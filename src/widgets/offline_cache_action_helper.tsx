@@ -1,6 +1,8 @@
-import { CircleCheckBig, X } from 'lucide-react';
+import { CircleCheckBig } from 'lucide-react';
 import { nav } from '../navigation/navigator';
 import { AppActionSheet } from './action_sheet';
+import { Button } from './button';
+import { DialogCard } from './dialog';
 import styles from './offline_cache_action_helper.module.css';
 
 export type OfflineCacheMenuAction = 'loading' | 'cache' | 'manage' | 'share' | 'feedback';
@@ -40,17 +42,13 @@ function offlineOption(isDownloading: boolean, manifest?: { totalBytes: number }
 const rounded = (amount: number) => amount.toFixed(amount < 100 ? 1 : 0);
 
 const CacheSuccessDialog = ({ onClose }: { onClose: () => void }) => (
-  <div className={styles.dialog} role="alertdialog" aria-label="下载成功">
-    <button type="button" className={styles.close} aria-label="关闭" onClick={onClose}>
-      <X size={20} />
-    </button>
-    <CircleCheckBig size={44} strokeWidth={1.6} className={styles.icon} />
-    <h2 className={styles.title}>下载成功</h2>
+  <DialogCard role="alertdialog" title="下载成功" onClose={onClose}>
+    <CircleCheckBig size={48} strokeWidth={1.6} className={styles.icon} />
     <p className={styles.text}>
       已下载到本地，可在<strong>个人中心-下载管理</strong>中查看。
     </p>
-    <button type="button" className={styles.confirm} onClick={onClose}>
+    <Button size="l" onClick={onClose}>
       我知道啦
-    </button>
-  </div>
+    </Button>
+  </DialogCard>
 );

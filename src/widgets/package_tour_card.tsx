@@ -2,6 +2,7 @@ import { integerOf, isNumber, textOf } from '../utils/json';
 import { thumbnailUrl } from '../utils/thumbnail_url';
 import { NetworkImageBox } from './cached_image';
 import styles from './package_tour_card.module.css';
+import { Tag, Tags } from './tag';
 
 interface Props {
   name: string;
@@ -26,7 +27,9 @@ export function PackageTourCard({ name, coverImage, sellPrice, startDateList, on
       <span className={styles.top}>
         <span className={styles.cover}>
           <NetworkImageBox imageUrl={coverAddress(coverImage)} width="100%" height="100%" />
-          <span className={styles.badge}>自驾团</span>
+          <span className={styles.badge} data-text-scale="fixed">
+            自驾团
+          </span>
         </span>
         <span className={styles.words}>
           <strong className={styles.name}>{name}</strong>
@@ -35,18 +38,18 @@ export function PackageTourCard({ name, coverImage, sellPrice, startDateList, on
               <span key={fact}>{breakingAfterPlus(fact)}</span>
             ))}
           </span>
-          <span className={styles.pills}>
+          <Tags>
             {tour.groupDateLabel.map(label => (
-              <span key={label} className={styles.datePill}>
+              <Tag key={label} tone="red" isOutlined isPill>
                 {label}
-              </span>
+              </Tag>
             ))}
             {tour.groupRouteLabel.map(label => (
-              <span key={label} className={styles.routePill}>
+              <Tag key={label} isOutlined isPill>
                 {label}
-              </span>
+              </Tag>
             ))}
-          </span>
+          </Tags>
           {sellPrice !== undefined && (
             <span className={styles.price}>
               ￥<strong>{priceText(sellPrice)}</strong>
@@ -68,7 +71,9 @@ export function GroupStartDateList({ startDateList }: { startDateList: readonly 
   if (!startDateList.length) return null;
   return (
     <span className={styles.dates}>
-      <span className={styles.datesLabel}>出发日期</span>
+      <span className={styles.datesLabel} data-text-scale="fixed">
+        出发日期
+      </span>
       <span className={styles.datesRow}>
         {startDateList.map((date, i) => (
           <span key={i}>{date}</span>

@@ -26,7 +26,7 @@ export const StateView = ({ image, text, action, onAction }: StateProps) => (
 
 /** In place of content that has no shape yet; where the shape is known, `Skeleton` shows it. */
 export const LoadingView = () => (
-  <div className={styles.state}>
+  <div className={`${styles.state} ${styles.loading}`}>
     <Spinner />
   </div>
 );

@@ -3,14 +3,18 @@ import styles from './tag.module.css';
 
 interface Props {
   tone?: 'blue' | 'red' | 'orange' | 'grey';
-  /** A round outline in place of the pale ground. */
+  /** A line around it in place of the pale ground. */
   isOutlined?: boolean;
+  /** Round ends, and smaller still. */
+  isPill?: boolean;
   children: ReactNode;
 }
 
 /** A word or two about something, in small type. */
-export const Tag = ({ tone = 'blue', isOutlined = false, children }: Props) => (
-  <span className={`${styles.tag} ${styles[tone]} ${isOutlined ? styles.outlined : ''}`}>{children}</span>
+export const Tag = ({ tone = 'blue', isOutlined, isPill, children }: Props) => (
+  <span className={`${styles.tag} ${styles[tone]} ${isOutlined ? styles.outlined : ''} ${isPill ? styles.pill : ''}`}>
+    {children}
+  </span>
 );
 
 /** Tags in rows that wrap; without any it takes no room. */

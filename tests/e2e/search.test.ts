@@ -23,7 +23,7 @@ test('search keeps the keyword, leads into what it found, and stands as it was o
   await expect(box).toHaveValue(' 湖 ');
 
   await page.getByRole('button', { name: '清空', exact: true }).tap();
-  await expect(page.getByRole('heading', { name: '历史搜索' }).locator('..')).toHaveText(/湖青海湖$/);
+  await expect(page.locator('section', { hasText: '历史搜索' })).toHaveText(/湖青海湖$/);
   await page.getByRole('button', { name: '清空历史搜索' }).tap();
   await expect(page.getByRole('heading', { name: '历史搜索' })).toBeHidden();
   await expect(page.getByRole('heading', { name: '热门推荐' })).toBeVisible();

@@ -1,9 +1,11 @@
-import { Pause, Play, SkipBack, SkipForward, X } from 'lucide-react';
+import { Pause, Play, SkipBack, SkipForward } from 'lucide-react';
 import { type ReactNode, type RefObject, useEffect, useRef, useState } from 'react';
 import { animateScroll, scrollTopOf } from '../../../utils/animated_scroll';
 import { useValue } from '../../../utils/notifier';
+import { SheetHeader } from '../../../widgets/dialog';
 import { ExplainRow } from '../../../widgets/explain_row';
 import { ProgressSlider } from '../../../widgets/progress_slider';
+import { SectionTitle } from '../../../widgets/section_title';
 import { type GlobalAudioPlayerController, hasNext, hasPrevious } from '../data/global_audio_player';
 import styles from './player_sheet.module.css';
 
@@ -17,12 +19,7 @@ export function PlayerSheet({ controller, onClose }: Props) {
   return (
     <div className={styles.sheet} role="dialog" aria-label="audio_player_sheet">
       <div className={styles.handle} />
-      <header className={styles.header}>
-        <h2 className={styles.title}>正在播放·{title}</h2>
-        <button type="button" className={styles.close} aria-label="关闭" onClick={onClose}>
-          <X size={22} />
-        </button>
-      </header>
+      <SheetHeader title={`正在播放·${title}`} onClose={onClose} />
       <Progress controller={controller} />
       <Controls controller={controller} />
       <Queue controller={controller} />
@@ -86,9 +83,9 @@ function Queue({ controller }: Pick<Props, 'controller'>) {
   useKeepInView(list, currentIndex, queue.length);
   return (
     <>
-      <h3 className={styles.queueHeader}>
-        播放列表<small>{queue.length} 首</small>
-      </h3>
+      <div className={styles.queueHeader}>
+        <SectionTitle trailing={`${queue.length} 首`}>播放列表</SectionTitle>
+      </div>
       <ol ref={list} className={styles.queue}>
         {queue.map((item, index) => (
           <li key={item.id}>

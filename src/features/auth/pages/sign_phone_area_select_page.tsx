@@ -4,7 +4,7 @@ import { useClose } from '../../../navigation/page_hooks';
 import { useValue } from '../../../utils/notifier';
 import { toast } from '../../../utils/toast';
 import { PageNav } from '../../../widgets/page_nav';
-import { Spinner } from '../../../widgets/spinner';
+import { LoadingView } from '../../../widgets/state_view';
 import { displayName, groupItems, normalizedPhoneCode, type SmsNationItem } from '../data/sms_nation';
 import { smsNationProvider } from '../data/sms_nation_list';
 import styles from './sign_phone_area_select_page.module.css';
@@ -28,11 +28,9 @@ export default function SignPhoneAreaSelectPage() {
       <PageNav title="选择国家和地区代码" />
       <div className={styles.body}>
         {loading && !items.length ? (
-          <div className={styles.centre}>
-            <Spinner />
-          </div>
+          <LoadingView />
         ) : errorMessage && !items.length ? (
-          <button type="button" className={styles.centre} onClick={retry}>
+          <button type="button" className={styles.retry} onClick={retry}>
             加载失败，点击重试
           </button>
         ) : (

@@ -5,6 +5,7 @@ import { useEntry } from '../../../navigation/page_hooks';
 import { useValue } from '../../../utils/notifier';
 import { digitsInputFormatter } from '../../../utils/phone_input_util';
 import { toast } from '../../../utils/toast';
+import { Button } from '../../../widgets/button';
 import { FormattedInput } from '../../../widgets/formatted_input';
 import { authApiProvider } from '../data/auth_api';
 import { type LogIn, PhoneLoginNotifier } from '../data/phone_login';
@@ -88,9 +89,14 @@ export function PhoneLoginForm({ submitLabel, logIn, onLoggedIn, ensureAgreed, c
           {secondsLeft ? `${secondsLeft}s` : '获取验证码'}
         </button>
       </div>
-      <button type="submit" className={styles.submit} disabled={!phone.trim() || !smsCode.trim() || submitting}>
+      <Button
+        type="submit"
+        size="l"
+        className={styles.submit}
+        disabled={!phone.trim() || !smsCode.trim() || submitting}
+      >
         {submitLabel}
-      </button>
+      </Button>
     </form>
   );
 }

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useClose } from '../../../navigation/page_hooks';
 import type { CommonLocationPickArgs } from '../../../navigation/route_types';
+import { Button } from '../../../widgets/button';
 import { type AppMapMarker, mapIcons } from '../../../widgets/map/app_map';
 import { AppMapView } from '../../../widgets/map/app_map_view';
 import { MapPage } from '../widgets/map_page';
@@ -29,9 +30,9 @@ export default function CommonLocationPickPage({ initialLatitude, initialLongitu
   return (
     <MapPage title={title} hint="在地图上点击选择位置，系统会自动拾取坐标。">
       <AppMapView options={{ center, zoom: 15, mapType: 'standard' }} markers={[marker]} onMapTap={setPicked} />
-      <button type="button" className={styles.confirm} onClick={() => close(picked)}>
+      <Button size="l" className={styles.confirm} onClick={() => close(picked)}>
         确定
-      </button>
+      </Button>
     </MapPage>
   );
 }

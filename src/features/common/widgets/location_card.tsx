@@ -4,6 +4,7 @@ import type { CommonLocationArgs } from '../../../navigation/route_types';
 import { copyText } from '../../../platform/clipboard';
 import { decimalText } from '../../../utils/json';
 import { toast } from '../../../utils/toast';
+import { Button, ButtonRow } from '../../../widgets/button';
 import { AppCachedNetworkImage } from '../../../widgets/cached_image';
 import { AppTextScaleScope } from '../../../widgets/text_scale_scope';
 import styles from './location_card.module.css';
@@ -39,14 +40,14 @@ export function LocationCard({ place }: { place: CommonLocationArgs }) {
             </p>
           )}
           <Reminder />
-          <div className={styles.actions}>
-            <button type="button" className={styles.copy} onClick={copyCoordinate}>
+          <ButtonRow className={styles.actions}>
+            <Button look="outline" size="l" onClick={copyCoordinate}>
               复制坐标
-            </button>
-            <button type="button" className={styles.navigate} onClick={() => navigateTo(place, entry)}>
+            </Button>
+            <Button size="l" onClick={() => navigateTo(place, entry)}>
               去导航
-            </button>
-          </div>
+            </Button>
+          </ButtonRow>
         </div>
       </section>
     </AppTextScaleScope>

@@ -1,4 +1,3 @@
-import { X } from 'lucide-react';
 import { type CSSProperties, type ReactNode, useState } from 'react';
 import { nav } from '../../../navigation/navigator';
 import { ApiException } from '../../../network/api_exception';
@@ -6,6 +5,8 @@ import { hideKeyboard } from '../../../platform/keyboard';
 import { internationalPhoneInputFormatter, isValidInternationalPhone } from '../../../utils/phone_input_util';
 import { limitedInput, limitText, textLength } from '../../../utils/text_length';
 import { toast } from '../../../utils/toast';
+import { Button } from '../../../widgets/button';
+import { DialogCard } from '../../../widgets/dialog';
 import { FormattedInput } from '../../../widgets/formatted_input';
 import { useKeyboardHeight } from '../../../widgets/keyboard_aware';
 import styles from './customer_service_form.module.css';
@@ -67,21 +68,18 @@ function CustomerServiceForm({
 
   return (
     <AboveKeyboard>
-      <div className={styles.form} role="dialog" aria-label="咨询旅行顾问">
-        <button type="button" className={styles.close} aria-label="关闭" onClick={onClose}>
-          <X size={20} />
-        </button>
+      <DialogCard className={styles.form} aria-label="咨询旅行顾问" onClose={onClose}>
         <img className={styles.header} src="/images/customer_service.svg" alt="" />
         <Fields demand={demand} onChange={part => setDemand(before => ({ ...before, ...part }))} />
-        <button type="button" className={styles.submit} disabled={isSubmitting} onClick={submit}>
+        <Button size="l" disabled={isSubmitting} onClick={submit}>
           {isSubmitting ? '提交中...' : '提交'}
-        </button>
+        </Button>
         {onAddWechat && (
-          <button type="button" className={styles.addWechat} disabled={isSubmitting} onClick={onAddWechat}>
+          <Button look="plain" disabled={isSubmitting} onClick={onAddWechat}>
             添加顾问企业微信
-          </button>
+          </Button>
         )}
-      </div>
+      </DialogCard>
     </AboveKeyboard>
   );
 }

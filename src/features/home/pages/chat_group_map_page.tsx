@@ -4,6 +4,7 @@ import { useValue } from '../../../utils/notifier';
 import type { ChatGroupDestination } from '../../../widgets/map/chat_group';
 import { ChatGroupMapPreview } from '../../../widgets/map/chat_group_map_preview';
 import { PageNav } from '../../../widgets/page_nav';
+import { StateView } from '../../../widgets/state_view';
 import { emptyChatGroupPreview } from '../data/home_models';
 import { homeChatGroupPreviewProvider } from '../data/home_sections';
 import { ChatGroupDetailCard } from '../widgets/chat_group_detail_card';
@@ -42,7 +43,7 @@ export default function ChatGroupMapPage() {
             loadOverlayEnabled={false}
           />
         ) : (
-          <p className={styles.empty}>暂无群聊地图</p>
+          <StateView text="暂无群聊地图" />
         )}
         {destination && <ChatGroupDetailCard key={selected} destination={destination} />}
       </div>

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { nav } from '../../../navigation/navigator';
 import { hasWords } from '../../../utils/json';
 import { toast } from '../../../utils/toast';
+import { Button } from '../../../widgets/button';
 import { AppCachedNetworkImage } from '../../../widgets/cached_image';
 import type { ChatGroupDestination } from '../../../widgets/map/chat_group';
 import { SpeechEmoji } from '../../../widgets/speech_emoji';
@@ -26,9 +27,9 @@ export function ChatGroupDetailCard({ destination }: { destination: ChatGroupDes
             {destClientCount}位旅行者正在热聊…
           </p>
         </div>
-        <button type="button" className={styles.join} onClick={() => join(destination)}>
+        <Button look="outline" size="s" onClick={() => join(destination)}>
           加入群聊
-        </button>
+        </Button>
       </header>
       {messages.length > 0 && <ChatMessageWindow messages={messages} />}
     </section>

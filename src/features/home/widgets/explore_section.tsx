@@ -15,7 +15,7 @@ export function ExploreSection() {
   const { status, value = emptyIndexInfo } = useValue(homeIndexProvider());
   if (status === 'loading') return <ExploreSkeleton />;
   return (
-    <section className={styles.explore}>
+    <section className={styles.explore} data-text-scale="fixed">
       <BlockTitle>全球探索</BlockTitle>
       <div className={styles.columns}>
         <Column title="国内游" tone={styles.china} destinations={value.chinaList} />

@@ -26,7 +26,7 @@ const actions: QuickAction[] = [
 ];
 
 export const QuickActions = () => (
-  <div className={styles.actions}>
+  <div className={styles.actions} data-text-scale="fixed">
     {actions.map(({ label, icon, badge, open }) => (
       <button key={label} type="button" className={styles.action} onClick={open}>
         <span className={styles.icon}>

@@ -1,6 +1,7 @@
 import { RefreshCw } from 'lucide-react';
-import type { ReactNode } from 'react';
 import { nav } from '../../../navigation/navigator';
+import { Button } from '../../../widgets/button';
+import { TabRow } from '../../../widgets/tab_row';
 import styles from './recommend_header.module.css';
 
 export type RecommendKind = 'tours' | 'trips';
@@ -12,39 +13,26 @@ interface Props {
   onReplace: () => void;
 }
 
+const tabs = [
+  { value: 'tours', label: '自驾小团' },
+  { value: 'trips', label: '热门路书' },
+] as const;
+
 /** Stays under the search bar while the recommendations scroll. */
 export const RecommendHeader = ({ kind, onSelect, onReplace }: Props) => (
   <div className={styles.place}>
     <div className={styles.header}>
-      <div className={styles.tabs} role="tablist">
-        <Tab label="自驾小团" isSelected={kind === 'tours'} onTap={() => onSelect('tours')} />
-        <Tab label="热门路书" isSelected={kind === 'trips'} onTap={() => onSelect('trips')} />
-      </div>
+      <TabRow className={styles.tabs} tabs={tabs} selected={kind} onSelect={onSelect} />
       {kind === 'trips' ? (
-        <Action onTap={onReplace}>
+        <Button look="outline" size="s" onClick={onReplace}>
           <RefreshCw size={12} strokeWidth={2.4} />
           换一批
-        </Action>
+        </Button>
       ) : (
-        <Action onTap={() => nav.push('/package-tour-list')}>全部团期</Action>
+        <Button look="outline" size="s" onClick={() => nav.push('/package-tour-list')}>
+          全部团期
+        </Button>
       )}
     </div>
   </div>
-);
-
-const Tab = ({ label, isSelected, onTap }: { label: string; isSelected: boolean; onTap: () => void }) => (
-  <button type="button" role="tab" aria-selected={isSelected} className={styles.tab} onClick={onTap}>
-    {label}
-    {isSelected && (
-      <svg className={styles.line} viewBox="0 0 110 12" aria-hidden="true">
-        <path d="M4 4c30 6 72 6 102 0" />
-      </svg>
-    )}
-  </button>
-);
-
-const Action = ({ children, onTap }: { children: ReactNode; onTap: () => void }) => (
-  <button type="button" className={styles.action} onClick={onTap}>
-    <span>{children}</span>
-  </button>
 );

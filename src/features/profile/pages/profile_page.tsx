@@ -4,13 +4,15 @@ import { nav } from '../../../navigation/navigator';
 import { textOf } from '../../../utils/json';
 import { useValue } from '../../../utils/notifier';
 import { toast } from '../../../utils/toast';
+import { ListRow } from '../../../widgets/list_row';
 import { NetworkPoorHintBar } from '../../../widgets/network_state';
+import { SectionTitle } from '../../../widgets/section_title';
+import { Tag } from '../../../widgets/tag';
 import { logIn } from '../../auth/widgets/log_in_first';
 import { type AppTextSizeLevel, displaySettingsProvider } from '../data/display_settings';
 import { type ProfileState, profileProvider } from '../data/profile';
 import { CustomerServiceCard } from '../widgets/customer_service_card';
 import { ProfileHeader } from '../widgets/profile_header';
-import { ProfileListItem } from '../widgets/profile_list_item';
 import { ProfileStatItem } from '../widgets/profile_stat_item';
 import { ServerSelectionDialog } from '../widgets/server_selection_dialog';
 import { TextSizeSegmentedControl } from '../widgets/text_size_segmented_control';
@@ -74,24 +76,20 @@ function MoreFunctions({ profile }: { profile: ProfileState }) {
   };
   return (
     <section className={styles.card}>
-      <h2 className={styles.heading}>更多功能</h2>
+      <SectionTitle>更多功能</SectionTitle>
       <ul>
         {profile.loggedIn && phone && (
-          <ProfileListItem
+          <ListRow
             icon={<Smartphone size={21} />}
             title="已绑定手机号"
             trailing={<span className={styles.phone}>{phone}</span>}
           />
         )}
-        <ProfileListItem icon={<Globe size={21} />} title="网络服务切换" onTap={changeRegion} />
+        <ListRow icon={<Globe size={21} />} title="网络服务切换" onTap={changeRegion} />
         {profile.loggedIn && (
           <>
-            <ProfileListItem
-              icon={<HardDriveDownload size={21} />}
-              title="下载管理"
-              onTap={() => nav.push('/cache/manage')}
-            />
-            <ProfileListItem
+            <ListRow icon={<HardDriveDownload size={21} />} title="下载管理" onTap={() => nav.push('/cache/manage')} />
+            <ListRow
               icon={<MessageCircleQuestionMark size={21} />}
               title="意见反馈"
               onTap={() => nav.push('/profile/feedback')}
@@ -99,10 +97,16 @@ function MoreFunctions({ profile }: { profile: ProfileState }) {
           </>
         )}
         <TextSizeItem />
-        <ProfileListItem
+        <ListRow
           icon={<Settings size={21} />}
           title="设置"
-          trailing={profile.hasNewVersion && <span className={styles.newVersion}>有新版本!</span>}
+          trailing={
+            profile.hasNewVersion && (
+              <Tag tone="orange" isPill>
+                有新版本!
+              </Tag>
+            )
+          }
           onTap={() => nav.push('/settings')}
         />
       </ul>
@@ -118,7 +122,7 @@ function TextSizeItem() {
     if (!(await settings.setTextSizeLevel(level))) toast.text('设置保存失败，请稍候重试');
   };
   return (
-    <ProfileListItem
+    <ListRow
       icon={<ALargeSmall size={21} />}
       title={isTight ? '字体' : '字体大小'}
       trailing={<TextSizeSegmentedControl level={textSizeLevel} onChange={change} />}

@@ -3,14 +3,15 @@ import { settings } from '../../../config/settings';
 import { AppCachedNetworkImage } from '../../../widgets/cached_image';
 import { PageNav } from '../../../widgets/page_nav';
 import { SwipeBetween } from '../../../widgets/swipe_between';
+import { TabRow } from '../../../widgets/tab_row';
 import type { PolicyItem } from '../data/policy';
 import { privacyPolicy } from '../data/privacy_policy';
 import { serviceAgreement } from '../data/service_agreement';
 import styles from './service_privacy_page.module.css';
 
 const tabs = [
-  { label: '服务协议', items: serviceAgreement },
-  { label: '隐私政策', items: privacyPolicy },
+  { value: 0, label: '服务协议', items: serviceAgreement },
+  { value: 1, label: '隐私政策', items: privacyPolicy },
 ];
 const picture = `${settings.storageHost}/wechatapp/static/privacypolicy_bg_img.png`;
 
@@ -23,17 +24,11 @@ export default function ServicePrivacyPage({ target }: { target?: string }) {
       <div className={styles.banner}>
         <AppCachedNetworkImage imageUrl={picture} width="100%" height="100%" />
       </div>
-      <div className={styles.tabs} role="tablist">
-        {tabs.map(({ label }, i) => (
-          <button key={label} type="button" role="tab" aria-selected={i === selected} onClick={() => setSelected(i)}>
-            {label}
-          </button>
-        ))}
-      </div>
+      <TabRow className={styles.tabs} tabs={tabs} selected={selected} onSelect={setSelected} />
       <SwipeBetween className={styles.body} onNext={() => setSelected(1)} onPrevious={() => setSelected(0)}>
         <div className={styles.track} style={{ translate: `${selected * -100}%` }}>
-          {tabs.map(({ label, items }, i) => (
-            <div key={label} role="tabpanel" aria-label={label} className={styles.panel} inert={i !== selected}>
+          {tabs.map(({ value, label, items }) => (
+            <div key={label} role="tabpanel" aria-label={label} className={styles.panel} inert={value !== selected}>
               <PolicyContent items={items} />
             </div>
           ))}

@@ -1,3 +1,4 @@
+import { ButtonFace } from '../../../widgets/button';
 import { weChatCustomerServiceProvider } from '../../customer_service/widgets/wechat_customer_service';
 import styles from './customer_service_card.module.css';
 
@@ -9,6 +10,6 @@ export const CustomerServiceCard = () => (
   >
     <img className={styles.advisor} src="/images/advisor.svg" alt="" />
     <span className={styles.greeting}>Hi～有什么可以帮您～</span>
-    <span className={styles.contact}>联系客服</span>
+    <ButtonFace>联系客服</ButtonFace>
   </button>
 );

@@ -1,6 +1,7 @@
 import { UserRound } from 'lucide-react';
 import { nav } from '../../../navigation/navigator';
 import { textOf } from '../../../utils/json';
+import { Button } from '../../../widgets/button';
 import { AppCachedNetworkImage } from '../../../widgets/cached_image';
 import type { ProfileState } from '../data/profile';
 import styles from './profile_header.module.css';
@@ -15,9 +16,9 @@ export function ProfileHeader({ profile: { loggedIn, userInfo }, onLogin }: Prop
   const text = (name: string) => textOf(userInfo?.[name]) ?? '';
   if (!loggedIn)
     return (
-      <button type="button" className={styles.login} onClick={onLogin}>
+      <Button look="plain" size="l" className={styles.login} onClick={onLogin}>
         点击登录
-      </button>
+      </Button>
     );
   return (
     <header className={styles.header}>

@@ -1,5 +1,7 @@
 import { useState } from 'react';
 import { nav } from '../../../navigation/navigator';
+import { Button } from '../../../widgets/button';
+import { DialogCard } from '../../../widgets/dialog';
 import styles from './server_selection_dialog.module.css';
 
 const regions = [
@@ -17,17 +19,16 @@ export const ServerSelectionDialog = {
 function Card({ initial, onConfirm }: { initial: string; onConfirm: (region: string) => void }) {
   const [selected, setSelected] = useState(initial);
   return (
-    <div className={styles.card} role="dialog" aria-label="请选择您所在的位置">
-      <h2 className={styles.title}>请选择您所在的位置</h2>
+    <DialogCard title="请选择您所在的位置" className={styles.card}>
       {regions.map(([label, region]) => (
         <label key={region} className={styles.option}>
           <input type="radio" name="region" checked={region === selected} onChange={() => setSelected(region)} />
           {label}
         </label>
       ))}
-      <button type="button" className={styles.confirm} onClick={() => onConfirm(selected)}>
+      <Button size="l" onClick={() => onConfirm(selected)}>
         确定
-      </button>
-    </div>
+      </Button>
+    </DialogCard>
   );
 }

@@ -5,7 +5,7 @@ import type { HomeSearchArgs } from '../../../navigation/route_types';
 import { useValue } from '../../../utils/notifier';
 import { PageNav } from '../../../widgets/page_nav';
 import { ScrollArea } from '../../../widgets/scroll_area';
-import { Spinner } from '../../../widgets/spinner';
+import { ListEnd, LoadingView, StateView } from '../../../widgets/state_view';
 import { currentHistory, type HomeSearchNotifier, homeSearchProvider } from '../data/home_search';
 import { hasFuzzyContent } from '../data/search_result';
 import { SearchBox } from '../widgets/search_box';
@@ -64,12 +64,7 @@ function Content({ search, onPick }: ContentProps) {
   const history = currentHistory(state);
   const mayComeSoon = !result && !history.length && !state.hotKeywords;
 
-  if (loading || mayComeSoon)
-    return (
-      <div className={styles.loading}>
-        <Spinner />
-      </div>
-    );
+  if (loading || mayComeSoon) return <LoadingView />;
   if (!result && !history.length && !hotKeywords.length) return <NothingFound keyword={keyword.trim()} />;
   if (!result)
     return (
@@ -84,14 +79,11 @@ function Content({ search, onPick }: ContentProps) {
   return (
     <>
       <SearchResults result={result} keyword={keyword.trim()} />
-      <p className={styles.end}>没有更多了～</p>
+      <ListEnd />
     </>
   );
 }
 
 const NothingFound = ({ keyword }: { keyword: string }) => (
-  <div className={styles.nothing}>
-    <img src="/images/search_empty.svg" alt="" width={180} height={150} />
-    {keyword ? '暂无信息' : '请输入关键词'}
-  </div>
+  <StateView image="/images/search_empty.svg" text={keyword ? '暂无信息' : '请输入关键词'} />
 );

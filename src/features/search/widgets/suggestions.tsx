@@ -1,4 +1,6 @@
 import { Flame, Trash2 } from 'lucide-react';
+import { IconButton } from '../../../widgets/button';
+import { SectionTitle } from '../../../widgets/section_title';
 import { Chips } from './chips';
 import styles from './suggestions.module.css';
 
@@ -16,16 +18,21 @@ export function Suggestions({ history, hotKeywords, onPick, onClearHistory }: Pr
     <>
       {history.length > 0 && (
         <section className={styles.section}>
-          <h2 className={styles.title}>历史搜索</h2>
-          <button type="button" className={styles.clear} aria-label="清空历史搜索" onClick={onClearHistory}>
-            <Trash2 size={18} strokeWidth={1.8} />
-          </button>
+          <SectionTitle
+            trailing={
+              <IconButton label="清空历史搜索" className={styles.clear} onClick={onClearHistory}>
+                <Trash2 size={18} strokeWidth={1.8} />
+              </IconButton>
+            }
+          >
+            历史搜索
+          </SectionTitle>
           <Chips chips={history.map(chip)} />
         </section>
       )}
       {hotKeywords.length > 0 && (
         <section className={styles.section}>
-          <h2 className={styles.title}>热门推荐</h2>
+          <SectionTitle>热门推荐</SectionTitle>
           <Chips
             chips={hotKeywords.map((keyword, index) => ({
               ...chip(keyword),
