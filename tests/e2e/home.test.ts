@@ -1,4 +1,5 @@
 import { expect, test } from './app';
+import { link, play } from './host_calls';
 import { drag } from './touch';
 
 test('a first start asks for consent, then fills the page', async ({ app }) => {
@@ -14,6 +15,35 @@ test('a first start asks for consent, then fills the page', async ({ app }) => {
   await expect(page.getByText('旅行者正在热聊...')).toBeVisible();
   await page.getByRole('button', { name: '冰岛 3+本路书' }).tap();
   await expect(page.getByRole('tab', { name: '冰岛' })).toHaveAttribute('aria-selected', 'true');
+});
+
+test('the question for consent comes back until it is answered, and nothing is asked before', async ({ app }) => {
+  const { page } = app;
+  const asked = async () => (await app.requests('/app/index/getIndexInfo')).length;
+  const before = await asked();
+  await app.open('/home', {});
+  const question = page.getByText('请阅读并同意以下条款');
+  await expect(question).toBeVisible();
+  await play(page, link('oruvanta://open/destination-home?destUid=1001'));
+  await expect(question).toBeHidden();
+  await page.getByRole('tab', { name: '主页' }).tap();
+  await expect(question).toBeVisible();
+  await page.goBack();
+  await expect(question).toHaveCount(1);
+  await page.getByRole('button', { name: '不同意' }).tap();
+  expect(await asked()).toBe(before);
+  await page.getByRole('button', { name: '同意并继续' }).tap();
+  await expect(page.getByRole('button', { name: '冰岛 3+本路书' })).toBeVisible();
+});
+
+test('the first visit loads each section once', async ({ app }) => {
+  const { page } = app;
+  await app.open('/profile');
+  const asked = async () => (await app.requests('/app/index/getIndexInfo')).length;
+  const before = await asked();
+  await page.getByRole('tab', { name: '主页' }).tap();
+  await expect(page.getByRole('button', { name: '冰岛 3+本路书' })).toBeVisible();
+  expect(await asked()).toBe(before + 1);
 });
 
 test('the tabs of the recommendations scroll to their list and fetch other trips', async ({ app }) => {

@@ -1,6 +1,6 @@
-import 'fake-indexeddb/auto';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import { AppConfig } from '../../../config/app_config';
+import { later } from '../../../testing/answers';
+import { freshDevice } from '../../../testing/device';
 import { resetProviders } from '../../../utils/notifier';
 import { StorageUtil } from '../../../utils/storage_util';
 import {
@@ -23,10 +23,7 @@ const trips = (...names: string[]) => names.map(name => ({ name }));
 const namesOf = (list?: { name: string }[]) => list?.map(({ name }) => name);
 
 beforeEach(async () => {
-  resetProviders();
-  AppConfig.init();
-  await StorageUtil.init();
-  await StorageUtil.clear();
+  await freshDevice({ privacy_agreement_accepted: true });
   server.mockReset().mockImplementation(offline);
 });
 
@@ -51,9 +48,8 @@ describe('a stored copy', () => {
     await store(section.key, data);
     const notifier = section.provider();
     expect(notifier.state.status).toBe(first);
-    await vi.waitFor(() => {
-      expect([notifier.state.status, notifier.networkPoor.state.isPoor]).toEqual(['loaded', true]);
-    });
+    await notifier.refresh();
+    expect(notifier.state).toMatchObject({ status: 'loaded', errorMessage: 'network_poor' });
   });
 
   test('gives way to the answer of the server, which is stored for the next start', async () => {
@@ -61,42 +57,60 @@ describe('a stored copy', () => {
     server.mockImplementation(async () => trips('新'));
     const section = homeHotTripProvider();
     expect(namesOf(section.state.value)).toEqual(['旧']);
-    await vi.waitFor(() => expect(namesOf(section.state.value)).toEqual(['新']));
-    expect(section.networkPoor.state.isPoor).toBe(false);
+    await section.refresh();
+    expect([namesOf(section.state.value), section.state.errorMessage]).toEqual([['新'], undefined]);
     resetProviders();
     expect(namesOf(homeHotTripProvider().state.value)).toEqual(['新']);
-    await vi.waitFor(() => expect(server).toHaveBeenCalledTimes(2)); // so that it ends with this test
   });
 });
 
 test('without network and copy a section fails, and comes back with the next refresh', async () => {
   const section = homeHotTripProvider();
-  await vi.waitFor(() => expect(section.state.status).toBe('failed'));
-  expect(section.networkPoor.state.isPoor).toBe(false);
   await section.refresh();
-  expect([section.state.status, section.networkPoor.state.isPoor]).toEqual(['failed', true]);
+  expect(section.state).toMatchObject({ status: 'failed', errorMessage: 'network_poor' });
   server.mockImplementation(async () => trips('新'));
-  await section.refresh();
-  expect([section.state.status, section.networkPoor.state.isPoor]).toEqual(['loaded', false]);
+  const retried = section.retry();
+  expect(section.state).toMatchObject({ status: 'loading', errorMessage: undefined });
+  await retried;
+  expect(section.state).toMatchObject({ status: 'loaded', errorMessage: undefined });
+});
+
+test('who refreshes a section that still opens waits for that', async () => {
+  const opening = later();
+  server.mockReturnValue(opening.promise);
+  const section = homeHotTripProvider();
+  const refreshes = [section.refresh(), section.refresh()];
+  opening.give(trips('新'));
+  await Promise.all(refreshes);
+  expect(namesOf(section.state.value)).toEqual(['新']);
+  expect(server).toHaveBeenCalledTimes(1);
 });
 
 test('of two refreshes the last to finish counts; one that fails takes nothing away', async () => {
-  const answers: { resolve: (data: unknown) => void; reject: (error: Error) => void }[] = [];
-  server.mockImplementation(() => new Promise((resolve, reject) => answers.push({ resolve, reject })));
   const section = homeHotTripProvider();
-  const refreshes = [section.refresh(), section.refresh()];
-  await vi.waitFor(() => expect(answers).toHaveLength(3));
-  answers[2]?.resolve(trips('第三'));
-  await refreshes[1];
-  answers[0]?.resolve(trips('第一'));
-  await vi.waitFor(() => expect(namesOf(section.state.value)).toEqual(['第一']));
+  await section.refresh();
+  const answers = [later(), later(), later()] as const;
+  for (const { promise } of answers) server.mockReturnValueOnce(promise);
+  const refreshes = answers.map(() => section.refresh());
+  await vi.waitFor(() => expect(server).toHaveBeenCalledTimes(4));
+  answers[2].give(trips('第三'));
+  await refreshes[2];
+  answers[0].give(trips('第一'));
+  await refreshes[0];
+  expect(namesOf(section.state.value)).toEqual(['第一']);
 
   vi.spyOn(StorageUtil, 'getString').mockReturnValue(undefined); // as if the answers could not be stored
-  answers[1]?.reject(new TypeError('Failed to fetch'));
-  await refreshes[0];
+  answers[1].fail(new TypeError('Failed to fetch'));
+  await refreshes[1];
   vi.restoreAllMocks();
   expect(namesOf(section.state.value)).toEqual(['第一']);
-  expect(section.networkPoor.state.isPoor).toBe(true);
+  expect(section.state.errorMessage).toBe('network_poor');
+});
+
+test('nothing is asked before the user has agreed to it', async () => {
+  await freshDevice();
+  await refreshHome();
+  expect(server).not.toHaveBeenCalled();
 });
 
 test('the page tells of a poor network until every section is up to date again', async () => {

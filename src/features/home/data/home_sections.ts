@@ -1,65 +1,47 @@
-import { type ApiResponse, offlineCode } from '../../../network/api_response';
-import { derived, type Loadable, Notifier, provider } from '../../../utils/notifier';
+import type { ApiResponse } from '../../../network/api_response';
+import { type CopiedData, fromAnswer, networkPoorOf, withoutAnswer } from '../../../services/copied_data';
+import { Notifier, provider } from '../../../utils/notifier';
+import { privacyConsent } from '../../../utils/privacy_consent';
 import { type HomeApi, homeApiProvider } from './home_api';
 import type { ChatGroupPreview, HomeIndexInfo, HotGroup, HotTrip } from './home_models';
-
-/** Whether a section's last answer came from its stored copy, or none came at all. */
-class NetworkPoorNotifier extends Notifier<{ isPoor: boolean }> {
-  constructor() {
-    super({ isPoor: false });
-  }
-  mark(isPoor: boolean) {
-    this.set({ isPoor });
-  }
-}
 
 interface SectionSource<T> {
   fetch: () => Promise<ApiResponse<T>>;
   loadStored: () => T | undefined;
   /** Whether the page opens with this stored copy, before the server has answered. */
   hasContent: (stored: T) => boolean;
-  /** Whether it is shown when a refresh fails and nothing is there to keep; without it as above. */
-  isBetterThanNothing?: (stored: T) => boolean;
 }
 
 /** One section of the home page: it opens with its stored copy and is then kept fresh without a loading state. */
-class HomeSectionNotifier<T> extends Notifier<Loadable<T>> {
-  readonly networkPoor = new NetworkPoorNotifier();
+class HomeSectionNotifier<T> extends Notifier<CopiedData<T>> {
+  private first?: Promise<void>;
 
   constructor(private readonly source: SectionSource<T>) {
     const stored = source.loadStored();
-    const isShown = stored !== undefined && source.hasContent(stored);
-    super(isShown ? { status: 'loaded', value: stored } : { status: 'loading' });
-    if (isShown) setTimeout(() => this.refresh());
-    else this.loadFirst();
+    super(
+      stored !== undefined && source.hasContent(stored) ? { status: 'loaded', value: stored } : { status: 'loading' },
+    );
+    this.first = this.load().finally(() => {
+      this.first = undefined;
+    });
   }
 
   /** What shows stays until the answer is there. Never fails; of several at once the last to finish counts. */
-  async refresh() {
-    try {
-      await this.fetch();
-    } catch {
-      this.networkPoor.mark(true);
-      if (this.state.value !== undefined) return;
-      const { loadStored, hasContent, isBetterThanNothing = hasContent } = this.source;
-      const stored = loadStored();
-      const isShown = stored !== undefined && isBetterThanNothing(stored);
-      this.set(isShown ? { status: 'loaded', value: stored } : { status: 'failed' });
-    }
+  refresh() {
+    return this.first ?? this.load();
+  }
+  /** Refreshes after a failure, without its traces meanwhile. */
+  retry() {
+    this.set({ status: this.state.value ? 'loaded' : 'loading', errorMessage: undefined });
+    return this.refresh();
   }
 
-  private async loadFirst() {
+  private async load() {
     try {
-      await this.fetch();
+      this.set(fromAnswer(await this.source.fetch()));
     } catch {
-      if (this.state.value === undefined) this.set({ status: 'failed' });
+      this.set(withoutAnswer(this.state.value));
     }
-  }
-
-  private async fetch() {
-    const { code, data } = await this.source.fetch();
-    this.networkPoor.mark(code === offlineCode);
-    this.set({ status: 'loaded', value: data });
   }
 }
 
@@ -71,7 +53,6 @@ export class HomeIndexNotifier extends HomeSectionNotifier<HomeIndexInfo> {
       fetch: api.getIndexInfo,
       loadStored: api.loadCachedIndexInfo,
       hasContent: ({ bannerList, chinaList, countryList }) => [bannerList, chinaList, countryList].some(isFilled),
-      isBetterThanNothing: () => true,
     });
   }
 }
@@ -91,7 +72,6 @@ export class HomeChatGroupPreviewNotifier extends HomeSectionNotifier<ChatGroupP
       fetch: api.getChatGroupPreview,
       loadStored: api.loadCachedChatGroupPreview,
       hasContent: ({ destChatGroupList }) => isFilled(destChatGroupList),
-      isBetterThanNothing: () => true,
     });
   }
 }
@@ -101,30 +81,16 @@ export const homeHotTripProvider = provider(() => new HomeHotTripNotifier(homeAp
 export const homeHotGroupProvider = provider(() => new HomeHotGroupNotifier(homeApiProvider()));
 export const homeChatGroupPreviewProvider = provider(() => new HomeChatGroupPreviewNotifier(homeApiProvider()));
 
-export const homeIndexNetworkPoorProvider = () => homeIndexProvider().networkPoor;
-export const homeHotTripNetworkPoorProvider = () => homeHotTripProvider().networkPoor;
-export const homeHotGroupNetworkPoorProvider = () => homeHotGroupProvider().networkPoor;
-export const homeChatGroupNetworkPoorProvider = () => homeChatGroupPreviewProvider().networkPoor;
-
 const sections = () => [
   homeIndexProvider(),
   homeHotTripProvider(),
   homeHotGroupProvider(),
   homeChatGroupPreviewProvider(),
 ];
-const networkPoorFlags = () => [
-  homeIndexNetworkPoorProvider(),
-  homeHotTripNetworkPoorProvider(),
-  homeHotGroupNetworkPoorProvider(),
-  homeChatGroupNetworkPoorProvider(),
-];
 
-/** Refreshes all sections at once; completes with the last of them. */
-export const refreshHome = () => Promise.all(sections().map(section => section.refresh()));
+/** Refreshes all sections at once; completes with the last of them. Before the user's consent nothing is asked. */
+export async function refreshHome() {
+  if (privacyConsent.isGiven()) await Promise.all(sections().map(section => section.refresh()));
+}
 
-/** Whether any section could not be brought up to date. */
-export const homeNetworkPoor = derived(
-  () => [...sections(), ...networkPoorFlags()],
-  () =>
-    sections().some(({ state }) => state.status === 'failed') || networkPoorFlags().some(({ state }) => state.isPoor),
-);
+export const homeNetworkPoor = networkPoorOf(sections);

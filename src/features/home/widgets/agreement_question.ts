@@ -1,24 +1,24 @@
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useIsOnTop } from '../../../navigation/page_hooks';
 import { agreementApiProvider, agreementStatusProvider } from '../../agreement/data/agreement_status';
 import { PrivacyAgreementDialog } from '../../agreement/widgets/privacy_agreement_dialog';
 
-/** Asks for the user's consent where it is missing: once per page, after its first frame. */
+/** Asks for the user's consent while it is missing and the page shows, after its first frame. */
 export function useAgreementQuestion() {
+  const isOnTop = useIsOnTop();
+  const [isAsking, setAsking] = useState(false);
+  const ask = useEffectEvent(async () => {
+    const status = agreementStatusProvider();
+    if (status.state.agreed || (await status.ready)) return;
+    setAsking(true);
+    const answer = await PrivacyAgreementDialog.ask();
+    if (answer === 'agree') await status.agree(); // the sections load as they appear
+    if (answer === 'exit') await agreementApiProvider().exitApp();
+    setAsking(false); // a link or the back button has closed the question: it comes again
+  });
   useEffect(() => {
-    let isGone = false;
-    const ask = async () => {
-      const status = agreementStatusProvider();
-      await status.ready;
-      if (isGone || status.state.agreed) return;
-      const answer = await PrivacyAgreementDialog.ask();
-      if (isGone) return;
-      if (answer === 'agree') await status.agree(); // the sections load as they appear
-      if (answer === 'exit') await agreementApiProvider().exitApp();
-    };
-    const frame = requestAnimationFrame(ask);
-    return () => {
-      isGone = true;
-      cancelAnimationFrame(frame);
-    };
-  }, []);
+    if (!isOnTop || isAsking) return;
+    const frame = requestAnimationFrame(() => ask());
+    return () => cancelAnimationFrame(frame);
+  }, [isOnTop, isAsking]);
 }

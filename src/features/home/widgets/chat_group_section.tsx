@@ -7,7 +7,7 @@ import { Skeleton } from '../../../widgets/skeleton';
 import { SpeechEmoji } from '../../../widgets/speech_emoji';
 import { StateView } from '../../../widgets/state_view';
 import { emptyChatGroupPreview } from '../data/home_models';
-import { homeChatGroupNetworkPoorProvider, homeChatGroupPreviewProvider } from '../data/home_sections';
+import { homeChatGroupPreviewProvider } from '../data/home_sections';
 import { BlockTitle } from './block_title';
 import styles from './chat_group_section.module.css';
 
@@ -23,15 +23,11 @@ const openMap = () => nav.push('/chat-group-map');
 
 /** How many travellers chat, and where. */
 export function ChatGroupSection() {
-  const { status, value = emptyChatGroupPreview } = useValue(homeChatGroupPreviewProvider());
-  const { isPoor } = useValue(homeChatGroupNetworkPoorProvider());
+  const preview = homeChatGroupPreviewProvider();
+  const { status, value = emptyChatGroupPreview, errorMessage } = useValue(preview);
   const { totalDestClientCount, destChatGroupList } = value;
-  const [isLoading, hasFailed] = [status === 'loading', status === 'failed' || isPoor];
-
-  const retry = () => {
-    homeChatGroupNetworkPoorProvider().mark(false);
-    return homeChatGroupPreviewProvider().refresh();
-  };
+  const isLoading = status === 'loading';
+  const hasFailed = errorMessage !== undefined;
 
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: the map within is a button
@@ -59,7 +55,7 @@ export function ChatGroupSection() {
               onTap={openMap}
               loading={isLoading}
               loadFailed={hasFailed}
-              onRetry={retry}
+              onRetry={() => preview.retry()}
               loadOverlayEnabled
             />
           </Suspense>
