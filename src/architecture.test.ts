@@ -62,3 +62,18 @@ test('data holds no component', () => {
   const files = readdirSync(join(root, 'features'), { recursive: true, encoding: 'utf8' });
   expect(files.filter(file => /\/data\/.*\.(tsx|css)$/.test(file))).toEqual([]);
 });
+
+test('colours and text sizes have names in theme.css; a line that needs its own ends in "/* own */"', () => {
+  const raw = /#[\da-f]{3,8}\b|\b(rgb|hsl)a?\(|font-size: (?!.*var\(--font|inherit|0;)/i;
+  const styles = readdirSync(root, { recursive: true, encoding: 'utf8' }).filter(file => file.endsWith('.module.css'));
+  const lines = styles
+    .filter(file => !file.startsWith('platform/')) // draws other apps
+    .flatMap(file =>
+      readFileSync(join(root, file), 'utf8')
+        .replaceAll(/url\("[^"]*"\)/g, '')
+        .split('\n')
+        .map(line => `${file}: ${line.trim()}`),
+    );
+  expect(lines.length).toBeGreaterThan(1000);
+  expect(lines.filter(line => raw.test(line) && !line.includes('/* own'))).toEqual([]);
+});

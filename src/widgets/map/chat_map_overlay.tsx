@@ -1,4 +1,5 @@
 import { RotateCw } from 'lucide-react';
+import { Button } from '../button';
 import { AppTextScaleScope } from '../text_scale_scope';
 import styles from './chat_map_overlay.module.css';
 
@@ -15,10 +16,10 @@ export const ChatMapLoading = ({ progress }: { progress: number }) => (
 export const ChatMapFailure = ({ onRetry }: { onRetry: () => void }) => (
   <div className={styles.overlay} style={{ backgroundImage: 'url(/images/map/chat_failed.svg)' }}>
     <AppTextScaleScope textScale={1}>
-      <button type="button" className={styles.retry} onClick={onRetry}>
+      <Button onClick={onRetry}>
         <RotateCw size={16} />
         重新加载
-      </button>
+      </Button>
     </AppTextScaleScope>
   </div>
 );

@@ -1,11 +1,11 @@
 import { ChevronRight, Menu } from 'lucide-react';
 import { Fragment } from 'react';
+import { RoundCheck } from '../../../../widgets/round_check';
 import { Sortable } from '../../../../widgets/sortable/sortable';
 import { AppTextScaleScope } from '../../../../widgets/text_scale_scope';
 import type { TripDayItem } from '../../trip/data/trip_models';
 import { contentsLine, contentsNames } from '../data/day_texts';
 import styles from './contents_list.module.css';
-import { RoundCheck } from './round_check';
 
 interface Props {
   days: readonly TripDayItem[];
