@@ -23,14 +23,8 @@ export function AppActionSheet<T>({ title, options, onClose }: Props<T>) {
     <DragToClose className={styles.sheet} onClose={onClose}>
       <div className={styles.card} role="dialog" aria-label={title}>
         <h2 className={styles.title}>{title}</h2>
-        {options.map(({ label, subLabel, value, enabled = true }) => (
-          <button
-            key={label}
-            type="button"
-            className={styles.option}
-            disabled={!enabled}
-            onClick={() => onClose(value)}
-          >
+        {options.map(({ label, subLabel, value, enabled = true }, i) => (
+          <button key={i} type="button" className={styles.option} disabled={!enabled} onClick={() => onClose(value)}>
             {label}
             {subLabel && <span className={styles.subLabel}>{subLabel}</span>}
           </button>

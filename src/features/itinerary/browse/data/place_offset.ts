@@ -7,8 +7,12 @@ interface Place {
 /** Finds the name of a place's time zone. */
 export type ZoneAt = (lat: number, lng: number) => string;
 
-/** The table of all zones, which only trips abroad need. */
-export const loadZones = async (): Promise<ZoneAt> => (await import('@photostructure/tz-lookup')).default;
+/** The table of all zones, which only trips abroad need. Where it cannot be had, no place has a zone. */
+export const loadZones = (): Promise<ZoneAt> =>
+  import('@photostructure/tz-lookup').then(
+    table => table.default,
+    () => () => '',
+  );
 
 /** All of China keeps one time. Of a trip that does not say where it leads, the place itself tells. */
 export const keepsChineseTime = (inChina: boolean | undefined, { lat, lng }: Place) =>

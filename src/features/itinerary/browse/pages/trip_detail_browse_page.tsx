@@ -6,11 +6,12 @@ import { NetworkPoorTopHintBar, OfflineNoCacheView } from '../../../../widgets/n
 import { PageNav } from '../../../../widgets/page_nav';
 import { SwipeBetween } from '../../../../widgets/swipe_between';
 import { itineraryDetailProvider } from '../../trip/data/itinerary_detail_notifier';
+import { tripArticleListProvider } from '../../trip/data/trip_articles';
 import { isNetworkMessage, shownTrip } from '../data/shown_trip';
 import { TripMapArea } from '../map/trip_map_area';
-import { DayTab } from '../widgets/day_tab';
+import { DayTab } from '../widgets/day/day_tab';
 import { showMoreSheet } from '../widgets/more_sheet';
-import { OverviewTab } from '../widgets/overview_tab';
+import { OverviewTab } from '../widgets/overview/overview_tab';
 import { TabScroller } from '../widgets/tab_scroller';
 import { TripFooter } from '../widgets/trip_footer';
 import { overview, type TripPage, TripPageContext } from '../widgets/trip_page';
@@ -43,6 +44,11 @@ export default function TripDetailBrowsePage({ tripUid, isCollaborativeTrip = fa
   useEffect(() => {
     if (presentDay !== undefined) followPresentDay(presentDay);
   }, [presentDay]);
+
+  const articles = tripArticleListProvider(state?.tripUid ?? tripUid);
+  useEffect(() => {
+    articles.init();
+  }, [articles]);
 
   // Each load forgets what belongs to the places; the day that shows asks for its own again.
   const isFresh = state !== undefined && !state.loading && !state.useOfflineCache;

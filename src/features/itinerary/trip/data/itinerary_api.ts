@@ -1,12 +1,14 @@
 import { isCancellation } from '../../../../network/api_exception';
 import {
   type ApiResponse,
+  listParser,
   offlineCode,
   offlineResponse,
   type Parser,
   recordParser,
 } from '../../../../network/api_response';
 import { type ApiService, apiServiceProvider } from '../../../../services/api_service';
+import { cachedGet } from '../../../../services/cached_request';
 import { RoutebookOfflineCacheKeys } from '../../../../services/offline_store/offline_cache_keys';
 import {
   type RoutebookOfflineCacheStore,
@@ -40,6 +42,7 @@ import {
 import {
   emptyTrip,
   PoiDirectionInfo,
+  TripArticleItem,
   TripBasicInfo,
   type TripDayItem,
   TripDayWeather,
@@ -139,6 +142,12 @@ export class ItineraryApi {
   getTripBasicInfo(uid: string, { cancel }: Options = {}) {
     const parse = recordParser(TripBasicInfo);
     return this.api.get('/app/trip/getTripBasicInfo', { query: { uid }, parse, cancel });
+  }
+  getTripArticleList(tripUid: string, { cancel }: Options = {}) {
+    const key = RoutebookOfflineCacheKeys.itineraryArticleList(tripUid);
+    const parse = listParser(TripArticleItem);
+    const path = '/app/trip/getTripArticleList';
+    return cachedGet(this.api, path, { key, query: { tripUid }, parse, cancel, store: this.store });
   }
   getPoiBindInfoList(poiUids: readonly string[], options: Options = {}) {
     return this.bindInfo('/app/poi/getPoiBindInfoList', poiUids, poiBindInfoMap, options);

@@ -221,6 +221,14 @@ export const emptyTrip = TripDetail.fromJson({});
 /** For a place of the user's own its address says the most. */
 export const displaySketch = ({ poiUid, sketch, address }: TripPoiItem) => (poiUid ? sketch : address) ?? '';
 
+/** An article about the whole trip. */
+export const TripArticleItem = record({
+  uid: text('').from('uid', 'articleUid', 'articleId', 'id'),
+  name: text('').from('name', 'title', 'articleName'),
+  coverImage: text().fromFilled('coverImage', 'imageUrl', 'imgUrl', 'image'),
+});
+export interface TripArticleItem extends RecordOf<typeof TripArticleItem> {}
+
 /** Counters that change while a trip is read. */
 export const TripBasicInfo = record({
   likeCount: integer(),

@@ -1,0 +1,95 @@
+import { MapPin, Navigation, SquareParking, Star } from 'lucide-react';
+import { thumbnailUrl } from '../../../../../utils/thumbnail_url';
+import { Button } from '../../../../../widgets/button';
+import { AppCachedNetworkImage } from '../../../../../widgets/cached_image';
+import { displaySketch, type TripPoiItem } from '../../../trip/data/trip_models';
+import { openOnMap, openParking, openPlace } from '../trip_links';
+import { useTripPage } from '../trip_page';
+import styles from './stop_card.module.css';
+import { StopExplains } from './stop_explains';
+import { StopArticles, StopTips } from './stop_extras';
+import { StopRemark } from './stop_remark';
+
+/** By the type of the place. */
+const kinds: Readonly<Record<number, string>> = {
+  1: '景点',
+  2: '住宿',
+  3: '美食',
+  4: '活动',
+  5: '地点',
+  6: '购物',
+  7: '拍照',
+  8: '交通',
+  9: '其他',
+  10: '讲解',
+};
+
+interface Props {
+  stop: TripPoiItem;
+  dayIndex: number;
+  poiIndex: number;
+}
+
+/** A stop with everything that belongs to it. A tap beside the buttons opens the place. */
+export function StopCard({ stop, dayIndex, poiIndex }: Props) {
+  const { trip } = useTripPage();
+  const { hotelStar = 0, lat, lng } = stop;
+  const sketch = displaySketch(stop);
+  return (
+    <article className={styles.card}>
+      <div className={styles.top}>
+        <Cover stop={stop} number={poiIndex + 1} />
+        <div className={styles.words}>
+          <h3 className={styles.name}>
+            <button type="button" className={styles.open} onClick={() => openPlace(trip, stop)}>
+              {stop.cnName}
+            </button>
+            {hotelStar > 0 && (
+              <span className={styles.stars}>
+                {hotelStar}
+                <Star size={11} fill="currentColor" />
+              </span>
+            )}
+          </h3>
+          {sketch && <p className={styles.sketch}>{sketch}</p>}
+          {lat !== undefined && lng !== undefined && (
+            <div className={styles.go}>
+              <Button size="s" onClick={() => openOnMap(stop)}>
+                <Navigation size={13} />
+                去这里
+              </Button>
+              {stop.hasParking && (
+                <Button size="s" look="secondary" onClick={() => openParking(trip, stop)}>
+                  <SquareParking size={14} />
+                  去停车场
+                </Button>
+              )}
+            </div>
+          )}
+        </div>
+      </div>
+      <StopRemark stop={stop} dayIndex={dayIndex} poiIndex={poiIndex} />
+      <StopTips tips={stop.tipList} />
+      <StopArticles articles={stop.articleList} />
+      <StopExplains stop={stop} />
+    </article>
+  );
+}
+
+function Cover({ stop, number }: { stop: TripPoiItem; number: number }) {
+  const kind = kinds[stop.type];
+  const fallback = (
+    <span className={styles.missing}>
+      <MapPin size={26} strokeWidth={1.5} />
+    </span>
+  );
+  return (
+    <div className={styles.cover}>
+      <AppCachedNetworkImage imageUrl={thumbnailUrl(stop.coverImage)} className={styles.picture} errorView={fallback} />
+      <span className={styles.tag} data-text-scale="fixed">
+        <b>{String(number).padStart(2, '0')}</b>
+        {kind && <span>{kind}</span>}
+      </span>
+    </div>
+  );
+}

@@ -1,0 +1,47 @@
+import { PenLine } from 'lucide-react';
+import { AppCachedNetworkImage } from '../../../../../widgets/cached_image';
+import type { TripPoiItem } from '../../../trip/data/trip_models';
+import { showRemark } from '../remark_viewer';
+import { editPoiRemark } from '../trip_actions';
+import { useTripPage } from '../trip_page';
+import styles from './stop_remark.module.css';
+
+interface Props {
+  stop: TripPoiItem;
+  dayIndex: number;
+  poiIndex: number;
+}
+
+/** What was noted at a stop, for its reader and its writer. */
+export function StopRemark({ stop, dayIndex, poiIndex }: Props) {
+  const page = useTripPage();
+  const { type, diy, isCollaborator } = page.trip;
+  const remark = stop.tripRemarkVo;
+  const isOwn = diy || isCollaborator;
+  const edit = () => editPoiRemark(page, dayIndex, poiIndex);
+  if (!remark) return (isOwn || type === 1) && <EditRow label="添加备注" onTap={edit} />;
+
+  const { content, imageList } = remark;
+  return (
+    <div className={styles.remark}>
+      <button type="button" className={styles.note} onClick={() => showRemark(remark)}>
+        {content && <span className={styles.text}>{content}</span>}
+        {imageList.length > 0 && (
+          <span className={styles.photos}>
+            {imageList.map((image, i) => (
+              <AppCachedNetworkImage key={i} imageUrl={image} className={styles.photo} />
+            ))}
+          </span>
+        )}
+      </button>
+      {isOwn && <EditRow label="编辑备注" onTap={edit} />}
+    </div>
+  );
+}
+
+const EditRow = ({ label, onTap }: { label: string; onTap: () => void }) => (
+  <button type="button" className={styles.edit} onClick={onTap}>
+    <PenLine size={13} />
+    {label}
+  </button>
+);

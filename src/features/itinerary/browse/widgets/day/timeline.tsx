@@ -1,0 +1,73 @@
+import { Clock, type LucideIcon, Sunrise, Sunset } from 'lucide-react';
+import type { Ref } from 'react';
+import { AppTextScaleScope } from '../../../../../widgets/text_scale_scope';
+import type { TripDayItem, TripPoiItem } from '../../../trip/data/trip_models';
+import type { SunPlan } from '../../data/sun_plan';
+import { plannedTimes, stayTime } from '../../data/timeline_texts';
+import { CityHeader } from './city_header';
+import { showSunNotice } from './notices';
+import { StopCard } from './stop_card';
+import styles from './timeline.module.css';
+import { TravelLeg } from './travel_leg';
+
+interface Props {
+  day: TripDayItem;
+  dayIndex: number;
+  sun: SunPlan;
+  ref: Ref<HTMLOListElement>;
+}
+
+/** The day's stops by the clock, with the ways between them. */
+export const Timeline = ({ day, dayIndex, sun, ref }: Props) => (
+  <ol ref={ref} className={styles.list}>
+    {day.dayPoiList.map((stop, i) => (
+      <li key={i} className={styles.stop}>
+        {stop.differentCity && <CityHeader stop={stop} place={`${dayIndex}:${i}`} />}
+        <TimeRow
+          times={plannedTimes(day, i)}
+          stay={stayTime(stop.useTime)}
+          sunrise={i === 0 ? sun.sunrise : undefined}
+          sunset={i === sun.sunsetStop ? sun.sunset : undefined}
+        />
+        <div className={styles.content}>
+          <StopCard stop={stop} dayIndex={dayIndex} poiIndex={i} />
+          <WayOn stop={stop} next={day.dayPoiList[i + 1]} />
+        </div>
+      </li>
+    ))}
+  </ol>
+);
+
+const WayOn = ({ stop, next }: { stop: TripPoiItem; next: TripPoiItem | undefined }) =>
+  next && (stop.duration ?? 0) > 0 && (stop.distance ?? 0) > 0 && <TravelLeg stop={stop} next={next} />;
+
+interface TimeRowProps {
+  times: string;
+  stay: string;
+  sunrise: string | undefined;
+  sunset: string | undefined;
+}
+
+const TimeRow = ({ times, stay, sunrise, sunset }: TimeRowProps) => (
+  <AppTextScaleScope textScale={1}>
+    <div className={styles.row}>
+      <i className={styles.dot} />
+      <strong className={styles.times}>{times}</strong>
+      {sunrise && <SunMark className={styles.sunrise} icon={Sunrise} text={`${sunrise} 日出`} />}
+      {sunset && <SunMark className={styles.sunset} icon={Sunset} text={`${sunset} 日落`} />}
+      {stay && (
+        <span className={styles.stay}>
+          <Clock size={13} />
+          {stay}
+        </span>
+      )}
+    </div>
+  </AppTextScaleScope>
+);
+
+const SunMark = ({ className, icon: Icon, text }: { className?: string; icon: LucideIcon; text: string }) => (
+  <button type="button" className={`${styles.sun} ${className}`} onClick={showSunNotice}>
+    <Icon size={15} />
+    {text}
+  </button>
+);

@@ -1,0 +1,18 @@
+import { settings } from '../config/settings';
+
+interface Props {
+  /** As the weather service names its pictures. */
+  code: string;
+  /** In pixels. */
+  size?: number;
+}
+
+export const WeatherIcon = ({ code, size = 20 }: Props) => (
+  <img
+    src={`${settings.storageHost}/mp/wea/${encodeURIComponent(code)}.svg`}
+    width={size}
+    height={size}
+    alt=""
+    draggable={false}
+  />
+);
