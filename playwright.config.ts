@@ -20,6 +20,7 @@ export default defineConfig({
     hasTouch: true,
     locale: 'zh-CN',
     timezoneId: 'Asia/Shanghai',
+    serviceWorkers: 'block', // it would answer in the place of what a test provokes
   },
   webServer: running
     ? undefined

@@ -9,6 +9,7 @@ import { ignoreHastyTaps } from './navigation/hasty_taps';
 import { nav, type RouteTable } from './navigation/navigator';
 import type { TripEditArgs } from './navigation/route_types';
 import { exitApp, onBackKey } from './platform/lifecycle';
+import { keepAppFiles } from './platform/offline_start';
 import { fetchAllPages } from './routes/loaded_page';
 import { AgreementBootstrap } from './services/agreement_bootstrap';
 import { AppLinkService } from './services/app_link_service';
@@ -35,7 +36,9 @@ export async function bootstrapApp(routes: RouteTable) {
     AppLinkService.initialize();
     if (isAgreed) AgreementBootstrap.ensureInitialized();
   });
-  delay(5000).then(fetchAllPages); // the first page has its content by then
+  await delay(5000); // the first page has its content by then
+  keepAppFiles();
+  fetchAllPages();
 }
 
 async function readConsent(): Promise<boolean> {

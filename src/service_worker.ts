@@ -1,0 +1,80 @@
+// Keeps the app's own files, so that a browser can start it without a network. The build writes in which these are.
+
+declare const release: {
+  name: string;
+  /** The checksum of every file by its path. What the sign-in page of a hotel's network answers has another one. */
+  files: Record<string, string>;
+  /** The addresses of the app's own pages. All others are the server's. */
+  routes: string[];
+};
+
+interface Work extends Event {
+  waitUntil(work: Promise<unknown>): void;
+}
+interface FetchEvent extends Event {
+  request: Request;
+  respondWith(answer: Promise<Response>): void;
+}
+declare const clients: { claim(): Promise<void> };
+declare function skipWaiting(): Promise<void>;
+
+/** Files in this folder have a new name whenever they change. */
+const isBuilt = (path: string) => path.startsWith('/assets/');
+const keyOf = (path: string) => (isBuilt(path) ? path : `${path}?${release.files[path]}`);
+
+addEventListener('install', event => (event as Work).waitUntil(keepFiles()));
+addEventListener('activate', event => (event as Work).waitUntil(takeOver()));
+addEventListener('fetch', event => {
+  const { request } = event as FetchEvent;
+  const { origin, pathname } = new URL(request.url);
+  if (origin !== location.origin || request.method !== 'GET') return;
+  if (release.routes.includes(pathname)) {
+    if (request.destination === 'document') (event as FetchEvent).respondWith(startPage(request)); // never in a frame
+  } else if (isBuilt(pathname) || pathname in release.files) {
+    (event as FetchEvent).respondWith(keptFile(request, pathname));
+  }
+});
+
+/** Goes on where an earlier attempt ended, and takes over what other releases have the same. */
+async function keepFiles() {
+  const cache = await caches.open(release.name);
+  const paths = Object.keys(release.files);
+  const keep = async (path: string) => {
+    if (await cache.match(keyOf(path))) return;
+    const known = await caches.match(keyOf(path));
+    await cache.put(keyOf(path), known ?? (await fetch(path, { cache: 'no-cache', integrity: release.files[path] })));
+  };
+  try {
+    // A few at a time: the page needs the network too.
+    while (paths.length) await Promise.all(paths.splice(0, 4).map(keep));
+  } catch (error) {
+    if ((error as Error).name === 'QuotaExceededError') await caches.delete(release.name);
+    throw error; // the next start tries again
+  }
+  await skipWaiting();
+}
+
+/** A page that still runs the release before finds its files until the next one comes. */
+async function takeOver() {
+  const others = (await caches.keys()).filter(name => name !== release.name);
+  await Promise.all(others.slice(0, -1).map(name => caches.delete(name)));
+  await clients.claim();
+}
+
+const keptFile = async (request: Request, path: string) => (await caches.match(keyOf(path))) ?? fetch(request);
+
+/** The newest one, when the network brings it in time. */
+async function startPage(request: Request): Promise<Response> {
+  const fresh = fetch(request).then(async answer => {
+    if (answer.status >= 500) throw new Error(`The server answers ${answer.status}`);
+    return answer.type === 'opaqueredirect' ? answer : new Response(await answer.blob(), answer); // here as a whole
+  });
+  const limit = new Promise<never>((_, reject) => {
+    setTimeout(() => reject(new Error('The network is slow')), 3000);
+  });
+  try {
+    return await Promise.race([fresh, limit]);
+  } catch {
+    return (await caches.match(keyOf('/index.html'))) ?? fresh;
+  }
+}

@@ -1,0 +1,61 @@
+import { createHash } from 'node:crypto';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { expect, test } from './app';
+
+test.use({ serviceWorkers: 'allow' });
+test.slow(); // all files are fetched, once the first page has had its time
+
+const isKept = () => navigator.serviceWorker.controller !== null;
+const reaches = (path: string) =>
+  fetch(path).then(
+    ({ ok }) => ok,
+    () => false,
+  );
+
+test('a browser that knows the app starts it without a network', async ({ app, context }) => {
+  const { page } = app;
+  await app.open('/home');
+  await page.waitForFunction(isKept);
+  await context.setOffline(true);
+  await page.goto('/profile');
+  await page.getByRole('button', { name: '点击登录' }).tap();
+  await expect(page.getByRole('button', { name: '国家和地区代码' })).toBeVisible();
+  expect(await page.evaluate(reaches, '/map/basemap.bin')).toBe(true);
+
+  // What is the server's own gets no answer from here.
+  expect(await page.evaluate(reaches, '/app/index/getIndexInfo')).toBe(false);
+  await expect(page.goto('/pages/duku')).rejects.toThrow('ERR_INTERNET_DISCONNECTED');
+});
+
+test('a new release takes over with the next start, also where the network hardly answers', async ({
+  page,
+  baseURL,
+}) => {
+  const sum = (text: string) => createHash('sha256').update(text).digest('base64');
+  const html = await (await fetch(`${baseURL}/index.html`)).text();
+  const nextHtml = html.replace('<title>', '<title>新版');
+  let isNextOut = false;
+  const server = createServer(async ({ url = '' }, response) => {
+    if (isNextOut && url === '/home') return; // no answer
+    const answer = await fetch(baseURL + url);
+    response.setHeader('Content-Type', answer.headers.get('content-type') ?? '');
+    if (isNextOut && url === '/index.html') response.end(nextHtml);
+    else if (isNextOut && url === '/service_worker.js')
+      response.end((await answer.text()).replace('"name":"', '"name":"next ').replace(sum(html), sum(nextHtml)));
+    else response.end(Buffer.from(await answer.arrayBuffer()));
+  });
+  await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve));
+
+  await page.goto(`http://127.0.0.1:${(server.address() as AddressInfo).port}/home`);
+  await page.waitForFunction(isKept);
+  isNextOut = true;
+  await page.reload();
+  await expect(page).toHaveTitle('栖岚驿旅行');
+  await page.waitForFunction(async () => (await caches.keys()).length === 2);
+  await expect(async () => {
+    await page.reload();
+    await expect(page).toHaveTitle('新版栖岚驿旅行', { timeout: 100 });
+  }).toPass();
+  server.close();
+});
