@@ -48,3 +48,21 @@ test('a notification that starts the app lies above the home tab; a later one ab
   await page.goBack();
   await isSelected(page, '个人中心');
 });
+
+test('a link during the first question opens its page; the home tab asks again and loads when that is answered', async ({
+  app,
+}) => {
+  const { page } = app;
+  const question = page.getByRole('alertdialog', { name: '请阅读并同意以下条款' });
+  await app.open('/home', {});
+  await expect(question).toBeVisible();
+  await play(page, link('oruvanta://open/destination-home?destUid=1001'));
+  await expect(page).toHaveURL('/destination?destUid=1001');
+  await expect(question).toBeHidden();
+
+  await page.getByRole('tab', { name: '主页' }).tap();
+  await expect(question).toBeVisible();
+  expect(await app.requests('/app/index/getIndexInfo')).toHaveLength(0);
+  await question.getByRole('button', { name: '同意', exact: true }).tap();
+  await expect(page.getByRole('button', { name: '独库公路通车了' })).toBeVisible();
+});
