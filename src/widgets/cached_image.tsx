@@ -34,7 +34,10 @@ function Picture({ imageUrl, width, height, fit = 'cover', placeholder, errorVie
   const hasFailed = status === 'failed' || source.status === 'failed';
   if (hasFailed && !errorView) return null;
   return (
-    <div className={`${styles.frame} ${className}`} style={{ width, height }}>
+    <div
+      className={`${styles.frame} ${status === 'arrived' ? styles.arrived : ''} ${className}`}
+      style={{ width, height }}
+    >
       {hasFailed && errorView}
       {!hasFailed && !isKnown && status !== 'shown' && placeholder}
       {!hasFailed && source.value && (

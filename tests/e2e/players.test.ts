@@ -65,7 +65,9 @@ test('a video jumps, hurries, and goes on where the full screen stopped', async 
   await picture.dblclick({ position: { x: 60, y: 60 } });
   expect(await position(player)).toBeLessThan(5000);
 
-  const held = drag(picture, { milliseconds: 1200 });
+  const held = drag(picture, { y: 60, holds: 600, rests: 3000 }); // a finger that drifts still holds
+  await expect(player.getByText('2x 快进中')).toBeVisible();
+  await page.waitForTimeout(1500);
   await expect(player.getByText('2x 快进中')).toBeVisible();
   await held;
   await expect(player.getByText('2x 快进中')).toHaveCount(0);

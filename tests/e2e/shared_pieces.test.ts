@@ -35,6 +35,16 @@ test('pictures come from the web and from the app’s own folders, and from nowh
     await expect(page.getByText(`${name}：无法显示`)).toBeVisible();
 });
 
+test('a picture flatter than its placeholder moves the page once, when it comes', async ({ app }) => {
+  const { page } = app;
+  await app.open(gallery('images'));
+  await page.addStyleTag({ content: 'img { transition-duration: 60s !important }' }); // it never gets clear
+  await page.getByText('保存图片').tap();
+  const picture = page.getByAltText('比占位更扁');
+  await picture.scrollIntoViewIfNeeded();
+  await expect.poll(() => picture.evaluate(image => image.parentElement?.clientHeight)).toBeLessThan(200);
+});
+
 test('an action sheet answers with the choice, or with nothing when it is left', async ({ app }) => {
   const { page } = app;
   await app.open(gallery('action_sheet'));
@@ -55,6 +65,14 @@ test('an action sheet answers with the choice, or with nothing when it is left',
   await drag(page.getByText('更多操作'), { y: 200 });
   await expect(toast).toHaveText('选择：无');
   await expect(page.getByText('更多操作')).toHaveCount(0);
+
+  // However many options there are, the way out stays in sight and as high as they are.
+  await page.getByText('很多选项').tap();
+  const cancel = page.getByRole('button', { name: '取消' });
+  const heightOf = async (button: typeof cancel) => (await button.locator('..').boundingBox())?.height ?? 0;
+  expect(await heightOf(cancel)).toBeGreaterThanOrEqual(48);
+  await page.getByText('第20天').tap();
+  await expect(toast).toHaveText('选择：20');
 
   await page.getByText('下载完成').tap();
   await page.touchscreen.tap(20, 700);

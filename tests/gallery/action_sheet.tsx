@@ -1,6 +1,6 @@
+import { toast } from '../../src/utils/toast';
 import { AppActionSheet } from '../../src/widgets/action_sheet';
 import { OfflineCacheActionHelper } from '../../src/widgets/offline_cache_action_helper';
-import { toast } from '../../src/utils/toast';
 
 const tell = async (choice: Promise<unknown>) => toast.text(`选择：${(await choice) ?? '无'}`);
 
@@ -15,6 +15,13 @@ const sheets = {
         { label: '导出为文档', subLabel: '', value: 'document' },
         { label: '导出为表格', subLabel: '请先添加费用', value: 'table', enabled: false },
       ]),
+    ),
+  很多选项: () =>
+    tell(
+      AppActionSheet.show(
+        '选择天数',
+        Array.from({ length: 20 }, (_, i) => ({ label: `第${i + 1}天`, value: i + 1 })),
+      ),
     ),
   下载完成: () => tell(OfflineCacheActionHelper.showCacheSuccessDialog()),
 };

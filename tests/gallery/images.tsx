@@ -47,7 +47,11 @@ export default function Images() {
       <NetworkImageBox imageUrl={web('hotel/3')} width={110} height={148} />
       <NetworkImageBox imageUrl="" width={110} height={148} />
       <NetworkImageBox imageUrl={web('nothing/2')} width={110} height={148} />
-      <AppCachedNetworkImage imageUrl={web('snow/3')} />
+      <AppCachedNetworkImage
+        imageUrl={web('snow/3')}
+        alt="比占位更扁"
+        placeholder={<div style={{ height: 300, background: 'var(--grey)' }} />}
+      />
     </div>
   );
 }

@@ -26,6 +26,15 @@ export function useVideoGestures(video: Video, options: GestureOptions) {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
 
+  const player = useRef<HTMLDivElement>(null);
+  // A page that scrolled under the held finger would take it away.
+  useEffect(() => {
+    const keep = (event: TouchEvent) => wasHeld.current && event.preventDefault();
+    const element = player.current;
+    element?.addEventListener('touchmove', keep, { passive: false });
+    return () => element?.removeEventListener('touchmove', keep);
+  }, []);
+
   const checkDoubleTap = ({ timeStamp: at, clientX: x, clientY: y, currentTarget }: PointerEvent) => {
     const first = lastTap.current;
     lastTap.current = { at, x, y };
@@ -51,6 +60,7 @@ export function useVideoGestures(video: Video, options: GestureOptions) {
     wasHeld,
     fastForwardSpeed: isFastForwarding ? longPressSpeed : undefined,
     fingers: {
+      ref: player,
       onPointerDown: (event: PointerEvent) => {
         wasHeld.current = false;
         if (enableDoubleTapSeek) checkDoubleTap(event);
