@@ -1,11 +1,11 @@
-import 'fake-indexeddb/auto';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { answer, later } from '../../../testing/answers';
+import { freshDevice } from '../../../testing/device';
 import { StorageUtil } from '../../../utils/storage_util';
 import type { DestinationApi, DestinationItineraryQuery } from './destination_api';
 import { DestinationDetail, DestinationItinerary, ItineraryLabelTags } from './destination_models';
 import { DestinationNotifier } from './destination_notifier';
 
-const answer = <T>(data: T, code = 200, total?: number) => ({ code, data, total, raw: undefined });
 const detailOf = (countryUid: string, own = '自带攻略') =>
   DestinationDetail.fromJson({ countryUid, cnName: `目的地${countryUid}`, articleList: own ? [{ name: own }] : [] });
 const tripsOf = (name: string, count = 10) =>
@@ -22,7 +22,7 @@ const server = {
   getDestInfo: vi.fn(async (uid: string) => answer(detailOf(uid))),
   getDestTopArticles: vi.fn(async (uid: string) => answer([{ uid, name: `${uid}攻略` }])),
   searchItinerary: vi.fn(async ({ countryUid, pageNum, maxDay = 0 }: DestinationItineraryQuery) =>
-    answer(tripsOf(`${countryUid}-${maxDay}-${pageNum}-`, pageNum < 3 ? 10 : 5), 200, 25),
+    answer(tripsOf(`${countryUid}-${maxDay}-${pageNum}-`, pageNum < 3 ? 10 : 5), { total: 25 }),
   ),
   getItineraryLabelList: vi.fn(async () => answer(noTags)),
   getDestGroupChatNumbers: vi.fn(async () => answer(3)),
@@ -30,14 +30,15 @@ const server = {
   getDestGroupList: vi.fn(async () => answer([{ wxGroupName: '1群' }])),
 };
 
+const detailAnswer = () => later<Awaited<ReturnType<typeof server.getDestInfo>>>();
+
 let destination: DestinationNotifier;
 const names = () => destination.state.itineraryList.map(trip => trip.name);
 const defaults = new Map(Object.entries(server).map(([name, mock]) => [name, mock.getMockImplementation()]));
 
 beforeEach(async () => {
   for (const [name, mock] of Object.entries(server)) mock.mockReset().mockImplementation(defaults.get(name) as never);
-  await StorageUtil.init();
-  await StorageUtil.clear();
+  await freshDevice();
   destination = new DestinationNotifier(server as unknown as DestinationApi);
 });
 
@@ -100,13 +101,13 @@ describe('another destination', () => {
   });
 
   test('leaves nothing for late answers, even when the user returns to the first one', async () => {
-    const late: ((value: ReturnType<typeof detailOf>) => void)[] = [];
-    server.getDestInfo.mockImplementation(() => new Promise(resolve => late.push(data => resolve(answer(data)))));
+    const late = [detailAnswer(), detailAnswer(), detailAnswer()] as const;
+    for (const { promise } of late) server.getDestInfo.mockReturnValueOnce(promise);
     const visits = ['A', 'B', 'A'].map(uid => destination.switchDestination(uid));
-    late[2]?.({ ...detailOf('A'), enName: 'new' });
+    late[2].give(answer({ ...detailOf('A'), enName: 'new' }));
     await visits[2];
-    late[0]?.({ ...detailOf('A'), enName: 'old' });
-    late[1]?.(detailOf('B'));
+    late[0].give(answer({ ...detailOf('A'), enName: 'old' }));
+    late[1].give(answer(detailOf('B')));
     await Promise.all(visits);
     expect(destination.state).toMatchObject({ countryUid: 'A', dest: { enName: 'new' }, loading: false });
     expect(server.searchItinerary).toHaveBeenCalledTimes(1);
@@ -127,8 +128,8 @@ describe('with a poor network', () => {
   test('a refresh keeps what shows, and asks for the chat only when there was none', async () => {
     await destination.switchDestination('A');
     const before = destination.state;
-    server.getDestInfo.mockResolvedValue(answer(detailOf('', ''), -1));
-    server.getDestTopArticles.mockResolvedValue(answer([], -1));
+    server.getDestInfo.mockResolvedValue(answer(detailOf('', ''), { code: -1 }));
+    server.getDestTopArticles.mockResolvedValue(answer([], { code: -1 }));
     server.searchItinerary.mockImplementation(offline);
     const refreshed = destination.refreshCurrent();
     expect(destination.state.loading).toBe(false);
@@ -217,13 +218,11 @@ describe('the trips', () => {
   test('drop a further page that comes after they were loaded anew, or for another destination', async () => {
     const moves = [() => destination.getItinerary(), () => destination.switchDestination('B')];
     for (const move of moves) {
-      let release = () => {};
-      server.searchItinerary.mockImplementationOnce(
-        () => new Promise(resolve => (release = () => resolve(answer(tripsOf('late'), 200, 25)))),
-      );
+      const late = later<Awaited<ReturnType<typeof server.searchItinerary>>>();
+      server.searchItinerary.mockReturnValueOnce(late.promise);
       const more = destination.getMoreItinerary();
       await move();
-      release();
+      late.give(answer(tripsOf('late'), { total: 25 }));
       await more;
       expect([names().length, names()[9]]).toEqual([10, `${destination.state.countryUid}-0-1-10`]);
     }

@@ -1,4 +1,5 @@
 import { type ApiResponse, offlineCode } from '../../../network/api_response';
+import { networkHint } from '../../../services/copied_data';
 import { PagedList, pagesIn } from '../../../services/paged_list';
 import { hasWords } from '../../../utils/json';
 import { LatestWork, type Step } from '../../../utils/latest_work';
@@ -23,8 +24,6 @@ const tagFields = {
   city: ['itineraryFilterCity', 'labelCity'],
   play: ['itineraryFilterPlay', 'labelPlay'],
 } as const;
-
-const hint = (isPoor: boolean) => ({ errorMessage: isPoor ? ('network_poor' as const) : undefined });
 
 /** Holds the app's current destination. What is stored of it shows at once, until the server answers. */
 export class DestinationNotifier extends Notifier<DestinationState> {
@@ -154,10 +153,10 @@ export class DestinationNotifier extends Notifier<DestinationState> {
     const [info, articles] = await step(
       Promise.allSettled([this.api.getDestInfo(uid), this.api.getDestTopArticles(uid)]),
     );
-    if (info.status === 'rejected') return this.set(hint(true));
+    if (info.status === 'rejected') return this.set(networkHint(true));
     const topArticles = articles.status === 'fulfilled' ? articles.value : undefined;
     const { dest, isPoor } = loadedDetail(this.state.dest, info.value, topArticles);
-    this.set({ dest, ...hint(isPoor) });
+    this.set({ dest, ...networkHint(isPoor) });
     await this.checkWxGroupPrompt(uid, step);
     await this.loadChatFeed(uid, step);
   }
@@ -181,14 +180,14 @@ export class DestinationNotifier extends Notifier<DestinationState> {
   private async loadTags(uid: string, step: Step) {
     const tags = await step(this.api.getItineraryLabelList(uid)).catch(() => undefined);
     if (tags) this.set({ itineraryFilterTag: withAllItineraryTags(tags.data) });
-    if (!tags || tags.code === offlineCode) this.set(hint(true));
+    if (!tags || tags.code === offlineCode) this.set(networkHint(true));
   }
 
   private async hintAtFailure(trips: Promise<true | undefined>) {
     try {
-      if (await trips) this.set(hint(false));
+      if (await trips) this.set(networkHint(false));
     } catch {
-      this.set(hint(true));
+      this.set(networkHint(true));
     }
   }
   /** What a call brings; after a failure, the fallback and the hint at the network. */
@@ -196,7 +195,7 @@ export class DestinationNotifier extends Notifier<DestinationState> {
     try {
       return (await call).data;
     } catch {
-      this.set(hint(true));
+      this.set(networkHint(true));
       return fallback;
     }
   }

@@ -1,4 +1,5 @@
 import { type ApiResponse, offlineCode } from '../../../network/api_response';
+import type { NetworkHint } from '../../../services/copied_data';
 import type { DestinationChatMessage, DestinationGroup } from './chat_group_models';
 import type { DestinationSnapshot } from './destination_api';
 import {
@@ -12,7 +13,7 @@ import {
 import { type ItineraryFilter, noItineraryFilter, withAllItineraryTags } from './itinerary_filter';
 
 /** The app's current destination with all that its tab shows. */
-export interface DestinationState extends ItineraryFilter {
+export interface DestinationState extends ItineraryFilter, NetworkHint {
   loading: boolean;
   /** No destination is known: the user must choose one. */
   requiresSelection: boolean;
@@ -39,7 +40,6 @@ export interface DestinationState extends ItineraryFilter {
   userGuideRead: boolean;
   /** Someone asked to see the trips; cleared once the page has scrolled there. */
   scrollToItinerary: boolean;
-  errorMessage?: 'network_poor';
 }
 
 export const noDestination: DestinationState = {

@@ -1,9 +1,9 @@
-import 'fake-indexeddb/auto';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { ApiException } from '../../../network/api_exception';
 import { apiResponseFromJson } from '../../../network/api_response';
 import type { ApiService } from '../../../services/api_service';
 import { SessionManager } from '../../../services/session_manager';
+import { freshDevice } from '../../../testing/device';
 import { type Json, writeJson } from '../../../utils/json';
 import { StorageUtil } from '../../../utils/storage_util';
 import { AuthApi } from '../../auth/data/auth_api';
@@ -41,8 +41,7 @@ async function logIn(identify: Json = 42) {
 }
 
 beforeEach(async () => {
-  await StorageUtil.init();
-  await StorageUtil.clear();
+  await freshDevice();
   get.mockClear();
   answers = {
     [paths.orderState]: { data: { hasNotPayOrder: true } },

@@ -1,9 +1,10 @@
 import { overseasRegions } from '../../../config/server_host_config';
 import { ApiException } from '../../../network/api_exception';
 import { AppVersionUtil } from '../../../services/app_version_util';
+import { type NetworkHint, networkHint } from '../../../services/copied_data';
 import { resolveAliasFromUserInfo } from '../../../services/push_service';
-import { SessionManager } from '../../../services/session_manager';
 import { hasLogin, storedToken } from '../../../services/stored_login';
+import { LatestWork, type Step } from '../../../utils/latest_work';
 import { Notifier, provider } from '../../../utils/notifier';
 import { attempt } from '../../../utils/promises';
 import { type AuthApi, authApiProvider } from '../../auth/data/auth_api';
@@ -14,7 +15,8 @@ import { type ProfileApi, profileApiProvider } from './profile_api';
 import { type ProfilePvApi, profilePvApiProvider } from './profile_pv_api';
 import { noStats, type ProfileStats, type ProfileStatsCache } from './profile_stats';
 
-export interface ProfileState extends ProfileStats {
+/** The hint: some counts are those from before, since the server could not be reached. */
+export interface ProfileState extends ProfileStats, NetworkHint {
   loggedIn: boolean;
   userInfo?: LoginPayload;
   /** Trips looked at on this device. */
@@ -24,12 +26,12 @@ export interface ProfileState extends ProfileStats {
   versionLabel: string;
   latestAppUpdate?: AppUpdateLog;
   hasNewVersion: boolean;
-  /** Some counts are those from before, since the server could not be reached. */
-  errorMessage?: 'network_poor';
 }
 
 /** Everything that the profile tab shows. */
 export class ProfileNotifier extends Notifier<ProfileState> {
+  private readonly latest = new LatestWork();
+
   constructor(
     private readonly api: ProfileApi,
     private readonly auth: AuthApi,
@@ -44,15 +46,17 @@ export class ProfileNotifier extends Notifier<ProfileState> {
       hasNewVersion: false,
     });
     this.readStored();
-    SessionManager.onSessionCleared.listen(() => this.syncLoggedOutState());
+    loginOwner.subscribe(() => this.refresh()); // the numbers of a login that has ended are nobody's
     this.loadVersionAndAppUpdateStatus();
   }
 
   /** Shows what the device knows, then asks the server for one count after another. */
-  async refresh() {
+  refresh() {
     this.readStored();
-    if (this.state.loggedIn) await this.loadStats();
-    await this.loadVersionAndAppUpdateStatus();
+    return this.latest.run(async step => {
+      if (this.state.loggedIn) await this.loadStats(step);
+      await this.loadVersionAndAppUpdateStatus();
+    });
   }
 
   /** Answers whether the region is another one now; the next request goes to its host. */
@@ -75,21 +79,21 @@ export class ProfileNotifier extends Notifier<ProfileState> {
       userInfo,
       pvCount: this.pv.getPvCount(),
       serverSelected: this.api.getServerSelection(),
-      errorMessage: undefined,
+      ...networkHint(false),
     });
   }
 
-  private async loadStats() {
+  private async loadStats(step: Step) {
     const token = storedToken();
     const userKey = resolveUserKey(this.state.userInfo);
     const stats: ProfileStats = {
-      hasOrderNotPay: await this.safe('hasOrderNotPay', this.api.checkHasOrderNotPay()),
-      unreadCount: await this.safe('unreadCount', this.api.getUnreadCount()),
-      msgCount: await this.safe('msgCount', this.api.getMsgTotal()),
-      orderCount: await this.safe('orderCount', this.api.getOrderTotal()),
-      couponCount: await this.safe('couponCount', this.api.getCouponCount()),
+      hasOrderNotPay: await this.safe('hasOrderNotPay', step(this.api.checkHasOrderNotPay())),
+      unreadCount: await this.safe('unreadCount', step(this.api.getUnreadCount())),
+      msgCount: await this.safe('msgCount', step(this.api.getMsgTotal())),
+      orderCount: await this.safe('orderCount', step(this.api.getOrderTotal())),
+      couponCount: await this.safe('couponCount', step(this.api.getCouponCount())),
     };
-    if (storedToken() !== token) return; // the numbers of a login that has ended are nobody's
+    if (storedToken() !== token) return; // the login is being removed
     this.set(stats);
     await this.api.setCachedStats({ userKey, ...stats });
   }
@@ -101,19 +105,9 @@ export class ProfileNotifier extends Notifier<ProfileState> {
       return await call;
     } catch (error) {
       console.debug(`Profile fetch error: ${error}`);
-      if (isNetworkPoor(error)) this.set({ errorMessage: 'network_poor' });
+      if (isNetworkPoor(error)) this.set(networkHint(true));
       return before;
     }
-  }
-
-  private syncLoggedOutState() {
-    this.set({
-      ...noStats,
-      loggedIn: false,
-      userInfo: undefined,
-      pvCount: this.pv.getPvCount(),
-      errorMessage: undefined,
-    });
   }
 
   private async loadVersionAndAppUpdateStatus() {
@@ -127,11 +121,9 @@ export class ProfileNotifier extends Notifier<ProfileState> {
   }
 }
 
-export const profileProvider = provider(() => {
-  const profile = new ProfileNotifier(profileApiProvider(), authApiProvider(), profilePvApiProvider());
-  loginOwner.subscribe(() => profile.refresh()); // also after a login that another page or customer service asked for
-  return profile;
-});
+export const profileProvider = provider(
+  () => new ProfileNotifier(profileApiProvider(), authApiProvider(), profilePvApiProvider()),
+);
 
 /** Whose counts the stored ones are: the user goes by the same name as at the push service. */
 const resolveUserKey = resolveAliasFromUserInfo;

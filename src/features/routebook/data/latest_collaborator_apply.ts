@@ -1,8 +1,8 @@
-import { offlineCode } from '../../../network/api_response';
+import { type CopiedData, fromAnswer } from '../../../services/copied_data';
 import { hasLogin } from '../../../services/stored_login';
 import { provider } from '../../../utils/notifier';
+import { OwnDataNotifier } from '../../auth/data/own_data_notifier';
 import type { LatestCollaboratorApply } from './collaborator_models';
-import { networkPoorOf, OwnDataNotifier } from './own_data_notifier';
 import { type RoutebookApi, routebookApiProvider } from './routebook_api';
 
 /** The newest request to edit one of the user's trips; loaded without a value when there is none. */
@@ -11,14 +11,11 @@ export class LatestCollaboratorApplyNotifier extends OwnDataNotifier<LatestColla
     super();
   }
 
-  protected async fetch() {
-    if (!hasLogin()) return { value: undefined, isNetworkPoor: false };
-    const { code, data } = await this.api.getLatestCollaboratorApply();
-    return { value: data, isNetworkPoor: code === offlineCode };
+  protected async fetch(): Promise<CopiedData<LatestCollaboratorApply | undefined>> {
+    return hasLogin() ? fromAnswer(await this.api.getLatestCollaboratorApply()) : { status: 'loaded' };
   }
 }
 
 export const latestCollaboratorApplyProvider = provider(
   () => new LatestCollaboratorApplyNotifier(routebookApiProvider()),
 );
-export const latestApplyNetworkPoorProvider = networkPoorOf(latestCollaboratorApplyProvider);

@@ -1,8 +1,6 @@
-import 'fake-indexeddb/auto';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { AppConfig } from '../../../config/app_config';
-import { resetProviders } from '../../../utils/notifier';
-import { StorageUtil } from '../../../utils/storage_util';
+import { answer, later } from '../../../testing/answers';
+import { freshDevice } from '../../../testing/device';
 import { LikedTripListNotifier } from './liked_trip_list';
 import { LikedTripItem, type LikedTripPageCache } from './liked_trip_models';
 import type { RoutebookApi } from './routebook_api';
@@ -10,9 +8,9 @@ import type { RoutebookApi } from './routebook_api';
 /** Trips "a1" to "a20" for a page of 20. */
 const trips = (from: number, to: number, letter = 'a'): LikedTripItem[] =>
   Array.from({ length: to - from + 1 }, (_, i) => LikedTripItem.fromJson({ tripUid: `${letter}${from + i}` }));
-const answer = (data: LikedTripItem[], total?: number, code = 200) => ({ code, data, total, raw: undefined });
 
-const ask = vi.fn(async (_pageNum: number, _pageSize: number) => answer([], 0));
+const page = (rows: LikedTripItem[], total?: number, code?: number) => answer(rows, { total, code });
+const ask = vi.fn(async (_pageNum: number, _pageSize: number) => page([], 0));
 const save = vi.fn(async (_pages: LikedTripPageCache) => true);
 const load = vi.fn((): LikedTripPageCache | undefined => undefined);
 const api = { getMyLikedItinerary: ask, saveMyLikedItineraryCache: save, loadMyLikedItineraryCache: load };
@@ -21,22 +19,18 @@ const failed = { loadingMore: false, hasMore: false, errorMessage: '加载失败
 /** The list once its first load is over. */
 async function open() {
   const list = new LikedTripListNotifier(api as unknown as RoutebookApi);
-  await vi.waitFor(() => expect(ask.mock.settledResults[0]?.type).not.toBe('incomplete'));
-  await vi.waitFor(() => expect(list.state.status).not.toBe('loading'));
+  await list.refresh();
   return list;
 }
 const uidsOf = ({ state }: LikedTripListNotifier) => state.value?.items.map(({ tripUid }) => tripUid);
 
 beforeEach(async () => {
   vi.resetAllMocks();
-  resetProviders();
-  AppConfig.init();
-  await StorageUtil.init();
-  await StorageUtil.clear();
+  await freshDevice();
 });
 
 test('pages follow each other until all trips are there, and are stored', async () => {
-  ask.mockResolvedValueOnce(answer(trips(1, 20), 25)).mockResolvedValueOnce(answer(trips(21, 25), 25));
+  ask.mockResolvedValueOnce(page(trips(1, 20), 25)).mockResolvedValueOnce(page(trips(21, 25), 25));
   const list = await open();
   expect(list.state.value).toMatchObject({ pageNum: 1, hasMore: true, resetScrollToken: 0 });
   const loading = list.loadMore();
@@ -57,26 +51,26 @@ test.each([
   ['starts anew when trips came or went', 61, trips(1, 20, 'b'), { pageNum: 1, resetScrollToken: 1 }],
 ])('a start with stored pages %s', async (_, total, items, rest) => {
   load.mockReturnValue({ rows: trips(1, 45), total: 60, pageNum: 3, pageSize: 20 });
-  ask.mockResolvedValue(answer(trips(1, 20, 'b'), total));
+  ask.mockResolvedValue(page(trips(1, 20, 'b'), total));
   const list = await open();
-  await vi.waitFor(() => expect(list.state.value).toMatchObject({ items, total, hasMore: true, ...rest }));
+  expect(list.state.value).toMatchObject({ items, total, hasMore: true, ...rest });
 });
 
 test('without a network the stored pages stay', async () => {
   load.mockReturnValue({ rows: trips(1, 45), total: 60, pageNum: 3, pageSize: 20 });
-  ask.mockResolvedValue(answer([], 0, -1));
+  ask.mockResolvedValue(page([], 0, -1));
   const list = await open();
-  await vi.waitFor(() => expect(list.state.isNetworkPoor).toBe(true));
+  expect(list.state.errorMessage).toBe('network_poor');
   await list.refresh();
   expect(list.state.value).toMatchObject({ items: trips(1, 45), total: 60, hasMore: true });
   expect(save).not.toHaveBeenCalled();
 });
 
 test.each([
-  ['no network', () => ask.mockResolvedValueOnce(answer([], 0, -1))],
+  ['no network', () => ask.mockResolvedValueOnce(page([], 0, -1))],
   ['a failure of the server', () => ask.mockRejectedValueOnce(new Error('500'))],
 ])('%s ends the paging with a message until the next refresh', async (_, fail) => {
-  ask.mockResolvedValue(answer(trips(1, 20), 25));
+  ask.mockResolvedValue(page(trips(1, 20), 25));
   const list = await open();
   fail();
   await list.loadMore();
@@ -88,32 +82,28 @@ test.each([
 });
 
 test('a page that tells another number of trips starts the list anew, and loading can go on after a failure', async () => {
-  ask.mockResolvedValueOnce(answer(trips(1, 20), 60));
+  ask.mockResolvedValueOnce(page(trips(1, 20), 60));
   const list = await open();
-  ask.mockResolvedValueOnce(answer(trips(21, 40), 59)).mockRejectedValueOnce(new Error('500'));
+  ask.mockResolvedValueOnce(page(trips(21, 40), 59)).mockRejectedValueOnce(new Error('500'));
   await list.loadMore();
   expect(list.state.value).toMatchObject({ items: trips(1, 20), hasMore: true, loadingMore: false });
-  ask.mockResolvedValueOnce(answer(trips(21, 40), 59)).mockResolvedValueOnce(answer(trips(1, 20, 'b'), 59));
+  ask.mockResolvedValueOnce(page(trips(21, 40), 59)).mockResolvedValueOnce(page(trips(1, 20, 'b'), 59));
   await list.loadMore();
   expect(list.state.value).toMatchObject({ items: trips(1, 20, 'b'), total: 59, pageNum: 1, resetScrollToken: 1 });
 });
 
 test('a page that comes after a refresh is dropped; an empty one ends the list', async () => {
-  ask.mockImplementation(async () => answer(trips(1, 20), 60));
+  ask.mockImplementation(async () => page(trips(1, 20), 60));
   const list = await open();
-  let give = (_: ReturnType<typeof answer>) => {};
-  ask.mockReturnValueOnce(
-    new Promise(resolve => {
-      give = resolve;
-    }),
-  );
+  const second = later<ReturnType<typeof page>>();
+  ask.mockReturnValueOnce(second.promise);
   const late = list.loadMore();
   await list.refresh();
-  give(answer(trips(21, 40), 60));
+  second.give(page(trips(21, 40), 60));
   await late;
   expect(list.state.value).toMatchObject({ items: trips(1, 20), pageNum: 1, loadingMore: false });
 
-  ask.mockResolvedValueOnce(answer([], 60));
+  ask.mockResolvedValueOnce(page([], 60));
   await list.loadMore();
   expect(list.state.value).toMatchObject({ items: trips(1, 20), pageNum: 2, hasMore: false });
 });

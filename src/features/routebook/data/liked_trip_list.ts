@@ -1,44 +1,58 @@
 import { offlineCode } from '../../../network/api_response';
+import { type CopiedData, networkHint } from '../../../services/copied_data';
+import { PagedList, type Pages } from '../../../services/paged_list';
+import { currentOwnerKey } from '../../../services/stored_login';
 import { provider } from '../../../utils/notifier';
-import { attempt } from '../../../utils/promises';
-import {
-  firstPage,
-  fromStoredPages,
-  idle,
-  type LikedTripListState,
-  likedPageSize,
-  startedAnew,
-  toStoredPages,
-  withFirstPage,
-  withNextPage,
-} from './liked_trip_pages';
-import { networkPoorOf, OwnDataNotifier } from './own_data_notifier';
+import { OwnDataNotifier } from '../../auth/data/own_data_notifier';
+import type { LikedTripItem } from './liked_trip_models';
 import { type RoutebookApi, routebookApiProvider } from './routebook_api';
+
+export interface LikedTripListState extends Pages<LikedTripItem> {
+  readonly pageSize: number;
+  readonly hasMore: boolean;
+  /** Why the last page did not come. */
+  readonly errorMessage?: string;
+  /** Changes when the list starts anew and must be shown from its top. */
+  readonly resetScrollToken: number;
+}
+
+const noTrips: LikedTripListState = {
+  items: [],
+  total: 0,
+  pageNum: 1,
+  pageSize: 20,
+  loading: false,
+  loadingMore: false,
+  hasMore: false,
+  resetScrollToken: 0,
+};
+
+/** Trips were added or removed since the first page: the next one does not fit it any more. */
+class TripsMoved extends Error {}
 
 /** The trips the user likes, page by page. A refresh starts the list anew. */
 export class LikedTripListNotifier extends OwnDataNotifier<LikedTripListState> {
+  private readonly trips = new PagedList<LikedTripItem>({
+    read: () => this.state.value ?? noTrips,
+    write: change => this.change({ errorMessage: undefined, ...change }),
+    ask: pageNum => this.ask(pageNum),
+    keyOf: trip => trip.tripUid,
+  });
+
+  /** Whose trips they are. */
+  private owner = '';
+
   constructor(private readonly api: RoutebookApi) {
     super();
   }
 
   async loadMore() {
-    const shown = this.state.value;
-    if (!shown || shown.loadingMore || !shown.hasMore) return;
-    this.change({ loadingMore: true, errorMessage: undefined });
-    const answer = await attempt('Liked trips were not loaded', () =>
-      this.api.getMyLikedItinerary(shown.pageNum + 1, shown.pageSize),
-    );
-    if (this.state.value?.items !== shown.items) return; // a refresh has brought another list
-    if (answer) this.set({ isNetworkPoor: answer.code === offlineCode });
-    if (!answer || answer.code === offlineCode) {
-      this.change({ loadingMore: false, hasMore: false, errorMessage: '加载失败，请稍候重试' });
-    } else if ((answer.total ?? shown.total) !== shown.total) {
-      this.change({ loadingMore: false });
-      await this.refresh();
-    } else {
-      const value = withNextPage(shown, answer.data);
-      this.set({ value });
-      this.store(value);
+    try {
+      if (await this.trips.next()) this.store();
+    } catch (error) {
+      if (error instanceof TripsMoved) return this.refresh();
+      console.debug(`Liked trips were not loaded: ${error}`);
+      this.change({ hasMore: false, errorMessage: '加载失败，请稍候重试' });
     }
   }
   clearError() {
@@ -46,25 +60,39 @@ export class LikedTripListNotifier extends OwnDataNotifier<LikedTripListState> {
   }
 
   protected override loadStored() {
-    const stored = this.api.loadMyLikedItineraryCache();
-    return stored?.rows.length ? fromStoredPages(stored) : undefined;
+    this.trips.reset();
+    this.owner = currentOwnerKey();
+    const { rows: items = [], ...pages } = this.api.loadMyLikedItineraryCache() ?? {};
+    const stored = { ...noTrips, ...pages, items };
+    return items.length ? { ...stored, hasMore: items.length < stored.total } : undefined;
   }
-  protected override store(list: LikedTripListState) {
-    this.api.saveMyLikedItineraryCache(toStoredPages(list));
-  }
-  protected async fetch(isQuiet: boolean) {
-    const { code, data, total } = await this.api.getMyLikedItinerary(1, likedPageSize);
-    const shown = this.state.value;
-    if (code === offlineCode) return { value: idle(shown ?? this.loadStored() ?? firstPage([])), isNetworkPoor: true };
-    const first = firstPage(data, total);
-    return { value: isQuiet ? withFirstPage(shown, first) : startedAnew(shown, first), isNetworkPoor: false };
+  protected async fetch(isOpening: boolean): Promise<CopiedData<LikedTripListState>> {
+    const before = this.state.value;
+    await (isOpening ? this.trips.renew() : this.trips.load());
+    this.store();
+    const value = this.state.value ?? noTrips;
+    const isSame = !before || (isOpening && value.total === before.total);
+    const resetScrollToken = value.resetScrollToken + (isSame ? 0 : 1);
+    return { status: 'loaded', value: { ...value, resetScrollToken }, ...networkHint(false) };
   }
 
+  private async ask(pageNum: number) {
+    const { pageSize, total } = this.state.value ?? noTrips;
+    const answer = await this.api.getMyLikedItinerary(pageNum, pageSize);
+    const isPoor = answer.code === offlineCode;
+    this.set(networkHint(isPoor));
+    if (pageNum > 1 && !isPoor && (answer.total ?? total) !== total) throw new TripsMoved();
+    return answer;
+  }
+  private store() {
+    if (this.owner !== currentOwnerKey()) return; // the login is being removed
+    const { items: rows, total, pageNum, pageSize } = this.state.value ?? noTrips;
+    this.api.saveMyLikedItineraryCache({ rows, total, pageNum, pageSize });
+  }
   private change(fields: Partial<LikedTripListState>) {
-    const { value } = this.state;
+    const value = this.state.value ?? (fields.items && noTrips);
     if (value) this.set({ value: { ...value, ...fields } });
   }
 }
 
 export const likedTripPagedListProvider = provider(() => new LikedTripListNotifier(routebookApiProvider()));
-export const likedTripNetworkPoorProvider = networkPoorOf(likedTripPagedListProvider);

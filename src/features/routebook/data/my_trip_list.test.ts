@@ -1,11 +1,8 @@
-import 'fake-indexeddb/auto';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { AppConfig } from '../../../config/app_config';
 import { RoutebookOfflineManifest } from '../../../services/offline_store/offline_records';
 import { routebookOfflineCacheStoreProvider } from '../../../services/offline_store/routebook_offline_cache_store';
-import { resetProviders } from '../../../utils/notifier';
-import { StorageUtil } from '../../../utils/storage_util';
-import { userSessionProvider } from '../../auth/data/user_session';
+import { answer, later } from '../../../testing/answers';
+import { freshDevice, logInAs } from '../../../testing/device';
 import { MyTripListNotifier } from './my_trip_list';
 import { ItineraryItem, RoadbookItem } from './my_trip_models';
 import { routebookOfflineManifestProvider } from './offline_state';
@@ -13,7 +10,6 @@ import type { RoutebookApi } from './routebook_api';
 
 const trip = (tripUid: string) => ItineraryItem.fromJson({ tripUid, name: `trip ${tripUid}`, type: 3 });
 const book = (bookUid: string) => RoadbookItem.fromJson({ bookUid, name: `book ${bookUid}`, type: 3 });
-const answer = <T>(data: T, code = 200) => ({ code, data, raw: undefined });
 
 const api = {
   getMyBook: vi.fn(async () => answer<RoadbookItem[]>([])),
@@ -25,20 +21,6 @@ const api = {
 };
 const open = () => new MyTripListNotifier(api as unknown as RoutebookApi);
 const namesOf = (list: MyTripListNotifier) => list.state.value?.map(({ name }) => name);
-
-/** An answer that is given when the test wants it. */
-function later<T>() {
-  let give!: (value: T) => void;
-  const promise = new Promise<T>(resolve => {
-    give = resolve;
-  });
-  return { promise, give };
-}
-
-async function logInAs(userId: number) {
-  await StorageUtil.setString('user_info', JSON.stringify({ userId }));
-  userSessionProvider().refresh();
-}
 
 async function download(rootType: 'itinerary' | 'roadbook', rootUid: string, detail: object, updatedAtMs = 1) {
   const store = routebookOfflineCacheStoreProvider();
@@ -56,10 +38,7 @@ async function download(rootType: 'itinerary' | 'roadbook', rootUid: string, det
 
 beforeEach(async () => {
   vi.resetAllMocks();
-  resetProviders();
-  AppConfig.init();
-  await StorageUtil.init();
-  await StorageUtil.clear();
+  await freshDevice();
   await logInAs(1);
 });
 
@@ -79,19 +58,19 @@ test('the stored list shows until the server has answered', async () => {
 test('a failure keeps what shows, and is an error only when there is nothing', async () => {
   api.getMyBook.mockRejectedValue(new Error('500'));
   const list = open();
-  await vi.waitFor(() => expect(list.state).toMatchObject({ status: 'failed', isNetworkPoor: true }));
+  await vi.waitFor(() => expect(list.state).toMatchObject({ status: 'failed', errorMessage: 'network_poor' }));
 
   api.getMyBook.mockResolvedValue(answer([book('1')]));
   await list.refresh();
-  expect(list.state).toMatchObject({ status: 'loaded', isNetworkPoor: false });
+  expect(list.state).toMatchObject({ status: 'loaded', errorMessage: undefined });
 
   api.getMyItinerary.mockRejectedValue(new Error('500'));
   await list.refresh();
-  expect(list.state).toMatchObject({ status: 'loaded', isNetworkPoor: true, value: [{ name: 'book 1' }] });
+  expect(list.state).toMatchObject({ status: 'loaded', errorMessage: 'network_poor', value: [{ name: 'book 1' }] });
 
-  api.getMyItinerary.mockResolvedValue(answer([], -1));
+  api.getMyItinerary.mockResolvedValue(answer([], { code: -1 }));
   await list.refresh();
-  expect(list.state.isNetworkPoor).toBe(true);
+  expect(list.state.errorMessage).toBe('network_poor');
 });
 
 test('a late answer does not bring back an older list', async () => {

@@ -1,6 +1,8 @@
 import { offlineCode } from '../../../network/api_response';
+import { networkHint } from '../../../services/copied_data';
 import type { RoutebookOfflineRootType } from '../../../services/offline_store/offline_cache_keys';
 import { derived, provider } from '../../../utils/notifier';
+import { OwnDataNotifier } from '../../auth/data/own_data_notifier';
 import { downloadsBeside } from './downloaded_trips';
 import {
   fromItinerary,
@@ -12,7 +14,6 @@ import {
 } from './my_trip_models';
 import { routebookOfflineDownloadServiceProvider } from './offline_download_service';
 import { routebookOfflineDownloadTaskProvider, routebookOfflineManifestProvider } from './offline_state';
-import { networkPoorOf, OwnDataNotifier } from './own_data_notifier';
 import { type RoutebookApi, routebookApiProvider } from './routebook_api';
 
 /** The user's trips and roadbooks, and what is downloaded besides. The operations answer whether they succeeded. */
@@ -57,8 +58,9 @@ export class MyTripListNotifier extends OwnDataNotifier<readonly MyTripItem[]> {
   protected async fetch() {
     const books = await this.api.getMyBook();
     const itineraries = await this.api.getMyItinerary();
-    const isNetworkPoor = [books, itineraries].some(answer => answer.code === offlineCode);
-    return { value: await listOf(books.data, itineraries.data), isNetworkPoor };
+    const isPoor = [books, itineraries].some(answer => answer.code === offlineCode);
+    const value = await listOf(books.data, itineraries.data);
+    return { status: 'loaded' as const, value, ...networkHint(isPoor) };
   }
 
   private async mergeDownloads() {
@@ -71,7 +73,6 @@ export class MyTripListNotifier extends OwnDataNotifier<readonly MyTripItem[]> {
 }
 
 export const myTripListProvider = provider(() => new MyTripListNotifier(routebookApiProvider()));
-export const myTripNetworkPoorProvider = networkPoorOf(myTripListProvider);
 
 const downloads = derived(
   () => [routebookOfflineManifestProvider()],

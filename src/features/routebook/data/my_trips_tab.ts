@@ -1,3 +1,4 @@
+import { networkPoorOf } from '../../../services/copied_data';
 import { latestCollaboratorApplyProvider } from './latest_collaborator_apply';
 import { likedTripPagedListProvider } from './liked_trip_list';
 import { myTripListProvider } from './my_trip_list';
@@ -9,3 +10,7 @@ export const refreshMyTripsTab = () =>
     likedTripPagedListProvider().refresh(),
     latestCollaboratorApplyProvider().refresh(),
   ]);
+
+/** The hints below the two lists of the tab. */
+export const myTripNetworkPoor = networkPoorOf(() => [myTripListProvider(), latestCollaboratorApplyProvider()]);
+export const likedTripNetworkPoor = networkPoorOf(() => [likedTripPagedListProvider()]);

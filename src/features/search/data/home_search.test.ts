@@ -1,5 +1,5 @@
-import 'fake-indexeddb/auto';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { freshDevice } from '../../../testing/device';
 import { StorageUtil } from '../../../utils/storage_util';
 import { currentHistory, HomeSearchNotifier } from './home_search';
 import { SearchResult } from './search_result';
@@ -40,8 +40,7 @@ let server: SlowServer;
 let search: HomeSearchNotifier;
 
 beforeEach(async () => {
-  await StorageUtil.init();
-  await StorageUtil.clear();
+  await freshDevice();
   server = new SlowServer();
   search = new HomeSearchNotifier(server as never);
 });
