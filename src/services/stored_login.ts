@@ -45,7 +45,11 @@ function isAnotherUser(user: JsonObject) {
   const now = loginOwnerKey(user);
   return before !== undefined && now !== undefined && before !== now;
 }
-const unsavedTrips = () => ['itinerary_create_draft', ...StorageUtil.keysFrom('itinerary_edit_draft_')];
+const unsavedTrips = () => [
+  'itinerary_create_draft',
+  'itinerary_unsaved_remark',
+  ...StorageUtil.keysFrom('itinerary_edit_draft_'),
+];
 
 /** Answers the user with the changed fields; undefined when nobody is logged in. */
 export async function changeStoredUser(fields: JsonObject): Promise<JsonObject | undefined> {

@@ -1,26 +1,122 @@
+import { withLoadingToast } from '../../../../navigation/loading_toast';
 import { nav } from '../../../../navigation/navigator';
-import type { TripPage } from './trip_page';
+import { toast } from '../../../../utils/toast';
+import { ensureLoggedIn } from '../../../auth/widgets/log_in_first';
+import { isForeign } from '../../edit/data/edit_entry';
+import { blockTripEditEntry } from '../../edit/data/trip_edit_active_session';
+import { itineraryDetailProvider } from '../../trip/data/itinerary_detail_notifier';
+import type { TripDetail } from '../../trip/data/trip_models';
+import { UnsavedRemark } from '../../trip/data/unsaved_remark';
+import { type Remark, TripPoiRemarkEditorSheet } from '../../trip/widgets/trip_poi_remark_editor_sheet';
+import { dayTitle } from '../data/day_header_texts';
+import { confirmCopy } from './copy_prompt';
+import { overview, type TripPage } from './trip_page';
 
 /** What can be done with a trip from everywhere on its page. */
 
-/** Opens the editor, at a day or at a stop of it when one is given. */
-export async function editTrip({ trip, suspendMap }: TripPage, dayIndex?: number, poiIndex?: number) {
-  const scrollTarget = dayIndex === undefined || poiIndex === undefined ? undefined : { dayIndex, poiIndex };
-  await suspendMap(nav.push('/trip/edit', { tripUid: trip.tripUid, initialDayIndex: dayIndex, scrollTarget }));
+/** Opens the editor, at the day that shows or at the given day or stop. */
+export async function editTrip({ trip, tab, suspendMap }: TripPage, dayIndex = tab, poiIndex?: number) {
+  const { tripUid, author, type, isCollaborator } = trip;
+  if (isForeign(trip) && !(await confirmCopy(author))) return;
+  if (!tripUid || blockTripEditEntry()) return;
+  const editor = nav.push('/trip/edit', {
+    tripUid,
+    useCreateDraftCache: isForeign(trip) || (type === 1 && !isCollaborator),
+    isCollaborativeTrip: isCollaborator,
+    scrollTarget: poiIndex === undefined ? undefined : { dayIndex, poiIndex },
+    initialDayIndex: dayIndex === overview ? undefined : dayIndex,
+  });
+  await suspendMap(editor);
+  const notifier = itineraryDetailProvider();
+  if (notifier.state.tripUid === tripUid) await notifier.init(tripUid);
 }
+
 /** Lets the user write the day's note. */
-export const editDayRemark = (page: TripPage, dayIndex: number) => editTrip(page, dayIndex);
+export async function editDayRemark(page: TripPage, dayIndex: number) {
+  const day = page.trip.dayList[dayIndex];
+  if (!day) return;
+  if (!isEditedInPlace(page.trip)) return editTrip(page, dayIndex);
+  await editRemark(page.trip, {
+    heading: '今日备注',
+    title: `第${dayIndex + 1}天 ${dayTitle(day)}`,
+    hint: '添加今日行程备注、注意事项',
+    remark: { content: day.dayTips ?? '', imageList: day.clientImageList },
+    onSave: ({ content, imageList }) => itineraryDetailProvider().saveDayRemarkFromView(dayIndex, content, imageList),
+  });
+}
 /** Lets the user write about a stop. */
-export const editPoiRemark = (page: TripPage, dayIndex: number, poiIndex: number) => editTrip(page, dayIndex, poiIndex);
+export async function editPoiRemark(page: TripPage, dayIndex: number, poiIndex: number) {
+  const stop = page.trip.dayList[dayIndex]?.dayPoiList[poiIndex];
+  if (!stop) return;
+  if (!isEditedInPlace(page.trip)) return editTrip(page, dayIndex, poiIndex);
+  const { content = '', imageList = [] } = stop.tripRemarkVo ?? {};
+  await editRemark(page.trip, {
+    heading: '备注/游玩体验',
+    title: stop.cnName?.trim() || stop.enName?.trim() || '地点',
+    hint: '添加备注/记录游玩体验',
+    remark: { content, imageList },
+    onSave: written =>
+      itineraryDetailProvider().savePoiRemarkFromView(dayIndex, poiIndex, written.content, written.imageList),
+  });
+}
+
+/** The editor makes a copy of all other trips first. */
+const isEditedInPlace = (trip: TripDetail) => trip.type !== 1 && !isForeign(trip);
+
+interface RemarkEditor {
+  heading: string;
+  title: string;
+  hint: string;
+  remark: Remark;
+  onSave: (remark: Remark) => Promise<boolean>;
+}
+
+/** What is written comes back when the app or the page ends before it is saved. */
+async function editRemark({ tripUid }: TripDetail, editor: RemarkEditor) {
+  const { useOfflineCache, loading } = itineraryDetailProvider().state;
+  if (useOfflineCache || loading) return askAgain(tripUid);
+  if (!(await ensureLoggedIn())) return;
+  const place = `${tripUid} ${editor.heading} ${editor.title}`;
+  const isDone = await TripPoiRemarkEditorSheet.show({
+    ...editor,
+    unsaved: UnsavedRemark.of(place),
+    onChange: remark => UnsavedRemark.keep(place, remark),
+    onSave: async remark => (await ensureLoggedIn()) && withLoadingToast(editor.onSave(remark), '保存中'),
+  });
+  if (isDone) await UnsavedRemark.forget();
+}
+
+/** Nothing may be written upon a copy of the trip: whoever tries makes the page ask the server again. */
+function askAgain(tripUid: string) {
+  toast.text('当前网络环境不佳');
+  itineraryDetailProvider().init(tripUid);
+}
 
 /** Opens the trip's expense book: to write down something, or to read it. */
 export async function openBookkeeping({ trip }: TripPage, initialTab: 'add' | 'bills') {
+  const { tripUid, name, type } = trip;
+  const notifier = itineraryDetailProvider();
+  if (notifier.state.useOfflineCache) return askAgain(tripUid);
+  if (!tripUid) return toast.text('行程信息缺失');
+  if (![1, 2, 3].includes(type)) return toast.text('暂无记账权限');
+  const notMine = type === 1 || isForeign(trip);
   await nav.push('/itinerary/bookkeeping', {
     sourceType: 'trip',
-    sourceUid: trip.tripUid,
-    sourceName: trip.name,
-    coverImage: trip.coverImage ?? '',
-    initialTab,
-    notMine: false,
+    sourceUid: tripUid,
+    sourceName: name,
+    coverImage: coverOf(trip),
+    initialTab: notMine ? 'add' : initialTab,
+    notMine,
   });
+  await notifier.refreshBookkeepingPreview();
 }
+
+/** The trip's contents lead to its days. */
+export async function openContents({ trip, openTab }: TripPage) {
+  const chosen = await nav.push('/trip/toc');
+  if (chosen && trip.dayList[chosen.dayIndex]) openTab(chosen.dayIndex);
+}
+
+/** The picture that stands for the trip; '' when it has none. */
+export const coverOf = ({ coverImage, tripImageList, topImage }: TripDetail) =>
+  coverImage?.trim() || (tripImageList[0]?.src ?? topImage?.trim() ?? '');

@@ -13,17 +13,19 @@ export const rememberAuthor = (name: string) => StorageUtil.setString(authorKey,
 export const isDated = ({ startDate, endDate, dayList }: TripDetail) =>
   [startDate, endDate, ...dayList.map(day => day.dayDate)].some(date => date?.trim());
 
+/** Made by another user, who did not invite this one: whoever edits it gets a copy. */
+export const isForeign = ({ type, diy, isCollaborator }: TripDetail) => type === 3 && !diy && !isCollaborator;
+
 /** The trip as its editor takes it up: what the user may not change in place becomes a new trip of the user. */
 export function enteredTrip(loaded: TripDetail, isCollaborative: boolean): TripDetail {
   const trip = { ...loaded, isCollaborator: loaded.isCollaborator || isCollaborative };
   const isTemplate = trip.type === 1 && !trip.isCollaborator && !isDated(trip);
-  const isForeign = trip.type === 3 && !trip.diy && !trip.isCollaborator;
   const entered = {
     ...(isTemplate ? madeFromTemplate(trip) : withFollowingDates(trip)),
-    ...((isTemplate || isForeign) && { tripUid: '' }),
+    ...((isTemplate || isForeign(trip)) && { tripUid: '' }),
     ...(trip.type !== 3 && { recommendInfo: { ...trip.recommendInfo, content: trip.recommendInfo?.content ?? '' } }),
   };
-  return isForeign ? { ...entered, author: usualAuthor() || trip.author } : entered;
+  return isForeign(trip) ? { ...entered, author: usualAuthor() || trip.author } : entered;
 }
 
 function madeFromTemplate(trip: TripDetail): TripDetail {

@@ -1,4 +1,5 @@
 import { provider } from '../../../../utils/notifier';
+import { toast } from '../../../../utils/toast';
 
 const ofThisRun = provider(() => ({ owner: undefined as object | undefined }));
 
@@ -12,3 +13,10 @@ export const TripEditActiveSession = {
     if (ofThisRun().owner === editor) ofThisRun().owner = undefined;
   },
 };
+
+/** Asked before a trip is opened or created for editing. While an editor is open it says so to the user, and is true. */
+export function blockTripEditEntry(): boolean {
+  const isBlocked = TripEditActiveSession.isActive();
+  if (isBlocked) toast.text('当前有正在编辑的行程');
+  return isBlocked;
+}

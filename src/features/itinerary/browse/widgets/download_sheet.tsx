@@ -1,0 +1,86 @@
+import { withLoadingToast } from '../../../../navigation/loading_toast';
+import { nav } from '../../../../navigation/navigator';
+import { useBackGuard } from '../../../../navigation/page_hooks';
+import { RoutebookOfflineCacheKeys } from '../../../../services/offline_store/offline_cache_keys';
+import { useValue } from '../../../../utils/notifier';
+import { toast } from '../../../../utils/toast';
+import { AppActionSheet } from '../../../../widgets/action_sheet';
+import { OfflineCacheActionHelper } from '../../../../widgets/offline_cache_action_helper';
+import {
+  routebookOfflineDownloadTaskProvider,
+  routebookOfflineManifestProvider,
+} from '../../../routebook/data/offline_state';
+import { itineraryDownloadProvider, type TripDocument } from '../../trip/data/itinerary_download_service';
+import type { TripDetail } from '../../trip/data/trip_models';
+
+const chinese = { isChinese: true, isEnglish: false, isSpreadsheet: false };
+const english = { isChinese: false, isEnglish: true, isSpreadsheet: false };
+const bilingual = { isChinese: true, isEnglish: true, isSpreadsheet: false };
+const spreadsheet = { isChinese: false, isEnglish: false, isSpreadsheet: true };
+
+const documentsAtHome = [
+  { label: '行程单(PDF)', value: chinese },
+  { label: '行程单(EXCEL)', value: spreadsheet },
+];
+const documentsAbroad = [
+  { label: '中文·行程单(PDF)', value: chinese },
+  { label: '英文·行程单(PDF)', value: english },
+  { label: '中英文·行程单(PDF)', value: bilingual },
+  { label: '中英文·行程单(EXCEL)', value: spreadsheet },
+];
+
+/** Offers the trip for reading without a network, and as a document. */
+export async function showDownloadSheet(trip: TripDetail) {
+  if (!trip.tripUid) return toast.text('行程不存在');
+  const rootKey = RoutebookOfflineCacheKeys.rootKey('itinerary', trip.tripUid);
+  const choice = await nav.show<TripDocument | 'offline'>(
+    close => <TripDownloadSheet rootKey={rootKey} inChina={trip.inChina} onClose={close} />,
+    { transition: 'sheet' },
+  );
+  if (choice === 'offline') await nav.push('/routebook/offline-progress', { rootKey });
+  else if (choice) await downloadDocument(trip, choice);
+}
+
+interface Props {
+  rootKey: string;
+  inChina?: boolean;
+  onClose: (choice?: TripDocument | 'offline') => void;
+}
+
+function TripDownloadSheet({ rootKey, inChina, onClose }: Props) {
+  const manifest = useValue(routebookOfflineManifestProvider()).value?.get(rootKey);
+  const task = useValue(routebookOfflineDownloadTaskProvider()).value?.get(rootKey);
+  const label = OfflineCacheActionHelper.cacheLabel(task?.status === 'downloading', manifest);
+  const documents = inChina ? documentsAtHome : documentsAbroad;
+  return <AppActionSheet title="下载行程" options={[{ label, value: 'offline' }, ...documents]} onClose={onClose} />;
+}
+
+async function downloadDocument(trip: TripDetail, document: TripDocument) {
+  const unblock = blockTaps();
+  try {
+    const { opened } = await withLoadingToast(itineraryDownloadProvider().downloadAndOpenTripFile(trip, document));
+    if (!opened) toast.text('已下载，请在文件管理中查看');
+  } catch (error) {
+    console.debug(`A trip's document did not come: ${error}`);
+    toast.text('下载失败，请稍候重试');
+  } finally {
+    unblock();
+  }
+}
+
+/** Until the answer is called, taps and the back button do nothing. */
+function blockTaps(): () => void {
+  let unblock = () => {};
+  nav.show<void>(
+    close => {
+      unblock = close;
+      return <Block />;
+    },
+    { barrier: 'transparent', dismissible: false },
+  );
+  return unblock;
+}
+function Block() {
+  useBackGuard(true, () => {});
+  return <div />;
+}

@@ -1,0 +1,27 @@
+import { isPickCancelled, LimitedImagePicker } from '../../../../services/limited_image_picker';
+import { attempt } from '../../../../utils/promises';
+import { toast } from '../../../../utils/toast';
+import { itineraryApiProvider } from './itinerary_api';
+
+/** Lets the user pick photos for a remark; gives local paths, none when the user left. */
+export async function pickRemarkPhotos(limit: number): Promise<string[]> {
+  try {
+    return (await LimitedImagePicker.pickImages(limit)).slice(0, limit);
+  } catch (error) {
+    if (isPickCancelled(error)) return [];
+    console.debug(`Photos were not picked: ${error}`);
+    toast.text('选择图片失败');
+    return [];
+  }
+}
+
+/** Uploads one after the other, and tells the address of each that has arrived. */
+export async function uploadRemarkPhotos(paths: readonly string[], onArrived: (address: string) => void) {
+  let hasFailed = false;
+  for (const path of paths) {
+    const address = await attempt('A photo was not uploaded', () => itineraryApiProvider().uploadTripRemarkImage(path));
+    if (address) onArrived(address);
+    else hasFailed = true;
+  }
+  if (hasFailed) toast.text('图片上传失败');
+}

@@ -1,0 +1,99 @@
+import type { Page } from '@playwright/test';
+import { type App, expect, test } from './app';
+import { tapHastily } from './touch';
+
+const ownTrip = '/trip/detail?tripUid=1738166040733889207';
+const foreignTrip = '/trip/detail?tripUid=1761496986307138142';
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+/** The second day, where the traveller has noted something. */
+async function openDay({ page }: App) {
+  await page.getByRole('tab', { name: 'D02' }).tap();
+  await expect(page.getByText('黑马河日出5:52。带羽绒服！')).toBeVisible();
+}
+
+test('a note that could not be saved stays, also when the app is killed, until it is saved or thrown away', async ({
+  app,
+}) => {
+  const { page } = app;
+  await app.openLoggedIn(ownTrip);
+  await openDay(app);
+  await button(page, '修改备忘录').tap();
+  const note = page.getByRole('textbox');
+  await note.fill('日出看到了，冷得值。');
+  const [chooser] = await Promise.all([page.waitForEvent('filechooser'), page.getByText('添加图片 2/6').tap()]);
+  const photo = { name: 'photo.png', mimeType: 'image/png', buffer: await page.screenshot() };
+  await chooser.setFiles([photo, photo, photo, photo]);
+  await expect(page.getByText('添加图片 6/6')).toBeDisabled();
+
+  await app.provoke({ path: '/app/trip/save', cut: true });
+  await button(page, '完成').tap();
+  await expect(page.getByText('保存失败，请稍候重试')).toBeVisible();
+  await page.goBack();
+  await button(page, '继续编辑').tap();
+  await expect(note).toHaveValue('日出看到了，冷得值。');
+
+  await page.reload();
+  await app.endFaults();
+  await openDay(app);
+  await button(page, '修改备忘录').tap();
+  await expect(note).toHaveValue('日出看到了，冷得值。');
+  await page.getByLabel('删除照片6').tap();
+  await page.goBack(); // whatever closes the sheet saves
+  await expect(page.getByText('日出看到了，冷得值。')).toBeVisible();
+  await page.reload();
+  await page.getByRole('tab', { name: 'D02' }).tap();
+  await expect(page.getByText('日出看到了，冷得值。')).toBeVisible();
+  await expect(page.getByLabel(/^照片/)).toHaveCount(5);
+});
+
+test('a trip that could not be brought up to date takes no notes and no bills', async ({ app }) => {
+  const { page } = app;
+  await app.openLoggedIn(ownTrip);
+  await openDay(app);
+  await app.provoke({ path: '/app/trip/v1/getTrip', cut: true });
+  await button(page, '编辑此路书').tap();
+  await expect(page).toHaveURL(/trip\/edit/);
+  await page.goBack(); // the trip is loaded again
+  await expect(page.getByText('当前网络环境不佳！')).toBeVisible();
+  for (const name of ['修改备忘录', '记账']) {
+    await button(page, name).tap();
+    await expect(page.getByText('当前网络环境不佳', { exact: true })).toBeVisible();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  }
+  await app.endFaults();
+  await button(page, '修改备忘录').tap(); // refused once more, but the trip comes
+  await expect(page.getByText('当前网络环境不佳！')).toHaveCount(0);
+  await button(page, '修改备忘录').tap();
+  await expect(page.getByRole('dialog', { name: '今日备注' })).toBeVisible();
+});
+
+test('whoever edits somebody else’s trip is asked first; its document opens without a network, too', async ({
+  app,
+}) => {
+  const { page } = app;
+  await app.openLoggedIn(foreignTrip);
+  await button(page, '编辑路书').tap();
+  await expect(page.getByText('此路书由"老周的后备箱"制作')).toBeVisible();
+  await button(page, '稍候再说').tap();
+  await expect(page).toHaveURL(/trip\/detail/);
+  await button(page, '编辑路书').tap();
+  await button(page, '开始修改').tap();
+  await expect(page).toHaveURL(/trip\/edit/);
+  await page.goBack();
+
+  const download = async () => {
+    await button(page, '下载路书').tap();
+    const [file] = await Promise.all([page.waitForEvent('download'), tapHastily(button(page, '行程单(PDF)'))]);
+    expect(file.suggestedFilename()).toBe('一个人和一条独库公路.pdf');
+    await expect(page.getByText('已下载，请在文件管理中查看')).toBeVisible();
+  };
+  await app.provoke({ path: '/app/trip/downloadPdfTrip', delay: 500, times: 1 });
+  await download();
+  await app.provoke({ path: '/app/trip/*', cut: true });
+  await download();
+  await button(page, '下载路书').tap();
+  await button(page, '行程单(EXCEL)').tap();
+  await expect(page.getByText('下载失败，请稍候重试')).toBeVisible();
+  await expect(button(page, '编辑路书')).toBeVisible();
+});
