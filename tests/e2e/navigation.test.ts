@@ -81,7 +81,7 @@ test('hasty taps press nothing on the page that they uncover', async ({ app }) =
 test('hasty taps choose nothing in the sheet that they open', async ({ app }) => {
   const { page } = app;
   await app.open('/common-location?cnName=黑沙滩&lat=63.4&lng=-19.04');
-  await tapHastily(page.getByRole('button', { name: '去导航' }), { times: 3 });
+  await tapHastily(page.getByRole('button', { name: '去导航' }), { times: 6, milliseconds: 200 });
   await expect(page.getByRole('heading', { name: '选择地图App导航' })).toBeInViewport();
 });
 
