@@ -1,6 +1,7 @@
 import { ChevronLeft } from 'lucide-react';
 import { useState } from 'react';
 import { useClose } from '../../../navigation/page_hooks';
+import { IconButton } from '../../../widgets/button';
 import { KeyboardInsetPadding } from '../../../widgets/keyboard_aware';
 import { AgreementConfirmDialog } from '../../agreement/widgets/agreement_confirm_dialog';
 import { AgreementLink } from '../../agreement/widgets/agreement_link';
@@ -24,9 +25,9 @@ export default function AuthPage() {
     <div className={styles.page}>
       <KeyboardInsetPadding>
         <div className={styles.content}>
-          <button type="button" className={styles.back} aria-label="返回" onClick={() => close()}>
+          <IconButton label="返回" className={styles.back} onClick={() => close()}>
             <ChevronLeft size={28} strokeWidth={1.8} />
-          </button>
+          </IconButton>
           <div className={styles.middle}>
             <img className={styles.picture} src="/images/auth_header.svg" alt="" />
             <PhoneLoginForm

@@ -1,5 +1,6 @@
 import { CircleX, Search } from 'lucide-react';
 import type { Ref } from 'react';
+import { IconButton } from '../../../widgets/button';
 import styles from './search_box.module.css';
 
 interface Props {
@@ -32,9 +33,9 @@ export function SearchBox({ ref, keyword, onChange, onClear, onSubmit }: Props) 
             onChange={event => onChange(event.currentTarget.value)}
           />
           {keyword && (
-            <button type="button" className={styles.clear} aria-label="清空" onClick={onClear}>
-              <CircleX size={18} fill="#c3c8d0" stroke="#fff" />
-            </button>
+            <IconButton label="清空" onClick={onClear}>
+              <CircleX size={18} fill="var(--text-off)" stroke="var(--text-inverse)" />
+            </IconButton>
           )}
         </label>
         <button type="submit" className={styles.submit}>
