@@ -13,9 +13,9 @@ export const useClose = <P extends Path = never>() => useEntry().close as (resul
 
 /** Whether the calling page shows: no other page covers it, nor another tab. Dialogs and sheets cover nothing. */
 export function useIsOnTop(): boolean {
-  const entry = useEntry();
+  const entry = use(EntryContext); // none in what lies above all pages
   const tab = use(TabContext);
-  return useSyncExternalStore(nav.subscribe, () => nav.isOnTop(entry) && (!tab || tab === nav.tab));
+  return useSyncExternalStore(nav.subscribe, () => (!entry || nav.isOnTop(entry)) && (!tab || tab === nav.tab));
 }
 
 /** Runs when the calling page opens and whenever it shows again: there it takes a state back that others share. */

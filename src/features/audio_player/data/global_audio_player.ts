@@ -1,4 +1,5 @@
 import { AppAudioPlayer, type AppAudioPlayerState, type AudioPlayer } from '../../../platform/audio_player';
+import { LatestWork, type Step } from '../../../utils/latest_work';
 import { Notifier, provider } from '../../../utils/notifier';
 
 export type AudioSourceType =
@@ -63,15 +64,15 @@ const noSession: GlobalAudioPlayerState = {
 
 /** The app's one queue of spoken explanations and article audio. */
 export class GlobalAudioPlayerController extends Notifier<GlobalAudioPlayerState> {
-  /** Counts what the player was asked for. Only the latest request may change anything when it ends. */
-  private lastRequest = 0;
+  /** What the player was asked for last. */
+  private readonly requests = new LatestWork();
   /** The player may report the end of one item several times. */
   private isEndHandled = false;
 
   constructor(private readonly player: AudioPlayer = new AppAudioPlayer()) {
     super(noSession);
     player.playerStateStream.listen(event => this.handlePlayerState(event));
-    player.errorStream.listen(() => this.fail(this.lastRequest));
+    player.errorStream.listen(() => this.fail());
     player.positionStream.listen(position => {
       const { duration } = this.state;
       this.set({ position: duration > 0 ? Math.min(position, duration) : position });
@@ -98,28 +99,26 @@ export class GlobalAudioPlayerController extends Notifier<GlobalAudioPlayerState
   async togglePlayPause() {
     const { currentItem, playing, processingState } = this.state;
     if (!currentItem) return;
-    await this.request(async () => {
-      if (playing) return this.player.pause();
-      if (processingState === 'completed') await this.player.seek(0);
-      await this.player.play();
+    await this.request(async step => {
+      if (playing) return step(this.player.pause());
+      if (processingState === 'completed') await step(this.player.seek(0));
+      await step(this.player.play());
     });
   }
   async seek(position: number) {
     if (!this.state.currentItem) return;
-    const request = this.lastRequest; // a seek leaves a load that is under way its say
-    try {
-      await this.player.seek(position);
-      if (request === this.lastRequest) this.set({ position });
-    } catch {
-      this.fail(request);
-    }
+    const work = this.requests.join(async step => {
+      await step(this.player.seek(position));
+      this.set({ position });
+    });
+    await work.catch(() => this.fail());
   }
 
   /** Stops, and forgets the queue. */
   clearSession() {
-    return this.request(async isLatest => {
-      await this.player.stop().catch(() => {});
-      if (isLatest()) this.set(noSession);
+    return this.request(async step => {
+      await step(this.player.stop().catch(() => {}));
+      this.set(noSession);
     });
   }
 
@@ -137,23 +136,18 @@ export class GlobalAudioPlayerController extends Notifier<GlobalAudioPlayerState
     const currentItem = queue[currentIndex] as AudioQueueItem;
     const { panelVisible } = this.state;
     this.set({ ...noSession, queue, currentIndex, currentItem, panelVisible, processingState: 'loading' });
-    await this.request(async isLatest => {
-      await this.player.setUrl(currentItem.url);
-      if (isLatest()) await this.player.play();
+    await this.request(async step => {
+      await step(this.player.setUrl(currentItem.url));
+      await step(this.player.play());
     });
   }
 
-  private async request(work: (isLatest: () => boolean) => Promise<void>) {
-    const request = ++this.lastRequest;
-    try {
-      await work(() => request === this.lastRequest);
-    } catch {
-      this.fail(request);
-    }
+  private async request(work: (step: Step) => Promise<void>) {
+    this.clearError();
+    await this.requests.run(work).catch(() => this.fail());
   }
-  private fail(request: number) {
-    if (request !== this.lastRequest) return;
-    this.lastRequest++; // one message is enough when the player reports a failure twice
+  private fail() {
+    this.requests.end(); // one message is enough when the player reports a failure twice
     this.set({ playing: false, processingState: 'idle', errorMessage: '音频播放失败' });
   }
 

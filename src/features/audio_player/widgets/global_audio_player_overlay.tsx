@@ -1,7 +1,6 @@
-import { useEffect } from 'react';
+import { useErrorToasts } from '../../../navigation/error_toasts';
 import { nav } from '../../../navigation/navigator';
 import { useValue } from '../../../utils/notifier';
-import { toast } from '../../../utils/toast';
 import {
   type GlobalAudioPlayerController,
   globalAudioPlayerControllerProvider,
@@ -14,14 +13,8 @@ import { PlayerSheet } from './player_sheet';
 /** The part of the audio player that lies over every page: the floating disc, and the messages of failures. */
 export default function GlobalAudioPlayerOverlay() {
   const controller = globalAudioPlayerControllerProvider();
-  const errorMessage = useValue(controller, state => state.errorMessage);
   const isFloating = useValue(controller, showFloatingEntry);
-
-  useEffect(() => {
-    if (!errorMessage) return;
-    toast.text(errorMessage);
-    controller.clearError();
-  }, [errorMessage, controller]);
+  useErrorToasts(controller);
   return isFloating && <FloatingEntry onTap={() => presentPlayerSheet(controller)} />;
 }
 
