@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { CDPSession, Page } from '@playwright/test';
 
 /** Prints what was measured beside its budget; it never fails. */
 export function report(what: string, measured: number, budget: number, unit: string) {
@@ -9,8 +9,67 @@ export function report(what: string, measured: number, budget: number, unit: str
 export const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] as number;
 
 /** A phone that is four times slower than this machine. */
-export async function slowDown(page: Page) {
+export async function slowDown(page: Page): Promise<CDPSession> {
   const devtools = await page.context().newCDPSession(page);
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
   return devtools;
+}
+
+/** What a user waits for, at its worst, in milliseconds. */
+interface Strain {
+  /** From a touch or a key to the next picture. */
+  toPaint: number;
+  /** From one picture to the next. */
+  frame: number;
+  /** While the page could hear nothing. */
+  task: number;
+}
+
+/** What the page goes through while something is done to it: a tap, a key, a drag. */
+export async function strainOf(page: Page, act: () => Promise<unknown>): Promise<Strain> {
+  const watch = await page.evaluateHandle(watchStrain);
+  await act();
+  await page.waitForTimeout(500); // what it set off
+  return watch.evaluate(({ strain, end }) => {
+    end.abort();
+    return strain;
+  });
+}
+
+function watchStrain() {
+  const strain: Strain = { toPaint: 0, frame: 0, task: 0 };
+  const end = new AbortController();
+  const { signal } = end;
+
+  const answer = ({ timeStamp }: Event) =>
+    requestAnimationFrame(() =>
+      setTimeout(() => {
+        strain.toPaint = Math.max(strain.toPaint, performance.now() - timeStamp);
+      }),
+    );
+  for (const input of ['pointerdown', 'click', 'keydown', 'input'])
+    addEventListener(input, answer, { capture: true, signal });
+
+  const tasks = new PerformanceObserver(list => {
+    for (const { duration } of list.getEntries()) strain.task = Math.max(strain.task, duration);
+  });
+  tasks.observe({ type: 'longtask' });
+  signal.onabort = () => tasks.disconnect();
+
+  const drawn = (last: number) =>
+    requestAnimationFrame(now => {
+      strain.frame = Math.max(strain.frame, now - last);
+      if (!signal.aborted) drawn(now);
+    });
+  drawn(performance.now());
+  return { strain, end };
+}
+
+/** What the page holds once it has tidied up. */
+export async function holdings(devtools: CDPSession) {
+  await devtools.send('Performance.enable');
+  await devtools.send('HeapProfiler.collectGarbage');
+  const { metrics } = await devtools.send('Performance.getMetrics');
+  const metric = (name: string) => metrics.find(each => each.name === name)?.value ?? 0;
+  return { nodes: metric('Nodes'), kilobytes: metric('JSHeapUsedSize') / 1024, busy: metric('TaskDuration') * 1000 };
 }

@@ -8,5 +8,5 @@ export default defineConfig({
   testMatch: '*.bench.ts',
   workers: 1,
   reporter: 'line',
-  timeout: 120_000,
+  timeout: 300_000,
 });

@@ -1,39 +1,67 @@
 import { gzipSync } from 'node:zlib';
-import { test } from '../tests/e2e/app';
+import { buildRelease, settingsFor } from '../scripts/build_release';
+import { expect, test } from '../tests/e2e/app';
 import { median, report, slowDown } from './measure';
-
-const homeTab = 'role=tab[name="主页"]';
 
 test('start', async ({ app }) => {
   const { page } = app;
   await app.open('/');
-  await page.waitForSelector(homeTab);
+  const home = page.getByRole('tab', { name: '主页' });
+  const other = page.getByRole('tab', { name: '个人中心' });
+  await home.waitFor();
   await page.waitForLoadState('networkidle'); // the home content is stored now
+  const box = await other.boundingBox();
+  if (!box) throw new Error('no tab to tap');
   await slowDown(page);
+  await page.addInitScript(() => {
+    const painted = () =>
+      requestAnimationFrame(() => setTimeout(() => Object.assign(window, { answered: performance.now() })));
+    addEventListener('click', painted, { capture: true });
+  });
   const starts: number[] = [];
   for (let i = 0; i < 5; i++) {
     await page.goto('/');
-    await page.waitForSelector(homeTab);
-    starts.push(await page.evaluate(() => performance.now()));
+    await home.waitFor();
+    await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
+    await expect(other).toHaveAttribute('aria-selected', 'true');
+    starts.push(await page.waitForFunction(() => window.answered).then(answered => answered.jsonValue()));
   }
-  report('start to the home tab', median(starts), 2000, 'ms');
+  report('start until the first tap is answered', median(starts), 2000, 'ms');
 });
 
-test('size', async ({ app }) => {
+test('size', async ({ app, baseURL }) => {
   const { page } = app;
-  const scripts: Promise<number>[] = [];
-  page.on('response', response => {
-    if (response.request().resourceType() !== 'script') return;
-    // What is still on its way when the page closes came after the home tab.
-    scripts.push(
-      response.body().then(
-        body => gzipSync(body).length,
-        () => 0,
-      ),
-    );
+  const files = await buildRelease(settingsFor(() => baseURL ?? ''));
+  const types: Record<string, string> = { js: 'text/javascript', css: 'text/css', html: 'text/html' };
+  await page.route('**/*', route => {
+    const { pathname } = new URL(route.request().url());
+    const path = pathname === '/home' ? '/index.html' : pathname;
+    const body = files.get(path);
+    if (body === undefined) return route.continue();
+    return route.fulfill({ body, contentType: types[path.replace(/.*\./, '')] });
   });
-  await app.open('/');
-  await page.waitForSelector(homeTab);
-  const sizes = await Promise.all(scripts);
-  report('JavaScript before the home tab, compressed', sizes.reduce((a, b) => a + b, 0) / 1024, 200, 'KB');
+  await page.addInitScript(() =>
+    new MutationObserver((_, observer) => {
+      if (!document.querySelector('[role=tab]')) return;
+      window.shown = performance.now();
+      observer.disconnect();
+    }).observe(document, { childList: true, subtree: true }),
+  );
+  await app.open('/home');
+  await page.waitForFunction(() => window.shown);
+  const scripts = await page.evaluate(() =>
+    performance
+      .getEntriesByType('resource')
+      .filter(({ name, startTime }) => name.endsWith('.js') && startTime < window.shown)
+      .map(({ name }) => new URL(name).pathname),
+  );
+  const size = scripts.reduce((sum, path) => sum + gzipSync(files.get(path) ?? '').length, 0);
+  report('JavaScript before the home tab, compressed', size / 1024, 200, 'KB');
 });
+
+declare global {
+  interface Window {
+    answered: number;
+    shown: number;
+  }
+}
