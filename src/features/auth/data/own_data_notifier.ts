@@ -3,7 +3,7 @@ import { LatestWork } from '../../../utils/latest_work';
 import { Notifier } from '../../../utils/notifier';
 import { loginOwner } from './user_session';
 
-const nothingYet = { status: 'loading', value: undefined, errorMessage: undefined } as const;
+const nothingYet = { status: 'loading', value: undefined, isNetworkPoor: false } as const;
 
 /**
  * Something of the logged-in user. Its stored copy shows until the server has answered, what shows stays while it is

@@ -68,7 +68,7 @@ describe('another destination', () => {
       itineraryTotal: 25,
       itineraryFilterTag: { labelCity: ['全部'], labelArea: ['全部'], labelPlay: ['全部', '环线'] },
       loading: false,
-      errorMessage: undefined,
+      isNetworkPoor: false,
     });
     expect(StorageUtil.getString('selected_dest')).toBe('A');
 
@@ -96,7 +96,7 @@ describe('another destination', () => {
     };
     expect(destination.state).toMatchObject({ ...stored, loading: true, chatGroupClientCount: 0 });
     await loaded;
-    expect(destination.state).toMatchObject({ ...stored, loading: false, errorMessage: 'network_poor' });
+    expect(destination.state).toMatchObject({ ...stored, loading: false, isNetworkPoor: true });
     expect(names()).toEqual(['stored1', 'stored2']);
   });
 
@@ -121,7 +121,7 @@ describe('with a poor network', () => {
     await destination.switchDestination('A');
     expect(destination.state).toMatchObject({
       dest: { cnName: '目的地A', articleList: [{ name: '自带攻略' }] },
-      errorMessage: 'network_poor',
+      isNetworkPoor: true,
     });
   });
 
@@ -134,7 +134,7 @@ describe('with a poor network', () => {
     const refreshed = destination.refreshCurrent();
     expect(destination.state.loading).toBe(false);
     await refreshed;
-    expect(destination.state).toEqual({ ...before, errorMessage: 'network_poor' });
+    expect(destination.state).toEqual({ ...before, isNetworkPoor: true });
     expect(server.getDestGroupChatNumbers).toHaveBeenCalledTimes(1);
   });
 

@@ -1,5 +1,4 @@
 import { type ApiResponse, offlineCode } from '../../../network/api_response';
-import { networkHint } from '../../../services/copied_data';
 import { PagedList, pagesIn } from '../../../services/paged_list';
 import { hasWords } from '../../../utils/json';
 import { LatestWork, type Step } from '../../../utils/latest_work';
@@ -76,7 +75,7 @@ export class DestinationNotifier extends Notifier<DestinationState> {
   async refreshCurrent() {
     const { countryUid, dest, loading } = this.state;
     if (loading || !countryUid) return;
-    this.set({ loading: !dest.countryUid, errorMessage: undefined });
+    this.set({ loading: !dest.countryUid, isNetworkPoor: false });
     await this.load(countryUid);
   }
 
@@ -136,7 +135,7 @@ export class DestinationNotifier extends Notifier<DestinationState> {
       this.clear();
       this.set(fromSnapshot(this.api.loadCachedSnapshot(uid)));
     }
-    this.set({ countryUid: uid, loading: true, requiresSelection: false, errorMessage: undefined });
+    this.set({ countryUid: uid, loading: true, requiresSelection: false, isNetworkPoor: false });
     await this.load(uid);
   }
 
@@ -153,10 +152,9 @@ export class DestinationNotifier extends Notifier<DestinationState> {
     const [info, articles] = await step(
       Promise.allSettled([this.api.getDestInfo(uid), this.api.getDestTopArticles(uid)]),
     );
-    if (info.status === 'rejected') return this.set(networkHint(true));
+    if (info.status === 'rejected') return this.set({ isNetworkPoor: true });
     const topArticles = articles.status === 'fulfilled' ? articles.value : undefined;
-    const { dest, isPoor } = loadedDetail(this.state.dest, info.value, topArticles);
-    this.set({ dest, ...networkHint(isPoor) });
+    this.set(loadedDetail(this.state.dest, info.value, topArticles));
     await this.checkWxGroupPrompt(uid, step);
     await this.loadChatFeed(uid, step);
   }
@@ -180,14 +178,14 @@ export class DestinationNotifier extends Notifier<DestinationState> {
   private async loadTags(uid: string, step: Step) {
     const tags = await step(this.api.getItineraryLabelList(uid)).catch(() => undefined);
     if (tags) this.set({ itineraryFilterTag: withAllItineraryTags(tags.data) });
-    if (!tags || tags.code === offlineCode) this.set(networkHint(true));
+    if (!tags || tags.code === offlineCode) this.set({ isNetworkPoor: true });
   }
 
   private async hintAtFailure(trips: Promise<true | undefined>) {
     try {
-      if (await trips) this.set(networkHint(false));
+      if (await trips) this.set({ isNetworkPoor: false });
     } catch {
-      this.set(networkHint(true));
+      this.set({ isNetworkPoor: true });
     }
   }
   /** What a call brings; after a failure, the fallback and the hint at the network. */
@@ -195,7 +193,7 @@ export class DestinationNotifier extends Notifier<DestinationState> {
     try {
       return (await call).data;
     } catch {
-      this.set(networkHint(true));
+      this.set({ isNetworkPoor: true });
       return fallback;
     }
   }

@@ -1,5 +1,5 @@
 import { type ApiResponse, offlineCode } from '../../../network/api_response';
-import type { NetworkHint } from '../../../services/copied_data';
+import type { CopiedState } from '../../../services/copied_data';
 import type { DestinationChatMessage, DestinationGroup } from './chat_group_models';
 import type { DestinationSnapshot } from './destination_api';
 import {
@@ -13,7 +13,7 @@ import {
 import { type ItineraryFilter, noItineraryFilter, withAllItineraryTags } from './itinerary_filter';
 
 /** The app's current destination with all that its tab shows. */
-export interface DestinationState extends ItineraryFilter, NetworkHint {
+export interface DestinationState extends ItineraryFilter, CopiedState {
   loading: boolean;
   /** No destination is known: the user must choose one. */
   requiresSelection: boolean;
@@ -62,7 +62,7 @@ export const noDestination: DestinationState = {
   itineraryFilterVisible: false,
   userGuideRead: false,
   scrollToItinerary: false,
-  errorMessage: undefined,
+  isNetworkPoor: false,
 };
 
 /** What a stored copy of the destination shows until the server answers. */
@@ -83,9 +83,9 @@ export function loadedDetail(
   shown: DestinationDetail,
   info: ApiResponse<DestinationDetail>,
   articles: ApiResponse<readonly DestinationArticle[]> | undefined,
-): { dest: DestinationDetail; isPoor: boolean } {
-  const isPoor = info.code === offlineCode || !articles || articles.code === offlineCode;
-  const detail = isPoor && !info.data.countryUid ? shown : info.data;
-  const lists = isPoor ? [articles?.data, shown.articleList, detail.articleList] : [articles?.data];
-  return { dest: { ...detail, articleList: lists.find(list => list?.length) ?? [] }, isPoor };
+): { dest: DestinationDetail; isNetworkPoor: boolean } {
+  const isNetworkPoor = info.code === offlineCode || !articles || articles.code === offlineCode;
+  const detail = isNetworkPoor && !info.data.countryUid ? shown : info.data;
+  const lists = isNetworkPoor ? [articles?.data, shown.articleList, detail.articleList] : [articles?.data];
+  return { dest: { ...detail, articleList: lists.find(list => list?.length) ?? [] }, isNetworkPoor };
 }

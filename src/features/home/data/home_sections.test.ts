@@ -49,7 +49,7 @@ describe('a stored copy', () => {
     const notifier = section.provider();
     expect(notifier.state.status).toBe(first);
     await notifier.refresh();
-    expect(notifier.state).toMatchObject({ status: 'loaded', errorMessage: 'network_poor' });
+    expect(notifier.state).toMatchObject({ status: 'loaded', isNetworkPoor: true });
   });
 
   test('gives way to the answer of the server, which is stored for the next start', async () => {
@@ -58,7 +58,7 @@ describe('a stored copy', () => {
     const section = homeHotTripProvider();
     expect(namesOf(section.state.value)).toEqual(['旧']);
     await section.refresh();
-    expect([namesOf(section.state.value), section.state.errorMessage]).toEqual([['新'], undefined]);
+    expect([namesOf(section.state.value), section.state.isNetworkPoor]).toEqual([['新'], false]);
     resetProviders();
     expect(namesOf(homeHotTripProvider().state.value)).toEqual(['新']);
   });
@@ -67,12 +67,12 @@ describe('a stored copy', () => {
 test('without network and copy a section fails, and comes back with the next refresh', async () => {
   const section = homeHotTripProvider();
   await section.refresh();
-  expect(section.state).toMatchObject({ status: 'failed', errorMessage: 'network_poor' });
+  expect(section.state).toMatchObject({ status: 'failed', isNetworkPoor: true });
   server.mockImplementation(async () => trips('新'));
   const retried = section.retry();
-  expect(section.state).toMatchObject({ status: 'loading', errorMessage: undefined });
+  expect(section.state).toMatchObject({ status: 'loading', isNetworkPoor: false });
   await retried;
-  expect(section.state).toMatchObject({ status: 'loaded', errorMessage: undefined });
+  expect(section.state).toMatchObject({ status: 'loaded', isNetworkPoor: false });
 });
 
 test('who refreshes a section that still opens waits for that', async () => {
@@ -104,7 +104,7 @@ test('of two refreshes the last to finish counts; one that fails takes nothing a
   await refreshes[1];
   vi.restoreAllMocks();
   expect(namesOf(section.state.value)).toEqual(['第一']);
-  expect(section.state.errorMessage).toBe('network_poor');
+  expect(section.state.isNetworkPoor).toBe(true);
 });
 
 test('nothing is asked before the user has agreed to it', async () => {

@@ -18,9 +18,8 @@ class HomeSectionNotifier<T> extends Notifier<CopiedData<T>> {
 
   constructor(private readonly source: SectionSource<T>) {
     const stored = source.loadStored();
-    super(
-      stored !== undefined && source.hasContent(stored) ? { status: 'loaded', value: stored } : { status: 'loading' },
-    );
+    const isShown = stored !== undefined && source.hasContent(stored);
+    super({ ...(isShown ? { status: 'loaded', value: stored } : { status: 'loading' }), isNetworkPoor: false });
     this.first = this.load().finally(() => {
       this.first = undefined;
     });
@@ -32,7 +31,7 @@ class HomeSectionNotifier<T> extends Notifier<CopiedData<T>> {
   }
   /** Refreshes after a failure, without its traces meanwhile. */
   retry() {
-    this.set({ status: this.state.value ? 'loaded' : 'loading', errorMessage: undefined });
+    this.set({ status: this.state.value ? 'loaded' : 'loading', isNetworkPoor: false });
     return this.refresh();
   }
 

@@ -24,10 +24,9 @@ const openMap = () => nav.push('/chat-group-map');
 /** How many travellers chat, and where. */
 export function ChatGroupSection() {
   const preview = homeChatGroupPreviewProvider();
-  const { status, value = emptyChatGroupPreview, errorMessage } = useValue(preview);
+  const { status, value = emptyChatGroupPreview, isNetworkPoor: hasFailed } = useValue(preview);
   const { totalDestClientCount, destChatGroupList } = value;
   const isLoading = status === 'loading';
-  const hasFailed = errorMessage !== undefined;
 
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: the map within is a button

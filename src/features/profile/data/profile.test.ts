@@ -71,18 +71,18 @@ test('the counts come one after another, and show at once on the next start', as
 
 describe('a count that cannot be had', () => {
   test.each([
-    ['no connection', undefined, 'network_poor'],
-    ['a time-out', 408, 'network_poor'],
-    ['a server in trouble', 502, 'network_poor'],
-    ['a refusal', 404, undefined],
-    ['a failure in the envelope', 200, undefined],
-  ])('for %s stays as it was; the others go on', async (_, status, errorMessage) => {
+    ['no connection', undefined, true],
+    ['a time-out', 408, true],
+    ['a server in trouble', 502, true],
+    ['a refusal', 404, false],
+    ['a failure in the envelope', 200, false],
+  ])('for %s stays as it was; the others go on', async (_, status, isNetworkPoor) => {
     await logIn();
     const profile = open();
     await profile.refresh();
     answers = { ...answers, [paths.messages]: fails(status), [paths.orders]: { rows: [], total: 8 } };
     await profile.refresh();
-    expect(profile.state).toMatchObject({ ...counts, orderCount: 8, errorMessage });
+    expect(profile.state).toMatchObject({ ...counts, orderCount: 8, isNetworkPoor });
   });
 });
 
@@ -101,7 +101,7 @@ test('a failed release request leaves the version', async () => {
   answers[paths.release] = fails();
   const profile = open();
   await profile.refresh();
-  expect(profile.state).toMatchObject({ versionLabel: '1.0.0', hasNewVersion: false, errorMessage: undefined });
+  expect(profile.state).toMatchObject({ versionLabel: '1.0.0', hasNewVersion: false, isNetworkPoor: false });
 });
 
 test('the region changes as far as it is known and stored', async () => {

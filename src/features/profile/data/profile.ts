@@ -1,7 +1,7 @@
 import { overseasRegions } from '../../../config/server_host_config';
 import { ApiException } from '../../../network/api_exception';
 import { AppVersionUtil } from '../../../services/app_version_util';
-import { type NetworkHint, networkHint } from '../../../services/copied_data';
+import type { CopiedState } from '../../../services/copied_data';
 import { resolveAliasFromUserInfo } from '../../../services/push_service';
 import { hasLogin, storedToken } from '../../../services/stored_login';
 import { LatestWork, type Step } from '../../../utils/latest_work';
@@ -15,8 +15,7 @@ import { type ProfileApi, profileApiProvider } from './profile_api';
 import { type ProfilePvApi, profilePvApiProvider } from './profile_pv_api';
 import { noStats, type ProfileStats, type ProfileStatsCache } from './profile_stats';
 
-/** The hint: some counts are those from before, since the server could not be reached. */
-export interface ProfileState extends ProfileStats, NetworkHint {
+export interface ProfileState extends ProfileStats, CopiedState {
   loggedIn: boolean;
   userInfo?: LoginPayload;
   /** Trips looked at on this device. */
@@ -44,6 +43,7 @@ export class ProfileNotifier extends Notifier<ProfileState> {
       serverSelected: 'default',
       versionLabel: '',
       hasNewVersion: false,
+      isNetworkPoor: false,
     });
     this.readStored();
     loginOwner.subscribe(() => this.refresh()); // the numbers of a login that has ended are nobody's
@@ -79,7 +79,7 @@ export class ProfileNotifier extends Notifier<ProfileState> {
       userInfo,
       pvCount: this.pv.getPvCount(),
       serverSelected: this.api.getServerSelection(),
-      ...networkHint(false),
+      isNetworkPoor: false,
     });
   }
 
@@ -105,7 +105,7 @@ export class ProfileNotifier extends Notifier<ProfileState> {
       return await call;
     } catch (error) {
       console.debug(`Profile fetch error: ${error}`);
-      if (isNetworkPoor(error)) this.set(networkHint(true));
+      if (isUnreachable(error)) this.set({ isNetworkPoor: true });
       return before;
     }
   }
@@ -129,7 +129,7 @@ export const profileProvider = provider(
 const resolveUserKey = resolveAliasFromUserInfo;
 
 /** No connection, a time-out or a server in trouble, rather than an answer about the request. */
-function isNetworkPoor(error: unknown): boolean {
+function isUnreachable(error: unknown): boolean {
   const status = error instanceof ApiException ? error.status : undefined;
   return status === undefined || status === 408 || status >= 500;
 }

@@ -36,7 +36,7 @@ export default function ProfilePage() {
         <MoreFunctions profile={state} />
         <VersionFooter versionLabel={state.versionLabel} />
       </div>
-      {state.errorMessage && <NetworkPoorHintBar />}
+      {state.isNetworkPoor && <NetworkPoorHintBar />}
     </div>
   );
 }

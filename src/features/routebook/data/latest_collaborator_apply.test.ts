@@ -17,7 +17,7 @@ beforeEach(async () => {
 test('nobody is asked while nobody is logged in', async () => {
   const latest = open();
   await latest.refresh();
-  expect(latest.state).toEqual({ status: 'loaded' });
+  expect(latest.state).toEqual({ status: 'loaded', isNetworkPoor: false });
   expect(ask).not.toHaveBeenCalled();
 });
 
@@ -26,14 +26,14 @@ test('a failure keeps the request that shows; without one it is an error', async
   const latest = open();
   ask.mockRejectedValue(new Error('500'));
   await latest.refresh();
-  expect(latest.state).toMatchObject({ status: 'failed', errorMessage: 'network_poor' });
+  expect(latest.state).toMatchObject({ status: 'failed', isNetworkPoor: true });
   ask.mockResolvedValue(answer(wish, { code: -1 }));
   await latest.refresh();
-  expect(latest.state).toEqual({ status: 'loaded', value: wish, errorMessage: 'network_poor' });
+  expect(latest.state).toEqual({ status: 'loaded', value: wish, isNetworkPoor: true });
   ask.mockRejectedValue(new Error('500'));
   await latest.refresh();
-  expect(latest.state).toEqual({ status: 'loaded', value: wish, errorMessage: 'network_poor' });
+  expect(latest.state).toEqual({ status: 'loaded', value: wish, isNetworkPoor: true });
   ask.mockResolvedValue(answer(undefined));
   await latest.refresh();
-  expect(latest.state).toEqual({ status: 'loaded' });
+  expect(latest.state).toEqual({ status: 'loaded', isNetworkPoor: false });
 });

@@ -12,7 +12,9 @@ export class LatestCollaboratorApplyNotifier extends OwnDataNotifier<LatestColla
   }
 
   protected async fetch(): Promise<CopiedData<LatestCollaboratorApply | undefined>> {
-    return hasLogin() ? fromAnswer(await this.api.getLatestCollaboratorApply()) : { status: 'loaded' };
+    return hasLogin()
+      ? fromAnswer(await this.api.getLatestCollaboratorApply())
+      : { status: 'loaded', isNetworkPoor: false };
   }
 }
 

@@ -60,7 +60,7 @@ test('without a network the stored pages stay', async () => {
   load.mockReturnValue({ rows: trips(1, 45), total: 60, pageNum: 3, pageSize: 20 });
   ask.mockResolvedValue(page([], 0, -1));
   const list = await open();
-  expect(list.state.errorMessage).toBe('network_poor');
+  expect(list.state.isNetworkPoor).toBe(true);
   await list.refresh();
   expect(list.state.value).toMatchObject({ items: trips(1, 45), total: 60, hasMore: true });
   expect(save).not.toHaveBeenCalled();

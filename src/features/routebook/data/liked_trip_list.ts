@@ -1,5 +1,5 @@
 import { offlineCode } from '../../../network/api_response';
-import { type CopiedData, networkHint } from '../../../services/copied_data';
+import type { CopiedData } from '../../../services/copied_data';
 import { PagedList, type Pages } from '../../../services/paged_list';
 import { currentOwnerKey } from '../../../services/stored_login';
 import { provider } from '../../../utils/notifier';
@@ -73,15 +73,15 @@ export class LikedTripListNotifier extends OwnDataNotifier<LikedTripListState> {
     const value = this.state.value ?? noTrips;
     const isSame = !before || (isOpening && value.total === before.total);
     const resetScrollToken = value.resetScrollToken + (isSame ? 0 : 1);
-    return { status: 'loaded', value: { ...value, resetScrollToken }, ...networkHint(false) };
+    return { status: 'loaded', value: { ...value, resetScrollToken }, isNetworkPoor: false };
   }
 
   private async ask(pageNum: number) {
     const { pageSize, total } = this.state.value ?? noTrips;
     const answer = await this.api.getMyLikedItinerary(pageNum, pageSize);
-    const isPoor = answer.code === offlineCode;
-    this.set(networkHint(isPoor));
-    if (pageNum > 1 && !isPoor && (answer.total ?? total) !== total) throw new TripsMoved();
+    const isNetworkPoor = answer.code === offlineCode;
+    this.set({ isNetworkPoor });
+    if (pageNum > 1 && !isNetworkPoor && (answer.total ?? total) !== total) throw new TripsMoved();
     return answer;
   }
   private store() {

@@ -58,19 +58,19 @@ test('the stored list shows until the server has answered', async () => {
 test('a failure keeps what shows, and is an error only when there is nothing', async () => {
   api.getMyBook.mockRejectedValue(new Error('500'));
   const list = open();
-  await vi.waitFor(() => expect(list.state).toMatchObject({ status: 'failed', errorMessage: 'network_poor' }));
+  await vi.waitFor(() => expect(list.state).toMatchObject({ status: 'failed', isNetworkPoor: true }));
 
   api.getMyBook.mockResolvedValue(answer([book('1')]));
   await list.refresh();
-  expect(list.state).toMatchObject({ status: 'loaded', errorMessage: undefined });
+  expect(list.state).toMatchObject({ status: 'loaded', isNetworkPoor: false });
 
   api.getMyItinerary.mockRejectedValue(new Error('500'));
   await list.refresh();
-  expect(list.state).toMatchObject({ status: 'loaded', errorMessage: 'network_poor', value: [{ name: 'book 1' }] });
+  expect(list.state).toMatchObject({ status: 'loaded', isNetworkPoor: true, value: [{ name: 'book 1' }] });
 
   api.getMyItinerary.mockResolvedValue(answer([], { code: -1 }));
   await list.refresh();
-  expect(list.state.errorMessage).toBe('network_poor');
+  expect(list.state.isNetworkPoor).toBe(true);
 });
 
 test('a late answer does not bring back an older list', async () => {

@@ -1,5 +1,4 @@
 import { offlineCode } from '../../../network/api_response';
-import { networkHint } from '../../../services/copied_data';
 import type { RoutebookOfflineRootType } from '../../../services/offline_store/offline_cache_keys';
 import { derived, provider } from '../../../utils/notifier';
 import { OwnDataNotifier } from '../../auth/data/own_data_notifier';
@@ -58,9 +57,9 @@ export class MyTripListNotifier extends OwnDataNotifier<readonly MyTripItem[]> {
   protected async fetch() {
     const books = await this.api.getMyBook();
     const itineraries = await this.api.getMyItinerary();
-    const isPoor = [books, itineraries].some(answer => answer.code === offlineCode);
+    const isNetworkPoor = [books, itineraries].some(answer => answer.code === offlineCode);
     const value = await listOf(books.data, itineraries.data);
-    return { status: 'loaded' as const, value, ...networkHint(isPoor) };
+    return { status: 'loaded' as const, value, isNetworkPoor };
   }
 
   private async mergeDownloads() {
