@@ -9,7 +9,11 @@ const own = (name: keyof typeof sandboxSettings) => env[name] ?? standIns?.[name
  * `npm run build` fails while one is missing that is read by `own`; an empty one says that there is no such thing.
  */
 export const settings = {
-  /** HTTPS origins of the API, without a path. */
+  /**
+   * HTTPS origins of the API, without a path. A release for browsers is either served from there, or these hosts allow
+   * its pages by CORS, with the headers Authorization, Content-Type, X-Device-* and X-App-*; the hosts of pictures
+   * allow them too, else none can be kept for offline reading. The Android package needs no permission.
+   */
   apiHost: own('VITE_API_HOST'),
   overseasApiHost: own('VITE_OVERSEAS_API_HOST'),
   /** Where the operator's fixed pictures lie. */
