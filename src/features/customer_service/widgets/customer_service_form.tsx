@@ -9,6 +9,7 @@ import { Button } from '../../../widgets/button';
 import { DialogCard } from '../../../widgets/dialog';
 import { FormattedInput } from '../../../widgets/formatted_input';
 import { useKeyboardHeight } from '../../../widgets/keyboard_aware';
+import { TextArea } from '../../../widgets/text_area';
 import styles from './customer_service_form.module.css';
 
 /** What a user asks the advisors to call back about. */
@@ -91,17 +92,13 @@ interface FieldsProps {
 
 const Fields = ({ demand, onChange }: FieldsProps) => (
   <>
-    <div className={styles.intention}>
-      <textarea
-        rows={4}
-        placeholder="想了解哪些内容..."
-        value={demand.intention}
-        {...limitedInput(longest.intention, intention => onChange({ intention }))}
-      />
-      <span className={styles.count}>
-        {textLength(demand.intention)}/{longest.intention}
-      </span>
-    </div>
+    <TextArea
+      rows={4}
+      placeholder="想了解哪些内容..."
+      text={demand.intention}
+      limit={longest.intention}
+      onChange={intention => onChange({ intention })}
+    />
     {/* biome-ignore lint/a11y/noLabelWithoutControl: FormattedInput is one */}
     <label className={styles.line}>
       手机号：

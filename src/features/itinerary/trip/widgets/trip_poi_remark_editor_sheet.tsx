@@ -4,12 +4,12 @@ import { withLoadingToast } from '../../../../navigation/loading_toast';
 import { nav } from '../../../../navigation/navigator';
 import { useBackGuard } from '../../../../navigation/page_hooks';
 import { hideKeyboard } from '../../../../platform/keyboard';
-import { limitedInput, textLength } from '../../../../utils/text_length';
 import { Button } from '../../../../widgets/button';
 import { AppCachedNetworkImage } from '../../../../widgets/cached_image';
 import { showConfirm } from '../../../../widgets/dialog';
 import { KeyboardAwareScrollView, KeyboardInsetPadding } from '../../../../widgets/keyboard_aware';
 import { showPictures } from '../../../../widgets/show_pictures';
+import { TextArea } from '../../../../widgets/text_area';
 import { AppTextScaleScope } from '../../../../widgets/text_scale_scope';
 import { pickRemarkPhotos, uploadRemarkPhotos } from '../data/remark_photos';
 import styles from './trip_poi_remark_editor_sheet.module.css';
@@ -62,7 +62,13 @@ export function TripPoiRemarkEditorSheet(props: Props & { onClose: () => void })
                   <MapPin size={16} />
                   {title}
                 </p>
-                <TextField hint={hint} text={written.content} onChange={content => change(() => ({ content }))} />
+                <TextArea
+                  rows={6}
+                  placeholder={hint}
+                  text={written.content}
+                  limit={longest.text}
+                  onChange={content => change(() => ({ content }))}
+                />
                 <Button
                   look="secondary"
                   className={styles.add}
@@ -122,7 +128,7 @@ function useWriting({ remark, unsaved, onChange, onSave, onClose }: Props & { on
   // What cannot be saved must not hold the user here for ever.
   const leave = async () => {
     if (!hasFailed || work) return complete();
-    const question = { title: '放弃修改？', message: '还没有保存成功，离开后这次的修改会丢失。' };
+    const question = { title: '放弃修改？', message: '修改还没有保存，离开后会丢失。' };
     if (await showConfirm({ ...question, cancel: '继续编辑', confirm: '放弃', isDanger: true })) onClose();
   };
   const addPhotos = async () => {
@@ -138,21 +144,6 @@ function useWriting({ remark, unsaved, onChange, onSave, onClose }: Props & { on
   };
   return { written, change, work, complete, leave, addPhotos };
 }
-
-interface TextFieldProps {
-  hint: string;
-  text: string;
-  onChange: (text: string) => void;
-}
-
-const TextField = ({ hint, text, onChange }: TextFieldProps) => (
-  <div className={styles.field}>
-    <textarea aria-label={hint} placeholder={hint} value={text} {...limitedInput(longest.text, onChange)} />
-    <span>
-      {textLength(text)}/{longest.text}
-    </span>
-  </div>
-);
 
 const Photos = ({ images, onRemove }: { images: readonly string[]; onRemove: (index: number) => void }) => (
   <ul className={styles.photos}>

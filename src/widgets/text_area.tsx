@@ -1,0 +1,27 @@
+import { limitedInput, textLength } from '../utils/text_length';
+import styles from './text_area.module.css';
+
+interface Props {
+  text: string;
+  /** The most characters that it takes. */
+  limit: number;
+  placeholder: string;
+  rows: number;
+  onChange: (text: string) => void;
+}
+
+/** Several lines to be written, which tell how many characters there are. */
+export const TextArea = ({ text, limit, placeholder, rows, onChange }: Props) => (
+  <div className={styles.area}>
+    <textarea
+      aria-label={placeholder}
+      placeholder={placeholder}
+      rows={rows}
+      value={text}
+      {...limitedInput(limit, onChange)}
+    />
+    <span>
+      {textLength(text)}/{limit}
+    </span>
+  </div>
+);
