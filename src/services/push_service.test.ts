@@ -1,7 +1,7 @@
-import 'fake-indexeddb/auto';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { nav, type RouteTable } from '../navigation/navigator';
 import { pushChannel } from '../platform/push';
+import { freshDevice } from '../testing/device';
 import { StorageUtil } from '../utils/storage_util';
 import { type PushEvent, PushService, resolveAliasFromUserInfo } from './push_service';
 
@@ -29,8 +29,7 @@ const routes = {
 const shown = () => nav.entries.map(entry => entry.path);
 
 async function freshPush({ agreed = true, answers = {} } = {}) {
-  await StorageUtil.init();
-  await StorageUtil.clear();
+  await freshDevice();
   if (agreed) await StorageUtil.setBool('privacy_agreement_accepted', true);
   host.answers = answers;
   return new PushService();

@@ -1,6 +1,6 @@
-import 'fake-indexeddb/auto';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { restoreEligibilityChannel } from '../platform/restore_eligibility';
+import { freshDevice } from '../testing/device';
 import { StorageUtil } from '../utils/storage_util';
 import { RestoreCoordinator } from './restore_coordinator';
 
@@ -24,8 +24,7 @@ let coordinator: RestoreCoordinator;
 beforeEach(async () => {
   vi.useFakeTimers({ toFake: ['Date'], now });
   vi.spyOn(restoreEligibilityChannel, 'invoke').mockResolvedValue(true);
-  await StorageUtil.init();
-  await StorageUtil.clear();
+  await freshDevice();
   coordinator = new RestoreCoordinator();
 });
 const register = (uid = 'A') =>

@@ -1,11 +1,10 @@
-import 'fake-indexeddb/auto';
 import { beforeEach, describe, expect, test } from 'vitest';
+import { freshDevice } from '../testing/device';
 import { StorageUtil } from '../utils/storage_util';
 import { currentOwnerKey, hasLogin, removeLogin, storeLogin } from './stored_login';
 
 beforeEach(async () => {
-  await StorageUtil.init();
-  await StorageUtil.clear();
+  await freshDevice();
 });
 
 test.each([

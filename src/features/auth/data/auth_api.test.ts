@@ -1,4 +1,3 @@
-import 'fake-indexeddb/auto';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { ApiException } from '../../../network/api_exception';
 import { apiResponseFromJson } from '../../../network/api_response';
@@ -6,6 +5,7 @@ import { files } from '../../../platform/files';
 import type { ApiService } from '../../../services/api_service';
 import { registerDownloadStop } from '../../../services/offline_store/running_download';
 import { PushService } from '../../../services/push_service';
+import { freshDevice } from '../../../testing/device';
 import { type Json, parseJson } from '../../../utils/json';
 import { StorageUtil } from '../../../utils/storage_util';
 import { AuthApi } from './auth_api';
@@ -23,8 +23,7 @@ const refuseNextWrite = () =>
 
 beforeEach(async () => {
   post.mockReset();
-  await StorageUtil.init();
-  await StorageUtil.clear();
+  await freshDevice();
 });
 
 describe('the calling code', () => {

@@ -1,6 +1,6 @@
-import 'fake-indexeddb/auto';
 import { beforeEach, expect, test } from 'vitest';
 import { nav, type RouteTable } from '../../../navigation/navigator';
+import { freshDevice } from '../../../testing/device';
 import { StorageUtil } from '../../../utils/storage_util';
 import { ensureLoggedIn, logIn } from './log_in_first';
 
@@ -8,8 +8,7 @@ const pages = { '/auth': { build: () => '' }, '/settings': { build: () => '' } }
 const shown = () => nav.top.path;
 
 beforeEach(async () => {
-  await StorageUtil.init();
-  await StorageUtil.clear();
+  await freshDevice();
   nav.start({ tabs: ['/home'], shell: '', notFound: '', pages } as RouteTable, '/home');
   nav.push('/settings');
 });

@@ -1,11 +1,10 @@
-import 'fake-indexeddb/auto';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import { AppConfig } from '../../../config/app_config';
 import { settings } from '../../../config/settings';
 import { nav } from '../../../navigation/navigator';
 import { weChat } from '../../../platform/wechat';
 import type { ApiService } from '../../../services/api_service';
 import { isWithinServiceHours, ServiceClock } from '../../../services/service_clock';
+import { freshDevice } from '../../../testing/device';
 import { StorageUtil } from '../../../utils/storage_util';
 import { toast } from '../../../utils/toast';
 import { showCustomerServiceForm } from './customer_service_form';
@@ -23,9 +22,7 @@ beforeEach(async () => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date('2027-01-01T00:00:00Z') });
   vi.clearAllMocks();
   site.mockRejectedValue(new TypeError('Failed to fetch'));
-  AppConfig.init();
-  await StorageUtil.init();
-  await StorageUtil.clear();
+  await freshDevice();
 });
 afterEach(() => {
   vi.useRealTimers();

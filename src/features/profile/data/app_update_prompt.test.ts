@@ -1,6 +1,5 @@
-import 'fake-indexeddb/auto';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { resetProviders } from '../../../utils/notifier';
+import { freshDevice } from '../../../testing/device';
 import { StorageUtil } from '../../../utils/storage_util';
 import { AppUpdateLog } from './app_update_log';
 import { AppUpdatePromptNotifier } from './app_update_prompt';
@@ -21,9 +20,7 @@ async function announcedAtStart() {
 
 beforeEach(async () => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 2, 5, 23, 50) });
-  resetProviders();
-  await StorageUtil.init();
-  await StorageUtil.clear();
+  await freshDevice();
   await StorageUtil.setBool('privacy_agreement_accepted', true);
   getLatestAppUpdate.mockReset();
 });

@@ -1,8 +1,8 @@
-import 'fake-indexeddb/auto';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { apiResponseFromJson } from '../../../network/api_response';
 import { files } from '../../../platform/files';
 import type { ApiService } from '../../../services/api_service';
+import { freshDevice } from '../../../testing/device';
 import type { Json } from '../../../utils/json';
 import { StorageUtil } from '../../../utils/storage_util';
 import { publishDateLabel } from './app_update_log';
@@ -14,8 +14,7 @@ const api = new ProfileApi({ get: call, post: call } as unknown as ApiService);
 const answers = (body: Json) => call.mockResolvedValue(apiResponseFromJson(body, payload => payload));
 
 beforeEach(async () => {
-  await StorageUtil.init();
-  await StorageUtil.clear();
+  await freshDevice();
 });
 
 test.each<[keyof ProfileApi, Json, unknown]>([

@@ -1,8 +1,7 @@
-import 'fake-indexeddb/auto';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { AppConfig } from '../../../config/app_config';
 import { RoutebookOfflineManifest } from '../../../services/offline_store/offline_records';
 import { routebookOfflineCacheStoreProvider } from '../../../services/offline_store/routebook_offline_cache_store';
+import { freshDevice } from '../../../testing/device';
 import { StorageUtil } from '../../../utils/storage_util';
 import { userSessionProvider } from '../../auth/data/user_session';
 import { routebookOfflineManifestProvider } from './offline_state';
@@ -10,9 +9,7 @@ import { routebookOfflineManifestProvider } from './offline_state';
 const manifest = (rootUid: string, owner?: string) => RoutebookOfflineManifest.fromJson({ rootUid, owner });
 
 beforeEach(async () => {
-  AppConfig.init();
-  await StorageUtil.init();
-  await StorageUtil.clear();
+  await freshDevice();
 });
 
 test('downloads outlast the login, hidden only while another user is logged in', async () => {

@@ -1,9 +1,9 @@
-import 'fake-indexeddb/auto';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { ApiException } from '../../../network/api_exception';
 import { apiResponseFromJson, type Parser } from '../../../network/api_response';
 import { TransportError } from '../../../network/transport';
 import type { ApiService } from '../../../services/api_service';
+import { freshDevice } from '../../../testing/device';
 import { type Json, parseJson } from '../../../utils/json';
 import { StorageUtil } from '../../../utils/storage_util';
 import { RoutebookApi } from './routebook_api';
@@ -19,8 +19,7 @@ const refusals = [new ApiException('登录已过期', { status: 200, code: 401 }
 const emptyOffline = { code: -1, msg: 'offline_empty', data: [], total: 0 };
 
 beforeEach(async () => {
-  await StorageUtil.init();
-  await StorageUtil.clear();
+  await freshDevice();
   await logIn(1);
 });
 

@@ -1,6 +1,6 @@
-import 'fake-indexeddb/auto';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { offlineCode } from '../../../../network/api_response';
+import { freshDevice } from '../../../../testing/device';
 import { StorageUtil } from '../../../../utils/storage_util';
 import type { ItineraryApi } from '../../trip/data/itinerary_api';
 import { legAnswers } from '../../trip/data/trip_legs';
@@ -49,8 +49,7 @@ let editor: ItineraryEditNotifier;
 beforeEach(async () => {
   for (const call of Object.values(api)) call.mockReset();
   stored = trip();
-  await StorageUtil.init();
-  await StorageUtil.clear();
+  await freshDevice();
   editor = new ItineraryEditNotifier(api as unknown as ItineraryApi);
 });
 const open = async () => {

@@ -1,6 +1,6 @@
-import 'fake-indexeddb/auto';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { offlineCode } from '../../../../network/api_response';
+import { freshDevice } from '../../../../testing/device';
 import { dayText, today } from '../../../../utils/calendar_day';
 import { StorageUtil } from '../../../../utils/storage_util';
 import type { ItineraryApi } from './itinerary_api';
@@ -45,8 +45,7 @@ let notifier: ItineraryDetailNotifier;
 
 beforeEach(async () => {
   for (const call of Object.values(api)) call.mockReset();
-  await StorageUtil.init();
-  await StorageUtil.clear();
+  await freshDevice();
   notifier = new ItineraryDetailNotifier(api as unknown as ItineraryApi, books);
 });
 
