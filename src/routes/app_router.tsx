@@ -135,11 +135,14 @@ export const routes: RouteTable = {
     ),
     '/trip/detail': tripDetail,
     '/trip/detail/browse': tripDetail,
-    '/trip/edit': planned('编辑行程', q => ({
-      tripUid: text(q, 'tripUid') === 'add' ? '' : text(q, 'tripUid'),
-      createDraft: isTrue(q, 'createDraft'),
-      useCreateDraftCache: isTrue(q, 'useCreateDraftCache'),
-    })),
+    '/trip/edit': page(
+      () => import('../features/itinerary/edit/pages/trip_edit_page'),
+      q => ({
+        tripUid: text(q, 'tripUid') === 'add' ? '' : text(q, 'tripUid'),
+        createDraft: isTrue(q, 'createDraft'),
+        useCreateDraftCache: isTrue(q, 'useCreateDraftCache'),
+      }),
+    ),
     '/trip/toc': question(planned('行程目录')),
     '/trip/edit/toc': question(planned('编辑目录', () => ({ initialDayIndex: 0, currentDayIndex: 0 }))),
     '/trip/paper-order': planned('纸质路书', noTrip),

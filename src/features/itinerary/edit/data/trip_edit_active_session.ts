@@ -6,8 +6,10 @@ const ofThisRun = provider(() => ({ owner: undefined as object | undefined }));
 /** The one trip editor that may be open at a time. */
 export const TripEditActiveSession = {
   isActive: () => ofThisRun().owner !== undefined,
-  activate: (editor: object) => {
+  /** False when another editor is open. */
+  activate: (editor: object): boolean => {
     ofThisRun().owner ??= editor;
+    return ofThisRun().owner === editor;
   },
   clear: (editor: object) => {
     if (ofThisRun().owner === editor) ofThisRun().owner = undefined;

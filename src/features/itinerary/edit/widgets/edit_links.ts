@@ -1,0 +1,39 @@
+import { nav } from '../../../../navigation/navigator';
+import { toast } from '../../../../utils/toast';
+import { openOnMap, openPlace } from '../../browse/widgets/trip_links';
+import type { TripPoiItem } from '../../trip/data/trip_models';
+import { itineraryEditProvider } from '../data/itinerary_edit_notifier';
+import type { TripEditor } from './trip_editor';
+
+// Where the editor leads.
+
+/** A place of the traveller's own has no page but the map. */
+export function openStop({ trip }: TripEditor, stop: TripPoiItem) {
+  if (stop.poiUid?.trim()) openPlace(trip, stop);
+  else if (stop.lat === undefined || stop.lng === undefined) toast.text('暂无坐标信息');
+  else openOnMap(stop);
+}
+export function openCity({ cityUid }: TripPoiItem) {
+  if (cityUid?.trim()) nav.push('/destination/city-detail', { cityUid: cityUid.trim() });
+}
+
+/** Lets the user change a place that the user has entered. */
+export async function editOwnPlace(dayIndex: number, poiIndex: number) {
+  if (await nav.push('/itinerary/poi-edit', { mode: 'edit', dayIndex, poiIndex })) toast.text('修改成功');
+}
+
+/** The trip's contents, where its days are put in order, lead back to one of them. */
+export async function openContents({ trip, day, openDay }: TripEditor) {
+  if (!trip.dayList.length) return;
+  const current = Math.max(0, day);
+  const chosen = await nav.push('/trip/edit/toc', { initialDayIndex: current, currentDayIndex: current });
+  if (chosen !== undefined && itineraryEditProvider().state.detail.dayList[chosen]) openDay(chosen);
+}
+
+/** Lets the user pick places for a day, or for the list of those that are not planned yet. */
+export async function pickStops({ trip, openDay }: TripEditor, dayIndex: number) {
+  const { tripUid, goodsInfo, place } = trip;
+  const { destUid } = goodsInfo;
+  const picked = await nav.push('/itinerary/poi-select', { tripUid, mode: 'add', dayIndex, destUid, place });
+  if (picked) openDay(picked.dayIndex, picked.poiIndex);
+}
