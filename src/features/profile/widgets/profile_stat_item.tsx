@@ -1,3 +1,4 @@
+import { NewsDot } from '../../../widgets/news_dot';
 import styles from './profile_stat_item.module.css';
 
 interface Props {
@@ -12,7 +13,7 @@ export const ProfileStatItem = ({ label, count, news, onTap }: Props) => (
   <button type="button" className={styles.item} onClick={onTap}>
     <span className={styles.count}>
       {count}
-      {news && <i className={styles.dot} role="img" aria-label={news} />}
+      {news && <NewsDot className={styles.dot} label={news} />}
     </span>
     {label}
   </button>

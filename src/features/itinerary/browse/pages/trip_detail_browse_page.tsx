@@ -92,7 +92,7 @@ export default function TripDetailBrowsePage({ tripUid, isCollaborativeTrip = fa
         <PageNav title={trip.name || '行程详情'} showMore onMore={() => showMoreSheet(page)} />
         <TripTabBar />
         <SwipeBetween className={styles.body} onNext={() => turn(1)} onPrevious={() => turn(-1)}>
-          <TabScroller tab={page.tab} scroller={scroller}>
+          <TabScroller tab={page.tab} isJumping={jump > 0} scroller={scroller}>
             <TripMapArea />
             {page.tab === overview ? (
               <OverviewTab />

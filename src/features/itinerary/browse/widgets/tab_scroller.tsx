@@ -1,14 +1,18 @@
-import { type ReactNode, type RefObject, useLayoutEffect, useState } from 'react';
+import { createContext, type ReactNode, type RefObject, use, useDeferredValue, useLayoutEffect, useState } from 'react';
 import styles from './tab_scroller.module.css';
 
 interface Props {
   tab: number;
+  /** The tab shall scroll to a place of its own. */
+  isJumping: boolean;
   scroller: RefObject<HTMLDivElement | null>;
   children: ReactNode;
 }
 
+const AtTopContext = createContext(false);
+
 /** The column that all tabs share: each is found again where it was left. */
-export function TabScroller({ tab, scroller, children }: Props) {
+export function TabScroller({ tab, isJumping, scroller, children }: Props) {
   const [places] = useState(() => new Map<number, number>());
   useLayoutEffect(() => {
     (scroller.current as HTMLElement).scrollTop = places.get(tab) ?? 0;
@@ -19,7 +23,13 @@ export function TabScroller({ tab, scroller, children }: Props) {
       className={styles.scroller}
       onScroll={({ currentTarget }) => places.set(tab, currentTarget.scrollTop)}
     >
-      {children}
+      <AtTopContext value={!places.get(tab) && !isJumping}>{children}</AtTopContext>
     </div>
   );
+}
+
+/** What a tab that opens at its top shows only after scrolling: it is drawn once the first screen stands. */
+export function BelowFirstScreen({ children }: { children: ReactNode }) {
+  const isAtTop = use(AtTopContext);
+  return useDeferredValue(true, !isAtTop) && children;
 }

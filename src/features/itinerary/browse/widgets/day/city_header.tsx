@@ -1,5 +1,6 @@
 import { BookOpen, ChevronRight, MapPin } from 'lucide-react';
 import { ListRow } from '../../../../../widgets/list_row';
+import { NewsDot } from '../../../../../widgets/news_dot';
 import { AppTextScaleScope } from '../../../../../widgets/text_scale_scope';
 import { WeatherIcon } from '../../../../../widgets/weather_icon';
 import type { TripPoiItem } from '../../../trip/data/trip_models';
@@ -37,7 +38,7 @@ export function CityHeader({ stop, place }: Props) {
             </button>
           )}
           <button type="button" className={styles.more} onClick={() => openCity(stop)}>
-            {isNew && <i className={styles.news} />}
+            {isNew && <NewsDot />}
             更多攻略
             <ChevronRight size={14} />
           </button>

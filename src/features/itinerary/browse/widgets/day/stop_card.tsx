@@ -37,13 +37,12 @@ export function StopCard({ stop, dayIndex, poiIndex }: Props) {
   const sketch = displaySketch(stop);
   return (
     <article className={styles.card}>
+      <button type="button" className={styles.open} aria-label={stop.cnName} onClick={() => openPlace(trip, stop)} />
       <div className={styles.top}>
         <Cover stop={stop} number={poiIndex + 1} />
         <div className={styles.words}>
           <h3 className={styles.name}>
-            <button type="button" className={styles.open} onClick={() => openPlace(trip, stop)}>
-              {stop.cnName}
-            </button>
+            {stop.cnName}
             {hotelStar > 0 && (
               <span className={styles.stars}>
                 {hotelStar}

@@ -4,6 +4,7 @@ import { AppTextScaleScope } from '../../../../../widgets/text_scale_scope';
 import type { TripDayItem, TripPoiItem } from '../../../trip/data/trip_models';
 import type { SunPlan } from '../../data/sun_plan';
 import { plannedTimes, stayTime } from '../../data/timeline_texts';
+import { BelowFirstScreen } from '../tab_scroller';
 import { CityHeader } from './city_header';
 import { showSunNotice } from './notices';
 import { StopCard } from './stop_card';
@@ -18,25 +19,34 @@ interface Props {
 }
 
 /** The day's stops by the clock, with the ways between them. */
-export const Timeline = ({ day, dayIndex, sun, ref }: Props) => (
-  <ol ref={ref} className={styles.list}>
-    {day.dayPoiList.map((stop, i) => (
-      <li key={i} className={styles.stop}>
-        {stop.differentCity && <CityHeader stop={stop} place={`${dayIndex}:${i}`} />}
-        <TimeRow
-          times={plannedTimes(day, i)}
-          stay={stayTime(stop.useTime)}
-          sunrise={i === 0 ? sun.sunrise : undefined}
-          sunset={i === sun.sunsetStop ? sun.sunset : undefined}
-        />
-        <div className={styles.content}>
-          <StopCard stop={stop} dayIndex={dayIndex} poiIndex={i} />
-          <WayOn stop={stop} next={day.dayPoiList[i + 1]} />
-        </div>
-      </li>
-    ))}
-  </ol>
-);
+export function Timeline({ ref, ...day }: Props) {
+  const stops = day.day.dayPoiList.map((_, i) => <Stop key={i} {...day} index={i} />);
+  return (
+    <ol ref={ref} className={styles.list}>
+      {stops.slice(0, 1)}
+      <BelowFirstScreen>{stops.slice(1)}</BelowFirstScreen>
+    </ol>
+  );
+}
+
+function Stop({ day, dayIndex, sun, index }: Omit<Props, 'ref'> & { index: number }) {
+  const stop = day.dayPoiList[index] as TripPoiItem;
+  return (
+    <li className={styles.stop}>
+      {stop.differentCity && <CityHeader stop={stop} place={`${dayIndex}:${index}`} />}
+      <TimeRow
+        times={plannedTimes(day, index)}
+        stay={stayTime(stop.useTime)}
+        sunrise={index === 0 ? sun.sunrise : undefined}
+        sunset={index === sun.sunsetStop ? sun.sunset : undefined}
+      />
+      <div className={styles.content}>
+        <StopCard stop={stop} dayIndex={dayIndex} poiIndex={index} />
+        <WayOn stop={stop} next={day.dayPoiList[index + 1]} />
+      </div>
+    </li>
+  );
+}
 
 const WayOn = ({ stop, next }: { stop: TripPoiItem; next: TripPoiItem | undefined }) =>
   next && (stop.duration ?? 0) > 0 && (stop.distance ?? 0) > 0 && <TravelLeg stop={stop} next={next} />;

@@ -1,4 +1,5 @@
 import { ItineraryBookkeepingPreview } from '../../../expense_book/widgets/itinerary_bookkeeping_preview';
+import { BelowFirstScreen } from '../tab_scroller';
 import { openBookkeeping } from '../trip_actions';
 import { useTripPage } from '../trip_page';
 import { AuthorNote } from './author_note';
@@ -17,14 +18,16 @@ export function OverviewTab() {
       <TripSummary />
       <AuthorNote />
       <TripPhotos />
-      <ItineraryBookkeepingPreview
-        preview={page.trip.bookkeepingPreview}
-        onOpen={() => openBookkeeping(page, 'bills')}
-        onAdd={() => openBookkeeping(page, 'add')}
-      />
-      <TripArticles />
-      <TripExplains />
-      <DayList />
+      <BelowFirstScreen>
+        <ItineraryBookkeepingPreview
+          preview={page.trip.bookkeepingPreview}
+          onOpen={() => openBookkeeping(page, 'bills')}
+          onAdd={() => openBookkeeping(page, 'add')}
+        />
+        <TripArticles />
+        <TripExplains />
+        <DayList />
+      </BelowFirstScreen>
     </div>
   );
 }

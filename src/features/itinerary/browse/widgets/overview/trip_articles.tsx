@@ -3,6 +3,7 @@ import { nav } from '../../../../../navigation/navigator';
 import { useValue } from '../../../../../utils/notifier';
 import { Button } from '../../../../../widgets/button';
 import { ListRow } from '../../../../../widgets/list_row';
+import { NewsDot } from '../../../../../widgets/news_dot';
 import { SectionTitle } from '../../../../../widgets/section_title';
 import { itineraryDetailProvider } from '../../../trip/data/itinerary_detail_notifier';
 import { tripArticleListProvider } from '../../../trip/data/trip_articles';
@@ -24,7 +25,7 @@ export function TripArticles() {
       <SectionTitle
         trailing={
           <Button look="plain" size="s" className={styles.more} onClick={openAll}>
-            {!state.itineraryArticleBrowsed && <i className={styles.news} />}
+            {!state.itineraryArticleBrowsed && <NewsDot />}
             更多攻略
             <ChevronRight size={14} />
           </Button>
