@@ -25,6 +25,9 @@ test('a note that could not be saved stays, also when the app is killed, until i
   const photo = { name: 'photo.png', mimeType: 'image/png', buffer: await page.screenshot() };
   await chooser.setFiles([photo, photo, photo, photo]);
   await expect(page.getByText('添加图片 6/6')).toBeDisabled();
+  await page.getByRole('dialog').getByLabel('照片1', { exact: true }).tap(); // shows it, and removes nothing
+  await expect(page.getByText('1 / 6')).toBeVisible();
+  await page.goBack();
 
   await app.provoke({ path: '/app/trip/save', cut: true });
   await button(page, '完成').tap();
@@ -40,6 +43,7 @@ test('a note that could not be saved stays, also when the app is killed, until i
   await expect(note).toHaveValue('日出看到了，冷得值。');
   await page.getByLabel('删除照片6').tap();
   await page.goBack(); // whatever closes the sheet saves
+  await expect(note).toHaveCount(0);
   await expect(page.getByText('日出看到了，冷得值。')).toBeVisible();
   await page.reload();
   await page.getByRole('tab', { name: 'D02' }).tap();
