@@ -10,14 +10,16 @@ interface Props {
   onTap?: () => void;
   /** By default what can be tapped ends in an arrow. */
   hasArrow?: boolean;
+  /** A long title is cut rather than going on in further lines. */
+  isOneLine?: boolean;
 }
 
 /** One row of a list of functions or facts; a line parts it from the row above. */
-export function ListRow({ icon, title, trailing, onTap, hasArrow = Boolean(onTap) }: Props) {
+export function ListRow({ icon, title, trailing, onTap, hasArrow = Boolean(onTap), isOneLine = false }: Props) {
   const content = (
     <>
       {icon}
-      <span className={styles.title}>{title}</span>
+      <span className={`${styles.title} ${isOneLine ? styles.oneLine : ''}`}>{title}</span>
       {trailing}
       {hasArrow && <ChevronRight size={18} className={styles.arrow} />}
     </>

@@ -21,6 +21,6 @@ export const TripSkeleton = () => (
         <div className={styles.row}>{blocks(1, '100%', '3rem')}</div>
       </div>
     </div>
-    <FooterBar>{blocks(2, '100%', '0.76rem', '1rem')}</FooterBar>
+    <FooterBar className={styles.footer}>{blocks(2, '100%', '0.76rem', '1rem')}</FooterBar>
   </div>
 );

@@ -47,7 +47,13 @@ export function CityHeader({ stop, place }: Props) {
       {cityArticleList.length > 0 && (
         <ul className={styles.articles}>
           {cityArticleList.map((article, i) => (
-            <ListRow key={i} icon={<BookOpen size={16} />} title={article.name} onTap={() => openArticle(article)} />
+            <ListRow
+              key={i}
+              icon={<BookOpen size={16} />}
+              title={article.name}
+              isOneLine
+              onTap={() => openArticle(article)}
+            />
           ))}
         </ul>
       )}

@@ -25,6 +25,7 @@ export function StopExplains({ stop }: { stop: TripPoiItem }) {
             trailing={<ExplainPlayIcon isPlaying={isPlaying} />}
             onTap={() => toggleExplain(trip.tripUid, stop, explain)}
             hasArrow={false}
+            isOneLine
           />
         );
       })}

@@ -21,7 +21,13 @@ export const StopArticles = ({ articles }: { articles: readonly TripPoiArticle[]
   articles.length > 0 && (
     <ul className={styles.rows}>
       {articles.slice(0, 3).map((article, i) => (
-        <ListRow key={i} icon={<BookOpen size={16} />} title={article.name} onTap={() => openArticle(article)} />
+        <ListRow
+          key={i}
+          icon={<BookOpen size={16} />}
+          title={article.name}
+          isOneLine
+          onTap={() => openArticle(article)}
+        />
       ))}
     </ul>
   );

@@ -38,7 +38,8 @@ export function TripArticles() {
           <ListRow
             key={article.uid}
             icon={<span className={styles.number}>{i + 1}</span>}
-            title={<span className={styles.title}>{article.name}</span>}
+            title={article.name}
+            isOneLine
             onTap={() => openArticle(article)}
           />
         ))}
