@@ -13,7 +13,7 @@ import { keepAppFiles } from './platform/offline_start';
 import { fetchAllPages } from './routes/loaded_page';
 import { AgreementBootstrap } from './services/agreement_bootstrap';
 import { AppLinkService } from './services/app_link_service';
-import { RestoreCoordinator } from './services/restore_coordinator';
+import { RestoreCoordinator, rootUidOf } from './services/restore_coordinator';
 import { privacyConsent } from './utils/privacy_consent';
 import { delay } from './utils/promises';
 import { StorageUtil } from './utils/storage_util';
@@ -51,11 +51,10 @@ async function readConsent(): Promise<boolean> {
   }
 }
 
+/** An editor that a reload has closed may lie under other pages. */
 function resumeEdit() {
-  const { path, args } = nav.top;
-  if (path !== '/trip/edit') return;
-  const { createDraft, tripUid } = args as TripEditArgs;
-  RestoreCoordinator.instance.resume(createDraft ? 'add' : tripUid);
+  const editor = nav.entries.find(({ path }) => path === '/trip/edit');
+  if (editor) RestoreCoordinator.instance.resume(rootUidOf(editor.args as TripEditArgs));
 }
 
 function firstLocation() {

@@ -1,4 +1,5 @@
 import { pathOf, queryOf } from '../navigation/navigator';
+import type { TripEditArgs } from '../navigation/route_types';
 import { isInForeground } from '../platform/lifecycle';
 import { restoreEligibilityChannel } from '../platform/restore_eligibility';
 import { integerOf, isObject, type JsonObject, parseJson, textOf, writeJson } from '../utils/json';
@@ -11,6 +12,9 @@ const schemaVersion = 3;
 const maximumAge = 24 * 60 * 60 * 1000;
 
 type RestoreKind = 'tripEdit';
+
+/** What an editor's work goes by, from its start to its end; a trip that was never saved has no uid. */
+export const rootUidOf = ({ tripUid, createDraft }: TripEditArgs) => (createDraft ? 'add' : tripUid.trim());
 
 /** What an open editor registers, so that it can be opened again after the system has ended the app. */
 interface RestoreRegistration {
@@ -35,6 +39,7 @@ export class RestoreCoordinator {
   /** Until it is taken up or abandoned, no snapshot is written over the one it came from. */
   private pending: RestoreIntent | undefined;
   private isWriteScheduled = false;
+  private resuming = Promise.resolve();
 
   registerActiveContent(registration: RestoreRegistration) {
     const rootUid = registration.rootUid.trim();
@@ -86,9 +91,18 @@ export class RestoreCoordinator {
     return '/home';
   }
   /** A reload of the editor itself leads past that question: it takes its state up if it is of the same trip. */
-  async resume(rootUid: string) {
-    await this.resolveInitialLocation();
-    if (this.pending?.rootUid !== rootUid) await this.abandonPendingRestore();
+  resume(rootUid: string): Promise<void> {
+    const resolve = async () => {
+      await this.resolveInitialLocation();
+      if (this.pending?.rootUid !== rootUid) await this.abandonPendingRestore();
+    };
+    this.resuming = resolve();
+    return this.resuming;
+  }
+  /** The interrupted edit of that trip. It stays on the device until it is consumed or abandoned. */
+  async findIntent(uid: string): Promise<RestoreIntent | undefined> {
+    await this.resuming;
+    return this.pending?.rootUid === uid.trim() ? this.pending : undefined;
   }
   /** Hands the interrupted edit of that trip to its editor, once. */
   consumeIntent(uid: string): RestoreIntent | undefined {

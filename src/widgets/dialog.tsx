@@ -1,6 +1,7 @@
 import { X } from 'lucide-react';
 import type { ComponentProps, ReactNode } from 'react';
 import { nav, type ShowOptions } from '../navigation/navigator';
+import { useBackGuard } from '../navigation/page_hooks';
 import { Button, ButtonRow, IconButton } from './button';
 import styles from './dialog.module.css';
 import { DragToClose } from './drag_to_close';
@@ -39,21 +40,31 @@ interface DialogOptions<R> extends ShowOptions {
   choices: readonly Choice<R>[];
   /** Filled buttons in place of words with a line between them. */
   hasButtons?: boolean;
+  /** A cross in the corner leaves it, too. */
+  hasCross?: boolean;
+  /** Nothing but a choice closes it. */
+  mustChoose?: boolean;
 }
 
 /** Asks; resolves with the choice, or with nothing when the dialog was left. */
 export function showDialog<R>(options: DialogOptions<R>): Promise<R | undefined> {
-  const { title, message, choices, hasButtons, ...show } = options;
+  const { title, message, choices, hasButtons, hasCross, mustChoose, ...show } = options;
   const Choices = hasButtons ? Buttons : Words;
   return nav.show<R>(
     close => (
-      <DialogCard role="alertdialog" title={title}>
+      <DialogCard role="alertdialog" title={title} onClose={hasCross ? () => close() : undefined}>
+        {mustChoose && <NoWayBack />}
         {message && <div className={styles.message}>{message}</div>}
         <Choices choices={choices} onChoose={close} />
       </DialogCard>
     ),
-    show,
+    mustChoose ? { dismissible: false, ...show } : show,
   );
+}
+
+function NoWayBack() {
+  useBackGuard(true, () => {});
+  return null;
 }
 
 interface ChoicesProps<R> {

@@ -6,7 +6,7 @@ import styles from './page_nav.module.css';
 
 interface Props {
   title: string;
-  /** What the back item does; without it the page is closed. */
+  /** What the back item does; without it the page is closed, if there is one below. */
   onBack?: () => void;
   showShare?: boolean;
   onShare?: () => void;
@@ -18,13 +18,13 @@ interface Props {
 }
 
 /** The white top bar of pushed pages. */
-export function PageNav({ title, onBack = () => nav.pop(), ...right }: Props) {
+export function PageNav({ title, onBack, ...right }: Props) {
   const isFirst = nav.entries[0] === useEntry();
   return (
     <header className={styles.bar}>
       <AppCaptureTitle />
       <h1 className={styles.title}>{title}</h1>
-      {!isFirst && <BackNavItem onTap={onBack} />}
+      {(onBack || !isFirst) && <BackNavItem onTap={onBack ?? (() => nav.pop())} />}
       <div className={styles.right}>
         <RightItem {...right} />
       </div>

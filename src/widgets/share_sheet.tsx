@@ -46,7 +46,8 @@ export const ShareSheet = {
   },
 };
 
-async function share({ type, shareConfig }: ShareChannelItem) {
+/** Shares without a sheet, and tells the user when that fails. */
+export async function share({ type, shareConfig }: ShareChannelItem) {
   if (!shareConfig) return toast.text('分享参数缺失');
   const service = shareServiceProvider();
   try {

@@ -1,6 +1,6 @@
+import { whileBlocked } from '../../../../navigation/block_taps';
 import { withLoadingToast } from '../../../../navigation/loading_toast';
 import { nav } from '../../../../navigation/navigator';
-import { useBackGuard } from '../../../../navigation/page_hooks';
 import { RoutebookOfflineCacheKeys } from '../../../../services/offline_store/offline_cache_keys';
 import { useValue } from '../../../../utils/notifier';
 import { toast } from '../../../../utils/toast';
@@ -56,31 +56,12 @@ function TripDownloadSheet({ rootKey, inChina, onClose }: Props) {
 }
 
 async function downloadDocument(trip: TripDetail, document: TripDocument) {
-  const unblock = blockTaps();
+  const work = itineraryDownloadProvider().downloadAndOpenTripFile(trip, document);
   try {
-    const { opened } = await withLoadingToast(itineraryDownloadProvider().downloadAndOpenTripFile(trip, document));
+    const { opened } = await whileBlocked(withLoadingToast(work));
     if (!opened) toast.text('已下载，请在文件管理中查看');
   } catch (error) {
     console.debug(`A trip's document did not come: ${error}`);
     toast.text('下载失败，请稍候重试');
-  } finally {
-    unblock();
   }
-}
-
-/** Until the answer is called, taps and the back button do nothing. */
-function blockTaps(): () => void {
-  let unblock = () => {};
-  nav.show<void>(
-    close => {
-      unblock = close;
-      return <Block />;
-    },
-    { barrier: 'transparent', dismissible: false },
-  );
-  return unblock;
-}
-function Block() {
-  useBackGuard(true, () => {});
-  return <div />;
 }

@@ -8,7 +8,8 @@ import { coverOf } from './trip_actions';
 export const shareTrip = (trip: TripDetail) =>
   ShareSheet.show([ShareChannelItem.wechatSession(shareConfig(trip)), ShareChannelItem.custom(() => openPoster(trip))]);
 
-const shareConfig = (trip: TripDetail) => ({
+/** The trip's card in a chat. */
+export const shareConfig = (trip: TripDetail) => ({
   title: trip.name || '栖岚驿旅行路书',
   description: trip.place || '打开查看行程路书',
   webPageUrl: '',

@@ -1,5 +1,5 @@
 import { dayText, parseDay, weekdayText } from '../../../../utils/calendar_day';
-import type { TripDayItem } from '../../trip/data/trip_models';
+import type { TripDayItem, TripDetail } from '../../trip/data/trip_models';
 
 /** "周五", or "--" for what is no date. */
 export function weekdayOf({ dayDate }: TripDayItem): string {
@@ -32,3 +32,26 @@ export function contentsLine(day: TripDayItem): string {
 /** The stops' names without what stands in brackets. */
 export const contentsNames = ({ dayPoiList }: TripDayItem) =>
   dayPoiList.flatMap(({ cnName = '' }) => cnName.trim().replace(/（[^）]*）|\([^)]*\)|\([^）]*）/g, '') || []);
+
+/** "2024年03月05日 08:07:09", as the phone's clock shows it. */
+export function timeText(time: Date): string {
+  const [year, month, day, ...clock] = [
+    time.getFullYear(),
+    time.getMonth() + 1,
+    time.getDate(),
+    time.getHours(),
+    time.getMinutes(),
+    time.getSeconds(),
+  ].map(number => `${number}`.padStart(2, '0'));
+  return `${year}年${month}月${day}日 ${clock.join(':')}`;
+}
+
+/** How many places the trip leads to. One that it leads to twice counts once. */
+export const placeCount = ({ dayList }: TripDetail) =>
+  new Set(
+    dayList.flatMap(day =>
+      day.dayPoiList.map(({ poiUid, cnName, enName }) =>
+        poiUid?.trim() ? `uid:${poiUid.trim()}` : `name:${cnName?.trim() || enName?.trim() || '地点'}`,
+      ),
+    ),
+  ).size;

@@ -1,47 +1,62 @@
-import { integerOf, isObject, listOf, textOf, tryParseJson, writeJson } from '../../../../utils/json';
+import {
+  integerOf,
+  isObject,
+  type Json,
+  listOf,
+  objectOf,
+  textOf,
+  tryParseJson,
+  writeJson,
+} from '../../../../utils/json';
 import { StorageUtil } from '../../../../utils/storage_util';
 import { tripDetailToJson, tripFromOwnJson } from '../../trip/data/trip_json';
 import type { TripDetail } from '../../trip/data/trip_models';
 import { dayTitleAutoSync, editSignature } from './edit_signature';
 
-export interface ItineraryEditDraft {
+/** A trip with changes that the server does not have. */
+export interface UnsavedTrip {
   detail: TripDetail;
+  /** What people had written into the trip that was changed, see `writtenContent`. */
+  base?: string | undefined;
+}
+export interface ItineraryEditDraft extends UnsavedTrip {
   savedAt: Date;
-  signature: string;
 }
 
 /** Where the unsaved changes of a trip lie. A trip that was never saved has no uid yet. */
 const keyOf = (tripUid: string) =>
   tripUid.trim() ? `itinerary_edit_draft_${tripUid.trim()}` : 'itinerary_create_draft';
 
+/** As drafts and snapshots hold it. */
+export const unsavedToJson = ({ detail, base }: UnsavedTrip) => ({
+  signature: editSignature(detail),
+  dayTitleAutoSync: dayTitleAutoSync(detail),
+  detail: tripDetailToJson(detail),
+  base,
+});
+/** Nothing when there is no trip in it. */
+export function unsavedFromJson(json: Json | undefined): UnsavedTrip | undefined {
+  if (!isObject(json) || !isObject(json['detail'])) return undefined;
+  const areAuto = listOf(json['dayTitleAutoSync']);
+  const trip = tripFromOwnJson(json['detail']);
+  const dayList = trip.dayList.map((day, i) => ({ ...day, hasAutoTitle: (areAuto[i] ?? true) === true }));
+  return { detail: { ...trip, dayList }, base: textOf(json['base']) };
+}
+
 /** Unsaved changes, one draft for each trip and one for the new trip. */
 export const ItineraryEditDraftStorage = {
   /** False when the device did not store it. */
-  save: (tripUid: string, detail: TripDetail) =>
+  save: (unsaved: UnsavedTrip) =>
     StorageUtil.setString(
-      keyOf(tripUid),
-      writeJson({
-        version: 1,
-        savedAt: Date.now(),
-        signature: editSignature(detail),
-        dayTitleAutoSync: dayTitleAutoSync(detail),
-        detail: tripDetailToJson(detail),
-      }),
+      keyOf(unsaved.detail.tripUid),
+      writeJson({ version: 1, savedAt: Date.now(), ...unsavedToJson(unsaved) }),
     ),
 
   load: (tripUid: string): ItineraryEditDraft | undefined => {
-    const stored = tryParseJson(StorageUtil.getString(keyOf(tripUid)));
-    if (!isObject(stored) || !isObject(stored['detail'])) return undefined;
-    const savedAt = integerOf(stored['savedAt']) ?? 0;
-    if (savedAt <= 0) return undefined;
-    const areAuto = listOf(stored['dayTitleAutoSync']);
-    const trip = tripFromOwnJson(stored['detail']);
-    const dayList = trip.dayList.map((day, i) => ({ ...day, hasAutoTitle: (areAuto[i] ?? true) === true }));
-    return {
-      detail: { ...trip, dayList },
-      savedAt: new Date(savedAt),
-      signature: textOf(stored['signature']) ?? '',
-    };
+    const json = objectOf(tryParseJson(StorageUtil.getString(keyOf(tripUid))));
+    const unsaved = unsavedFromJson(json);
+    const savedAt = integerOf(json['savedAt']) ?? 0;
+    return unsaved && savedAt > 0 ? { ...unsaved, savedAt: new Date(savedAt) } : undefined;
   },
 
   clear: (tripUid: string) => StorageUtil.remove(keyOf(tripUid)),

@@ -1,4 +1,6 @@
+import { travelModeAt } from '../../trip/data/trip_legs';
 import type { TripDayItem, TripDetail, TripPoiItem } from '../../trip/data/trip_models';
+import { normalizeTripForSave } from '../../trip/data/trip_saving';
 
 /**
  * Everything that a user can change in a trip, as one text. Drafts and snapshots carry it and are compared by it later,
@@ -42,10 +44,28 @@ const stopContent = (stop: TripPoiItem) => {
   };
 };
 
-/** Whether two versions of a trip are alike for the user, the days' photos too. */
+/** Whether the user has made the same of two versions of a trip, the days' photos too. */
 export const isSameTrip = (a: TripDetail, b: TripDetail) =>
-  a === b || (photosOf(a) === photosOf(b) && editSignature(a) === editSignature(b));
+  a === b || (photosOf(a) === photosOf(b) && editSignature(ownWork(a)) === editSignature(ownWork(b)));
 const photosOf = ({ dayList }: TripDetail) => JSON.stringify(dayList.map(day => day.clientImageList));
+
+/** The trip as the server would take it, without the ways that the app finds by itself. */
+function ownWork(trip: TripDetail): TripDetail {
+  const { planPoiList, dayList, ...saved } = normalizeTripForSave(trip);
+  const noWay = { path: [], travelMode: undefined, duration: undefined, distance: undefined, travelInfoEdited: false };
+  const ownWay = (stops: readonly TripPoiItem[], i: number) =>
+    stops[i]?.travelInfoEdited ? { path: [] } : { ...noWay, travelMode: travelModeAt(stops, i) };
+  return {
+    ...saved,
+    planPoiList: planPoiList.map(stop => ({ ...stop, ...noWay })),
+    dayList: dayList.map(day => ({
+      ...day,
+      dayDistance: 0,
+      dayDuration: 0,
+      dayPoiList: day.dayPoiList.map((stop, i, stops) => ({ ...stop, ...(stops[i + 1] ? ownWay(stops, i) : noWay) })),
+    })),
+  };
+}
 
 /** What people have written into a trip, without all that the app finds out by itself. */
 export function writtenContent(trip: TripDetail): string {

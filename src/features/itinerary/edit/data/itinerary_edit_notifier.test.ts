@@ -145,10 +145,10 @@ describe('saving', () => {
 test('a draft comes back as it was, as unsaved changes; a broken one is none', async () => {
   await open();
   editor.updateDayInfo(0, { cnName: '老城', hasAutoTitle: false });
-  await ItineraryEditDraftStorage.save('T', editor.state.detail);
+  await ItineraryEditDraftStorage.save(editor.state);
   const draft = ItineraryEditDraftStorage.load('T');
   await open();
-  if (draft) editor.restore(draft.detail);
+  if (draft) editor.restore(draft);
   expect(editor.state.detail.dayList[0]).toMatchObject({ cnName: '老城', hasAutoTitle: false });
   expect(editor.hasUnsavedChanges()).toBe(true);
   for (const text of ['', '[]', '{"detail":{},"savedAt":0}', '{"detail":{}', '{"savedAt":5}']) {

@@ -4,7 +4,7 @@ import { LatestWork } from '../../../../utils/latest_work';
 import { provider } from '../../../../utils/notifier';
 import { attempt } from '../../../../utils/promises';
 import { type ItineraryApi, itineraryApiProvider } from '../../trip/data/itinerary_api';
-import { hasPosition, isRoutableMode, type LegAnswer, withTripLegs } from '../../trip/data/trip_legs';
+import { hasPosition, isRoutableMode } from '../../trip/data/trip_legs';
 import {
   emptyTrip,
   type PoiDirectionInfo,
@@ -16,6 +16,7 @@ import { remarkOf } from '../../trip/data/trip_notes';
 import { TripNotifier, type TripState } from '../../trip/data/trip_notifier';
 import { normalizeTripForSave } from '../../trip/data/trip_saving';
 import { addDayAfter, addFirstDay, changeDay, copyDayAfter, deleteDay, moveDay } from './day_changes';
+import type { UnsavedTrip } from './edit_drafts';
 import { enteredTrip, newTrip, rememberAuthor } from './edit_entry';
 import { isSameTrip, writtenContent } from './edit_signature';
 import {
@@ -33,6 +34,8 @@ import { datedFrom, endDateOf, settled, toPlan, type UnknownWay, unknownWays } f
 export interface ItineraryEditState extends TripState {
   /** The trip may be changed. */
   editMode: boolean;
+  /** Where the editor shall go as soon as it shows: another page has added a stop there. */
+  pendingScrollTarget?: StopPlace;
 }
 
 const noTrip: ItineraryEditState = {
@@ -59,10 +62,10 @@ export type ItinerarySaveResult =
 /** The trip in the editor. Every change shows at once; the ways that it makes unknown follow. */
 export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
   private readonly load = new LatestWork();
-  /** What counts as unchanged, with the ways that were found since. */
+  /** What counts as unchanged. */
   private baseline = emptyTrip;
   /** What people had written into the trip when the server gave or took it last. */
-  private knownContent = '';
+  knownContent = '';
 
   constructor(api: ItineraryApi) {
     super(noTrip, api);
@@ -93,12 +96,14 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
     this.set({ editMode: true });
   }
   /** Goes on with unsaved changes; they still count as such. */
-  restore(detail: TripDetail) {
+  restore({ detail, base = this.knownContent }: UnsavedTrip) {
     const { baseline } = this;
+    this.knownContent = base;
     this.load.end();
     this.show(detail.tripUid, detail);
     this.baseline = baseline;
     this.set({ editMode: true });
+    this.findWays(unknownWays(this.state.detail, emptyTrip)); // those that were still looked for
     this.load.join(async step => {
       await Promise.all([this.loadWeatherList(step), this.loadCityWeatherMap(step)]);
     });
@@ -110,6 +115,13 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
     const detail = toPlan(trip);
     this.baseline = detail;
     this.set({ ...noTrip, tripUid, detail, weatherList: detail.dayList.map(() => undefined) });
+  }
+
+  setPendingScrollTarget(pendingScrollTarget: StopPlace) {
+    this.set({ pendingScrollTarget });
+  }
+  clearPendingScrollTarget() {
+    this.setQuietly({ pendingScrollTarget: undefined });
   }
 
   hasUnsavedChanges() {
@@ -230,12 +242,6 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
       if (hasFailed) this.set({ errorMessage: '获取路线信息失败，请稍候重试' });
     });
   }
-  /** What the app finds out by itself is no change of the user's. */
-  protected override landLegs(legs: readonly LegAnswer[]) {
-    super.landLegs(legs);
-    this.baseline = withTripLegs(this.baseline, legs);
-  }
-
   /** Stores the whole trip. While it runs the editor takes no input. */
   async saveTrip({ overwrite = false } = {}): Promise<ItinerarySaveResult> {
     const mistake = mistakeIn(this.state.detail);

@@ -11,8 +11,11 @@ export const TripEditActiveSession = {
     ofThisRun().owner ??= editor;
     return ofThisRun().owner === editor;
   },
-  clear: (editor: object) => {
-    if (ofThisRun().owner === editor) ofThisRun().owner = undefined;
+  /** False when it is not that editor which is open. */
+  clear: (editor: object): boolean => {
+    const isOwner = ofThisRun().owner === editor;
+    if (isOwner) ofThisRun().owner = undefined;
+    return isOwner;
   },
 };
 

@@ -1,38 +1,46 @@
 import { animateScroll, scrollTopOf } from '../../../../utils/animated_scroll';
 import { painted } from '../../../../utils/promises';
 import type { TripPoiItem } from '../../trip/data/trip_models';
-import type { DayPlace } from './trip_editor';
+import type { EditView } from '../data/edit_view';
 
-/** So many pixels stay free between a stop and what it was brought to. */
+/** So many pixels stay free between a stop and the edge that it is brought to. */
 const gap = 8;
 
 /**
  * Scrolls the sheet's content, in which the trip's panel and the tabs, which stay at the top, lie above the day. Stops
- * are found by their `data-stop`; they may be drawn a few frames later than the day itself.
+ * are found by their `data-stop`.
  */
 export async function scrollToDayPlace(
   scroller: HTMLElement,
   stops: readonly TripPoiItem[],
-  at: DayPlace,
+  at: EditView['state']['opened']['at'],
   isCurrent: () => boolean,
 ) {
   const [panel, tabs] = scroller.children as unknown as HTMLElement[];
+  /** What is scrolled to may be drawn a few frames later than the rest. */
+  const insist = async (scroll: () => boolean) => {
+    for (let frame = 0; frame < 8 && isCurrent() && !scroll(); frame++) await painted();
+  };
+  const glideTo = (top: number) => animateScroll(scroller, { top }, { milliseconds: 220 });
+
+  if (typeof at === 'object')
+    return insist(() => {
+      scroller.scrollTop = at.scrollTop;
+      return scroller.scrollTop > at.scrollTop - 1;
+    });
+  if (at === 'panel') return glideTo(0);
   // The panel stays where it is: tabs that were at the top still are.
   scroller.scrollTop = Math.min(scroller.scrollTop, panel?.offsetHeight ?? 0);
+
   const stop = typeof at === 'number' ? stops[at] : undefined;
   const target = stop ?? (at === 'top' ? undefined : stops.at(-1));
-  for (let frame = 0; target && frame < 8 && isCurrent(); frame++) {
+  if (!target) return;
+  await insist(() => {
     const element = scroller.querySelector(`[data-stop="${target.editId}"]`);
-    if (element) return show(element);
-    await painted();
-  }
-
-  function show(element: Element) {
-    if (stop) {
-      const top = scrollTopOf(element, scroller) - (tabs?.offsetHeight ?? 0) - gap;
-      return animateScroll(scroller, { top }, { milliseconds: 220 });
-    }
+    if (!element) return false;
     const hidden = element.getBoundingClientRect().bottom + gap - scroller.getBoundingClientRect().bottom;
-    if (hidden > 1) scroller.scrollTop += hidden;
-  }
+    if (stop) glideTo(scrollTopOf(element, scroller) - (tabs?.offsetHeight ?? 0) - gap);
+    else if (hidden > 1) scroller.scrollTop += hidden;
+    return true;
+  });
 }

@@ -17,6 +17,10 @@ export function openCity({ cityUid }: TripPoiItem) {
   if (cityUid?.trim()) nav.push('/destination/city-detail', { cityUid: cityUid.trim() });
 }
 
+/** Lets the user name the trip, date it and choose its cover. */
+export const openInfo = ({ trip: { tripUid }, coverSourceTripUid }: TripEditor) =>
+  nav.push('/trip/info-edit', { tripUid, coverSourceTripUid });
+
 /** Lets the user change a place that the user has entered. */
 export async function editOwnPlace(dayIndex: number, poiIndex: number) {
   if (await nav.push('/itinerary/poi-edit', { mode: 'edit', dayIndex, poiIndex })) toast.text('修改成功');

@@ -1,20 +1,8 @@
 import { createContext, use } from 'react';
 import type { TripDetail, TripPoiItem } from '../../trip/data/trip_models';
+import type { DayPlace, SheetRest } from '../data/edit_view';
 import type { OpenSheet } from '../data/open_sheet';
 import type { StopPlace } from '../data/stop_changes';
-
-/** What of a day is brought to the screen: its top, its last stop, or the stop with that index. */
-export type DayPlace = 'top' | 'end' | number;
-
-/** Where the sheet lies over the map, in pixels. */
-export interface SheetRest {
-  /** From the upper edge of the map to that of the sheet. */
-  top: number;
-  /** Of the map, which goes on behind the sheet. */
-  height: number;
-  /** The sheet is pulled up over most of the map, which then need not show the trip. */
-  isHigh: boolean;
-}
 
 /** What the parts of the editor know of it. They change the trip through `itineraryEditProvider()`. */
 export interface TripEditor {
@@ -35,6 +23,8 @@ export interface TripEditor {
    * end the app at any time, and `reopenSheet` then brings it back with all that was entered.
    */
   readonly keepSheet: (sheet?: OpenSheet) => void;
+  /** Whose pictures may become the cover: those of the trip itself, or of the one that it is a copy of. */
+  readonly coverSourceTripUid: string;
 }
 export const TripEditorContext = createContext<TripEditor | null>(null);
 export const useTripEditor = () => use(TripEditorContext) as TripEditor;

@@ -1,0 +1,198 @@
+import type { TripEditArgs } from '../../../../navigation/route_types';
+import { onLeavingForeground } from '../../../../platform/lifecycle';
+import { RestoreCoordinator, rootUidOf } from '../../../../services/restore_coordinator';
+import { loginChanges, loginOwnerKey, storedUser } from '../../../../services/stored_login';
+import { LatestWork } from '../../../../utils/latest_work';
+import { toast } from '../../../../utils/toast';
+import type { TripDetail } from '../../trip/data/trip_models';
+import { ItineraryEditDraftStorage, type UnsavedTrip } from './edit_drafts';
+import { isSameTrip } from './edit_signature';
+import { snapshotFromJson, snapshotToJson } from './edit_snapshot';
+import { EditView } from './edit_view';
+import { itineraryEditProvider } from './itinerary_edit_notifier';
+import type { OpenSheet } from './open_sheet';
+import { TripEditActiveSession } from './trip_edit_active_session';
+
+/** So long after the last change it is stored, in milliseconds. */
+const pause = 900;
+
+/**
+ * The work on a trip while its editor is open. It is taken up where it was left, and what the user does is on the device
+ * a moment later: as a draft, offered when the trip is opened again, and as a snapshot of the editor, to which the app
+ * returns by itself when it was ended.
+ */
+export class EditSession {
+  readonly view: EditView;
+  private readonly editor = itineraryEditProvider();
+  private readonly opening = new LatestWork();
+  private readonly rootUid: string;
+  /** What ends when changes are no longer kept; until then they are. */
+  private keeping: (() => void)[] | undefined;
+  private timer: ReturnType<typeof setTimeout> | undefined;
+  private seen: TripDetail | undefined;
+  private hasChanges = false;
+  /** The version that is stored as a draft. */
+  private stored: TripDetail | undefined;
+  private hasWarned = false;
+
+  constructor(
+    private readonly args: TripEditArgs,
+    /** Asks whether to go on with changes that were never saved. */
+    private readonly offerDraft: (savedAt: Date) => Promise<boolean | undefined>,
+  ) {
+    this.rootUid = rootUidOf(args);
+    this.view = new EditView(args.initialDayIndex);
+  }
+
+  /** The trip whose pictures may become the cover: of a copy it is the one that was copied. */
+  get coverSourceTripUid() {
+    return (this.args.useCreateDraftCache && this.args.tripUid.trim()) || this.editor.state.detail.tripUid;
+  }
+
+  /** False when another editor is open. */
+  begin(): boolean {
+    const isAlone = TripEditActiveSession.activate(this);
+    if (isAlone) this.open();
+    return isAlone;
+  }
+  /** Loads the trip and lays over it what was left unsaved. */
+  async open() {
+    const { args, view, editor, rootUid } = this;
+    await this.opening.run(async step => {
+      view.show('loading');
+      const intent = await step(RestoreCoordinator.instance.findIntent(rootUid));
+      const left = intent && snapshotFromJson(intent.uiState);
+      const leftTrip = left?.trip?.detail;
+      const tripUid = leftTrip?.tripUid || args.tripUid.trim(); // a new trip may have been saved since
+      if (tripUid) {
+        await step(editor.initForEdit(tripUid));
+        if (editor.state.showOfflineNoCache) return view.show('failed');
+        editor.enterEditMode(args.isCollaborativeTrip || leftTrip?.isCollaborator || false);
+      } else editor.initDraft();
+      view.show('open');
+
+      if (left) {
+        if (!left.isSaved) this.goOnWith(left.trip ?? this.draft());
+        view.restore(editor.state.detail, left);
+        RestoreCoordinator.instance.consumeIntent(rootUid);
+      } else {
+        this.goOnWith(await step(this.chosenDraft()));
+        if (args.scrollTarget) view.open(args.scrollTarget.dayIndex, args.scrollTarget.poiIndex);
+      }
+      this.keep();
+      if (left) this.store();
+    });
+  }
+  private draft() {
+    return ItineraryEditDraftStorage.load(this.editor.state.detail.tripUid);
+  }
+  /** Until the user has chosen, nothing is written and nothing removed. */
+  private async chosenDraft() {
+    const { detail } = this.editor.state;
+    const draft = this.draft();
+    if (!draft) return undefined;
+    if (!isSameTrip(draft.detail, detail) && (await this.offerDraft(draft.savedAt))) return draft;
+    ItineraryEditDraftStorage.clear(detail.tripUid);
+    return undefined;
+  }
+  private goOnWith(unsaved: UnsavedTrip | undefined) {
+    if (!unsaved) return;
+    this.editor.restore(unsaved);
+    this.stored = this.editor.state.detail;
+  }
+
+  private keep() {
+    const { rootUid, args, view, editor } = this;
+    this.seen = editor.state.detail;
+    this.hasChanges = editor.hasUnsavedChanges();
+    let owner = loginOwnerKey(storedUser());
+    const followLogin = () => {
+      const now = loginOwnerKey(storedUser());
+      if (owner && now && now !== owner) this.stopKeeping(); // nothing of the earlier user is for the next one
+      owner = now ?? owner;
+    };
+    this.keeping = [
+      editor.subscribe(() => this.follow()),
+      onLeavingForeground(() => this.store()),
+      loginChanges().listen(followLogin),
+      () => RestoreCoordinator.instance.unregisterActiveContent(rootUid),
+    ];
+    const query = new URLSearchParams({
+      tripUid: rootUid,
+      ...(args.createDraft && { createDraft: 'true' }),
+      ...(args.useCreateDraftCache && { useCreateDraftCache: 'true' }),
+    });
+    RestoreCoordinator.instance.registerActiveContent({
+      routeLocation: `/trip/edit?${query}`,
+      rootUid,
+      kind: 'tripEdit',
+      capture: () => {
+        const { detail } = editor.state;
+        const trip = { detail, base: editor.knownContent };
+        return snapshotToJson({ trip, isSaved: !editor.hasUnsavedChanges(), ...view.capture(detail) });
+      },
+    });
+  }
+  private stopKeeping() {
+    clearTimeout(this.timer);
+    for (const end of this.keeping ?? []) end();
+    this.keeping = undefined;
+  }
+
+  private follow() {
+    const { detail } = this.editor.state;
+    if (detail === this.seen) return;
+    this.seen = detail;
+    const hadChanges = this.hasChanges;
+    this.hasChanges = this.editor.hasUnsavedChanges();
+    if (this.hasChanges) this.storeSoon();
+    else if (hadChanges) this.store(); // saved or undone: nothing of them must come back
+  }
+  private storeSoon() {
+    clearTimeout(this.timer);
+    this.timer = setTimeout(() => this.store(), pause);
+  }
+  /** Brings what lies on the device up to the moment. */
+  store() {
+    clearTimeout(this.timer);
+    if (!this.keeping) return;
+    if (this.editor.hasUnsavedChanges()) this.storeDraft();
+    else this.forgetDraft();
+    RestoreCoordinator.instance.schedulePersistActiveSnapshot();
+  }
+  private async storeDraft() {
+    const { detail } = this.editor.state;
+    if (detail === this.stored) return;
+    this.stored = detail;
+    if (await ItineraryEditDraftStorage.save({ detail, base: this.editor.knownContent })) return;
+    this.stored = undefined;
+    if (!this.hasWarned) toast.text('手机存储空间不足，请及时保存路书');
+    this.hasWarned = true;
+  }
+  private forgetDraft() {
+    if (this.stored) ItineraryEditDraftStorage.clear(this.stored.tripUid);
+    this.stored = undefined;
+  }
+
+  /** What the open sheet holds is no change of the trip yet, but it must not be lost either. */
+  keepSheet(sheet: OpenSheet | undefined) {
+    this.view.openSheet = sheet;
+    if (this.keeping) this.storeSoon();
+  }
+
+  /** The changes are not wanted any more. */
+  discard() {
+    this.stopKeeping();
+    ItineraryEditDraftStorage.clear(this.editor.state.detail.tripUid);
+  }
+  /** The page is closed. */
+  end() {
+    if (!TripEditActiveSession.clear(this)) return;
+    this.opening.end();
+    if (!this.keeping)
+      RestoreCoordinator.instance.abandonPendingRestore(); // else no later edit would be remembered
+    else if (this.editor.hasUnsavedChanges()) this.storeDraft();
+    this.stopKeeping();
+    this.editor.exitEditMode();
+  }
+}

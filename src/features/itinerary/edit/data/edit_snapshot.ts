@@ -1,0 +1,76 @@
+import { integerOf, type JsonObject, listOf } from '../../../../utils/json';
+import { decimal, field, integer, record, strictFlag } from '../../../../utils/record';
+import { type UnsavedTrip, unsavedFromJson, unsavedToJson } from './edit_drafts';
+import { type OpenSheet, openSheetFromJson, openSheetToJson } from './open_sheet';
+import { pendingDay, type StopPlace } from './stop_changes';
+
+/** The editor as it was left, to be found again when the system has ended the app. */
+export interface EditSnapshot extends ViewSnapshot {
+  /** Missing when it cannot be read any more. */
+  trip: UnsavedTrip | undefined;
+  /** The server has the trip, too. */
+  isSaved: boolean;
+}
+export interface ViewSnapshot {
+  day: number;
+  selection: readonly StopPlace[];
+  /** How far the sheet's content was scrolled, in pixels. */
+  scrollTop: number;
+  /** Where the sheet lay, as a part of the map's height. */
+  sheetTop: number | undefined;
+  openSheet: OpenSheet | undefined;
+}
+
+const indexes = () => field<readonly number[]>(value => listOf(value).flatMap(index => integerOf(index) ?? []));
+
+const UiState = record({
+  editDraft: field(unsavedFromJson, trip => trip && unsavedToJson(trip)),
+  isSaved: strictFlag(),
+  selectedDayIndex: integer(0),
+  contentOffset: decimal(0),
+  selectedPoiIndexes: indexes(),
+  selectedPendingPoiIndexes: indexes(),
+  sheetTopFraction: decimal(),
+});
+
+export function snapshotToJson({
+  trip,
+  isSaved,
+  day,
+  selection,
+  scrollTop,
+  sheetTop,
+  openSheet,
+}: EditSnapshot): JsonObject {
+  const selectedIn = (isPending: boolean) =>
+    selection.filter(place => (place.dayIndex === pendingDay) === isPending).map(place => place.poiIndex);
+  return {
+    ...UiState.toJson({
+      editDraft: trip,
+      isSaved,
+      selectedDayIndex: day,
+      contentOffset: scrollTop,
+      selectedPoiIndexes: selectedIn(false),
+      selectedPendingPoiIndexes: selectedIn(true),
+      sheetTopFraction: sheetTop,
+    }),
+    ...openSheetToJson(openSheet),
+  };
+}
+
+export function snapshotFromJson(json: JsonObject): EditSnapshot {
+  const ui = UiState.fromJson(json);
+  const day = ui.selectedDayIndex;
+  return {
+    trip: ui.editDraft,
+    isSaved: ui.isSaved,
+    day,
+    selection: [
+      ...ui.selectedPoiIndexes.map(poiIndex => ({ dayIndex: day, poiIndex })),
+      ...ui.selectedPendingPoiIndexes.map(poiIndex => ({ dayIndex: pendingDay, poiIndex })),
+    ],
+    scrollTop: ui.contentOffset,
+    sheetTop: ui.sheetTopFraction,
+    openSheet: openSheetFromJson(json),
+  };
+}

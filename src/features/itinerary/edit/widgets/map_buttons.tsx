@@ -1,0 +1,20 @@
+import { Button } from '../../../../widgets/button';
+import { BackNavItem } from '../../../../widgets/page_nav';
+import styles from './map_buttons.module.css';
+import { saveAndGoOn } from './saving';
+import { useTripEditor } from './trip_editor';
+
+/** The way out and the way to save, over the map. */
+export function MapButtons({ onBack }: { onBack: () => void }) {
+  const editor = useTripEditor();
+  return (
+    <div className={styles.row}>
+      <div className={styles.back}>
+        <BackNavItem onTap={onBack} />
+      </div>
+      <Button className={styles.save} onClick={() => saveAndGoOn(editor)}>
+        保存
+      </Button>
+    </div>
+  );
+}

@@ -1,0 +1,55 @@
+import { showConfirm, showDialog } from '../../../../widgets/dialog';
+import { timeText } from '../data/day_texts';
+import styles from './prompts.module.css';
+
+/** Whether to go on with changes that an earlier edit has left. */
+export const offerDraft = (savedAt: Date) =>
+  showDialog<boolean>({
+    title: '检测到本地暂存',
+    message: `是否恢复上次未保存的路书数据，保存时间：\n${timeText(savedAt)}`,
+    choices: [
+      { label: '放弃暂存数据', value: false },
+      { label: '恢复本地数据', value: true },
+    ],
+    hasButtons: true,
+    mustChoose: true,
+  });
+
+/** What becomes of unsaved changes; nothing when the user stays. */
+export const askBeforeLeaving = () =>
+  showDialog<'directExit' | 'saveAndExit'>({
+    title: '退出编辑？',
+    message: (
+      <>
+        您正在编辑路书，确定要退出吗？
+        <span className={styles.warning}>直接退出将丢失未保存的更改。</span>
+      </>
+    ),
+    choices: [
+      { label: '直接退出', value: 'directExit' },
+      { label: '保存并退出', value: 'saveAndExit' },
+    ],
+    hasButtons: true,
+    hasCross: true,
+  });
+
+/** Where to go on after saving. */
+export const showSaved = () =>
+  showDialog<'continueEdit' | 'viewTrip'>({
+    title: '保存成功',
+    message: <img src="/images/trip_saved.svg" alt="" className={styles.picture} />,
+    choices: [
+      { label: '继续编辑', value: 'continueEdit' },
+      { label: '查看路书', value: 'viewTrip' },
+    ],
+    hasButtons: true,
+  });
+
+export const confirmOverwrite = () =>
+  showConfirm({
+    title: '路书已有新的修改',
+    message: '您打开编辑后，这份路书又被保存过。继续保存会覆盖那些修改。',
+    confirm: '覆盖保存',
+    isDanger: true,
+    hasButtons: true,
+  });

@@ -1,0 +1,41 @@
+import { whileBlocked } from '../../../../navigation/block_taps';
+import { withLoadingToast } from '../../../../navigation/loading_toast';
+import { nav } from '../../../../navigation/navigator';
+import { ensureLoggedIn } from '../../../auth/widgets/log_in_first';
+import { routebookMyTripFocusTargetProvider } from '../../../routebook/data/my_trip_focus';
+import { refreshMyTripsTab } from '../../../routebook/data/my_trips_tab';
+import type { EditSession } from '../data/edit_session';
+import { itineraryEditProvider } from '../data/itinerary_edit_notifier';
+import { openInfo } from './edit_links';
+import { askBeforeLeaving, confirmOverwrite, showSaved } from './prompts';
+import type { TripEditor } from './trip_editor';
+
+/** Saves the trip. False when it is not saved; the user knows why. */
+export async function saveTrip(editor: TripEditor, { overwrite = false } = {}): Promise<boolean> {
+  if (!(await ensureLoggedIn())) return false;
+  const result = await whileBlocked(withLoadingToast(itineraryEditProvider().saveTrip({ overwrite }), '保存中'));
+  if (result === 'changedElsewhere') return (await confirmOverwrite()) && saveTrip(editor, { overwrite: true });
+  if (result === 'needsInfo') {
+    editor.openDay(editor.day, 'panel');
+    openInfo(editor);
+  }
+  return result === 'saved';
+}
+
+/** Saves, and lets the user go on with the trip or look at it among the others. */
+export async function saveAndGoOn(editor: TripEditor) {
+  if (!(await saveTrip(editor)) || (await showSaved()) !== 'viewTrip') return;
+  routebookMyTripFocusTargetProvider().focus(itineraryEditProvider().state.detail.tripUid);
+  refreshMyTripsTab();
+  nav.go('/routebook');
+}
+
+/** Leaves the editor, unless the user wants to stay with unsaved changes. */
+export async function leave(editor: TripEditor, session: EditSession, close: () => void) {
+  if (itineraryEditProvider().hasUnsavedChanges()) {
+    const choice = await askBeforeLeaving();
+    if (!choice || (choice === 'saveAndExit' && !(await saveTrip(editor)))) return;
+    if (choice === 'directExit') session.discard();
+  }
+  close();
+}

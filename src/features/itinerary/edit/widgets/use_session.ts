@@ -1,0 +1,88 @@
+import { type RefObject, useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
+import { useEntry, useIsOnTop, useRouteAware } from '../../../../navigation/page_hooks';
+import type { TripEditArgs } from '../../../../navigation/route_types';
+import { hideKeyboard } from '../../../../platform/keyboard';
+import { useValue } from '../../../../utils/notifier';
+import { toast } from '../../../../utils/toast';
+import { EditSession } from '../data/edit_session';
+import { selectedPlaces, shownDay } from '../data/edit_view';
+import { itineraryEditProvider } from '../data/itinerary_edit_notifier';
+import type { OpenSheet } from '../data/open_sheet';
+import { pendingDay, type StopPlace, stopsOf } from '../data/stop_changes';
+import { scrollToDayPlace } from './day_place';
+import { offerDraft } from './prompts';
+import { reopenSheet } from './reopen_sheet';
+import type { TripEditor } from './trip_editor';
+
+/** The work of the calling page, from when it opens until it is closed. A second editor closes itself. */
+export function useSession(args: TripEditArgs): EditSession {
+  const { close } = useEntry();
+  const [session] = useState(() => new EditSession(args, offerDraft));
+  useEffect(() => {
+    if (!session.begin()) {
+      close();
+      toast.text('当前有正在编辑的行程');
+    }
+    return () => session.end();
+  }, [session, close]);
+  useRouteAware({
+    didPushNext: () => {
+      hideKeyboard();
+      session.store();
+    },
+    didPopNext: hideKeyboard,
+    didPop: () => session.end(),
+  });
+  return session;
+}
+
+/** What the page's parts know and do. */
+export function useEditor(session: EditSession, scroller: RefObject<HTMLElement | null>): TripEditor {
+  const { view } = session;
+  const { detail: trip, pendingScrollTarget } = useValue(itineraryEditProvider());
+  const { phase, opened, selected, sheet, sheetToReopen } = useValue(view);
+  const day = shownDay(trip, opened.dayIndex);
+  const isOnTop = useIsOnTop();
+  const isOpen = phase === 'open';
+
+  const scroll = useEffectEvent((isCurrent: () => boolean) => {
+    if (scroller.current) scrollToDayPlace(scroller.current, stopsOf(trip, day) ?? [], opened.at, isCurrent);
+  });
+  useLayoutEffect(() => {
+    let isCurrent = true;
+    if (isOpen) scroll(() => isCurrent);
+    return () => {
+      isCurrent = false;
+    };
+  }, [isOpen, opened]);
+
+  const goTo = useEffectEvent(({ dayIndex, poiIndex }: StopPlace) => {
+    view.open(trip.dayList[dayIndex] ? dayIndex : pendingDay, poiIndex);
+    itineraryEditProvider().clearPendingScrollTarget();
+  });
+  useEffect(() => {
+    if (isOnTop && isOpen && pendingScrollTarget) goTo(pendingScrollTarget);
+  }, [isOnTop, isOpen, pendingScrollTarget]);
+
+  const editor: TripEditor = {
+    trip,
+    day,
+    openDay: (dayIndex, at) => view.open(dayIndex, at),
+    selection: selectedPlaces(trip, day, selected),
+    isSelected: ({ editId }) => editId !== undefined && selected.has(editId),
+    toggleStop: stop => view.toggle(stop),
+    clearSelection: () => view.clearSelection(),
+    sheet,
+    keepSheet: sheet => session.keepSheet(sheet),
+    coverSourceTripUid: session.coverSourceTripUid,
+  };
+  const reopen = useEffectEvent((sheet: OpenSheet) => {
+    session.keepSheet(undefined);
+    view.sheetReopened();
+    reopenSheet(editor, sheet);
+  });
+  useEffect(() => {
+    if (sheetToReopen) reopen(sheetToReopen);
+  }, [sheetToReopen]);
+  return editor;
+}
