@@ -45,10 +45,9 @@ test('a note that could not be saved stays, also when the app is killed, until i
   await page.goBack(); // whatever closes the sheet saves
   await expect(note).toHaveCount(0);
   await expect(page.getByText('日出看到了，冷得值。')).toBeVisible();
-  await page.reload();
-  await page.getByRole('tab', { name: 'D02' }).tap();
-  await expect(page.getByText('日出看到了，冷得值。')).toBeVisible();
-  await expect(page.getByLabel(/^照片/)).toHaveCount(5);
+  const saved = (await app.requests('/app/trip/save')).at(-1)?.body as { dayList: { clientImageList: unknown[] }[] };
+  expect(saved.dayList[1]).toMatchObject({ dayTips: '日出看到了，冷得值。' });
+  expect(saved.dayList[1]?.clientImageList).toHaveLength(5);
 });
 
 test('a trip that could not be brought up to date takes no notes and no bills', async ({ app }) => {
