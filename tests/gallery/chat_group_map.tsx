@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { delay } from '../../src/utils/promises';
+import { toast } from '../../src/utils/toast';
 import type { ChatGroupDestination } from '../../src/widgets/map/chat_group';
 import { ChatGroupMapPreview } from '../../src/widgets/map/chat_group_map_preview';
-import { toast } from '../../src/utils/toast';
 
 const destination = (destName: string, lng: number, lat: number, ...lines: string[]): ChatGroupDestination => ({
   destUid: destName,

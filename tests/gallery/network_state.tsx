@@ -1,6 +1,6 @@
+import { toast } from '../../src/utils/toast';
 import { NetworkPoorHintBar, NetworkPoorTopHintBar, OfflineNoCacheView } from '../../src/widgets/network_state';
 import { AppTextScaleScope } from '../../src/widgets/text_scale_scope';
-import { toast } from '../../src/utils/toast';
 
 export default function States() {
   return (

@@ -1,5 +1,5 @@
-import { PackageTourCard } from '../../src/widgets/package_tour_card';
 import { toast } from '../../src/utils/toast';
+import { PackageTourCard } from '../../src/widgets/package_tour_card';
 
 const cover = (name: string) => `${location.origin}/media/${name}.jpg`;
 const days = Array.from({ length: 12 }, (_, i) => `0${5 + Math.floor(i / 4)}/${12 + 4 * (i % 4)}`);

@@ -1,6 +1,6 @@
 import { nav } from '../../src/navigation/navigator';
-import { PageNav } from '../../src/widgets/page_nav';
 import { toast } from '../../src/utils/toast';
+import { PageNav } from '../../src/widgets/page_nav';
 
 const long = '从雷克雅未克出发环岛十二日自驾，沿途冰川瀑布与黑沙滩';
 

@@ -1,5 +1,5 @@
-import { showPicker } from '../../src/widgets/show_picker';
 import { toast } from '../../src/utils/toast';
+import { showPicker } from '../../src/widgets/show_picker';
 
 const rows = (count: number, step: number, unit: string) =>
   Array.from({ length: count }, (_, i) => ({ label: `${i * step}${unit}`, value: i * step }));

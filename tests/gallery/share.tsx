@@ -1,5 +1,5 @@
-import { ShareChannelItem, ShareSheet } from '../../src/widgets/share_sheet';
 import { toast } from '../../src/utils/toast';
+import { ShareChannelItem, ShareSheet } from '../../src/widgets/share_sheet';
 import { showWebViewShareSheet } from '../../src/widgets/web_view_share';
 
 const config = {

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ItineraryFeedOverlay } from '../../src/features/itinerary/feed/widgets/itinerary_feed_overlay';
-import { DestinationChatFeed } from '../../src/widgets/destination_chat_feed';
 import { toast } from '../../src/utils/toast';
+import { DestinationChatFeed } from '../../src/widgets/destination_chat_feed';
 
 const lines = ['海拔高怕高反吗', '红景天提前一周喝', '折多山今天不堵', '有没有10月3日出发拼车的', '亚丁的云海太美了'];
 const messages = lines.map((content, i) => ({ content, avatar: `${location.origin}/media/avatar/${i}.jpg` }));
