@@ -1,8 +1,9 @@
 import type { Feature, FeatureCollection } from 'geojson';
 import type { GeoJSONSource, Map as GlMap, MapMouseEvent } from 'maplibre-gl';
-import { isOnEarth } from './coordinate';
+import { isOnEarth, isSamePlace } from './coordinate';
 import { parkGlMap, takeGlMap } from './gl_maps';
 import { Pin } from './pin';
+import { Pins } from './pins';
 import { singleTap } from './single_tap';
 import { mapStyle, placeLayers } from './style';
 import type { Coordinate, EngineMap, Insets, MapCallbacks, MapLine, MapMarker, MapOptions } from './types';
@@ -14,13 +15,20 @@ export function createMap(host: HTMLElement, options: MapOptions, callbacks: Map
 
 /** Slow street tiles must not keep the markers off the map. */
 const longestLoading = 5000;
+/** Neighbouring places would else fill the screen. */
+const closestFit = 16;
+/** How much of the padding keeps icons from the edge of what is free. */
+const airBeside = 12;
+/** What padding leaves of the map at least, across and down. */
+const leastRoom = 80;
 
 class ShownMap implements EngineMap {
+  isMovedByHand = false;
   private isRemoved = false;
   private readonly listeners: { unsubscribe(): void }[];
   private loading: ReturnType<typeof setTimeout> | undefined;
   private isSatellite: boolean;
-  private pins: Pin[] = [];
+  private readonly pins: Pins;
   private readonly lines = new Map<string, Feature>();
   private linesAdded = 0;
   private areLinesDue = false;
@@ -31,13 +39,25 @@ class ShownMap implements EngineMap {
     private readonly callbacks: MapCallbacks,
   ) {
     this.isSatellite = options.isSatellite;
+    this.pins = new Pins(gl);
     gl.setStyle(mapStyle(options, this.allLines()));
     this.apply(options);
     this.loading = setTimeout(() => this.announceLoaded(), longestLoading);
-    const { tap, cancel } = singleTap((event: MapMouseEvent) => this.tapped(event));
+    const { tap, cancel } = singleTap(gl.getContainer(), (event: MapMouseEvent) => this.tapped(event));
     this.listeners = [
+      gl.on('style.load', () => this.sendLines()),
       gl.on('idle', () => this.announceLoaded()),
-      gl.on('click', tap),
+      gl.on('click', event => {
+        const marker = callbacks.markerTap && this.pins.at(event.originalEvent);
+        if (marker) callbacks.markerTap?.(marker);
+        else tap(event);
+      }),
+      ...(['zoom', 'rotate', 'pitch', 'moveend', 'resize'] as const).map(change =>
+        gl.on(change, () => this.pins.arrange()),
+      ),
+      gl.on('movestart', ({ originalEvent }) => {
+        if (originalEvent) this.isMovedByHand = true;
+      }),
       // A finger's second tap comes as no click, only as the zooming that it begins.
       gl.on('zoomstart', ({ originalEvent }) => originalEvent && cancel()),
     ];
@@ -95,42 +115,48 @@ class ShownMap implements EngineMap {
 
   async fit(northeast: Coordinate, southwest: Coordinate, padding: Insets) {
     if (this.isRemoved || !isOnEarth(northeast) || !isOnEarth(southwest)) return false;
+    const { clientWidth, clientHeight } = this.gl.getContainer();
+    const { offsetWidth, offsetHeight } = this.gl.getCanvas();
+    // The engine would learn of its new size only after the next picture.
+    if (clientWidth !== offsetWidth || clientHeight !== offsetHeight) this.gl.resize();
+    this.isMovedByHand = false;
+    this.pins.covered = { left: Math.max(0, padding.left - airBeside), right: Math.max(0, padding.right - airBeside) };
     this.gl.fitBounds([toLngLat(southwest), toLngLat(northeast)], {
-      padding: {
-        left: toCssPixels(padding.left),
-        top: toCssPixels(padding.top),
-        right: toCssPixels(padding.right),
-        bottom: toCssPixels(padding.bottom),
-      },
-      maxZoom: 16, // neighbouring places would else fill the screen
+      padding: this.roomy(padding),
+      maxZoom: isSamePlace(northeast, southwest) ? this.gl.getZoom() : closestFit,
       animate: false,
     });
     return true;
   }
 
+  /** The padding, or as much of it as leaves room for something to be seen. */
+  private roomy({ left, top, right, bottom }: Insets): Insets {
+    const { clientWidth, clientHeight } = this.gl.getContainer();
+    const across = Math.min(1, Math.max(0, clientWidth - leastRoom) / (left + right || 1));
+    const down = Math.min(1, Math.max(0, clientHeight - leastRoom) / (top + bottom || 1));
+    return { left: left * across, top: top * down, right: right * across, bottom: bottom * down };
+  }
+
   async addMarker(marker: MapMarker) {
     if (this.isRemoved || !isOnEarth(marker.position)) return false;
-    const pin = new Pin(marker, this.callbacks.markerTap);
+    const pin = new Pin(marker);
     const isDrawn = await pin.draw(marker);
     if (this.isRemoved || !isDrawn) return false;
-    pin.addTo(this.gl);
-    this.pins.push(pin);
+    this.pins.add(pin);
     return true;
   }
-  async updateMarker(marker: MapMarker) {
-    const pin = this.pins.find(({ id }) => id === marker.id);
-    return pin ? pin.draw(marker) : false;
+  updateMarker(marker: MapMarker) {
+    return this.pins.update(marker);
   }
   async clearMarkers() {
-    for (const pin of this.pins) pin.remove();
-    this.pins = [];
+    this.pins.clear();
   }
 
   async addLine({ points, color, width }: MapLine) {
     const name = String(++this.linesAdded);
     this.lines.set(name, {
       type: 'Feature',
-      properties: { color, width: toCssPixels(width), order: this.linesAdded },
+      properties: { color, width: width / devicePixelRatio, order: this.linesAdded },
       geometry: { type: 'LineString', coordinates: points.map(toLngLat) },
     });
     this.drawLines();
@@ -162,7 +188,7 @@ class ShownMap implements EngineMap {
     clearTimeout(this.loading);
     for (const listener of this.listeners) listener.unsubscribe();
     this.gl.stop();
-    this.clearMarkers();
+    this.pins.clear();
     this.lines.clear();
     this.sendLines();
     parkGlMap(this.gl);
@@ -170,5 +196,3 @@ class ShownMap implements EngineMap {
 }
 
 const toLngLat = ({ latitude, longitude }: Coordinate): [number, number] => [longitude, latitude];
-/** Callers give lengths in pixels of the screen. */
-const toCssPixels = (pixels: number) => pixels / devicePixelRatio;

@@ -1,23 +1,23 @@
-/** An encoded picture drawn at the density of the screen, or the address of one that is drawn at its own size. */
-export type MapIcon = Uint8Array<ArrayBuffer> | string;
-
-interface IconPicture {
-  image: HTMLImageElement;
-  /** In CSS pixels. */
+interface Size {
   width: number;
   height: number;
 }
+const sizes = new Map<string, Promise<Size>>();
 
-/** Fails when the icon is no picture. */
-export async function loadIcon(icon: MapIcon): Promise<IconPicture> {
-  const image = new Image();
-  const isAddress = typeof icon === 'string';
-  image.src = isAddress ? icon : URL.createObjectURL(new Blob([icon]));
-  try {
-    await image.decode();
-  } finally {
-    if (!isAddress) URL.revokeObjectURL(image.src);
+/** The own size of the picture at that address, which is fetched by then. Fails when it is no picture. */
+export function iconSize(address: string): Promise<Size> {
+  let size = sizes.get(address);
+  if (!size) {
+    size = measure(address);
+    sizes.set(address, size);
+    size.catch(() => sizes.delete(address)); // the next marker tries again
   }
-  const density = isAddress ? 1 : devicePixelRatio;
-  return { image, width: image.naturalWidth / density, height: image.naturalHeight / density };
+  return size;
+}
+
+async function measure(address: string): Promise<Size> {
+  const image = new Image();
+  image.src = address;
+  await image.decode();
+  return { width: image.naturalWidth, height: image.naturalHeight };
 }

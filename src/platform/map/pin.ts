@@ -1,50 +1,114 @@
 import { type Map as GlMap, Marker } from 'maplibre-gl';
-import { loadIcon } from './icon';
-import type { MapMarker } from './types';
+import { iconSize } from './icon';
+import { type Box, type Mark, moved, slideIntoView } from './label_room';
+import type { MapLabel, MapMarker } from './types';
 
-/** A marker: a picture that lies above the map and moves with it. */
+/** A way to show a label: above the icon or below it. */
+interface LabelPlace {
+  element: HTMLElement;
+  /** From the upper left corner of the icon. */
+  box: Box;
+  isBelow: boolean;
+  /** How far it was moved sideways, to be read whole. */
+  slide: number;
+}
+
+/** A marker: a picture and its label, which lie above the map and move with it. */
 export class Pin {
   private readonly element = document.createElement('div');
+  private readonly image = new Image();
   private readonly marker = new Marker({ element: this.element, anchor: 'top-left' });
+  private size = { width: 0, height: 0 };
+  /** The best one first; measured once the labels are laid out. */
+  private places: LabelPlace[] | undefined;
 
-  constructor(
-    private data: MapMarker,
-    onTap: (marker: MapMarker) => void,
-  ) {
+  constructor(public data: MapMarker) {
     const { latitude, longitude } = data.position;
     this.marker.setLngLat([longitude, latitude]);
-    this.element.addEventListener('click', event => {
-      event.stopPropagation(); // else the map is tapped too
-      onTap(this.data);
-    });
-  }
-  get id() {
-    return this.data.id;
+    this.image.draggable = false;
   }
 
-  /** Shows the marker as described, its old picture until the new one is ready; false when its icon is no picture. */
+  /** Shows the marker as described, its old picture until the new one is there; false when its icon is no picture. */
   async draw(data: MapMarker): Promise<boolean> {
     this.data = data;
-    this.element.style.zIndex = String(data.zIndex);
     try {
-      const { image, ...icon } = await loadIcon(data.icon);
-      const [width, height] = [icon.width * data.scaleX, icon.height * data.scaleY];
-      image.alt = data.title;
-      image.draggable = false;
-      image.style.width = `${width}px`;
-      image.style.height = `${height}px`;
-      this.element.replaceChildren(image);
-      this.marker.setOffset([-data.anchorX * width, -data.anchorY * height]);
+      const { width, height } = data.icon ? await iconSize(data.icon) : { width: 0, height: 0 };
+      if (this.data === data) this.show({ width: width * data.scaleX, height: height * data.scaleY });
       return true;
     } catch (error) {
       console.debug(`Icon of map marker ${data.id} is broken: ${error}`);
       return false;
     }
   }
+  private show(size: Pin['size']) {
+    const { icon, title, labels, anchorX, anchorY, zIndex } = this.data;
+    this.size = size;
+    this.image.hidden = !icon;
+    if (icon) this.image.src = icon;
+    this.image.alt = title;
+    this.image.style.width = `${size.width}px`;
+    this.image.style.height = `${size.height}px`;
+    this.places = undefined;
+    this.element.replaceChildren(this.image, ...labels.map(labelElement));
+    this.element.style.zIndex = String(zIndex);
+    this.marker.setOffset([-anchorX * size.width, -anchorY * size.height]);
+  }
+
   addTo(gl: GlMap) {
     this.marker.addTo(gl);
   }
   remove() {
     this.marker.remove();
   }
+
+  /** What it takes of the map, with each label that it could show; `view` is where they can be read. */
+  mark(gl: GlMap, view: { left: number; right: number }): Mark {
+    const { anchorX, anchorY, zIndex } = this.data;
+    const { width, height } = this.size;
+    const { x, y } = gl.project(this.marker.getLngLat());
+    const icon = moved({ left: 0, top: 0, right: width, bottom: height }, x - anchorX * width, y - anchorY * height);
+    this.places ??= this.findPlaces();
+    const labels = this.places.map(place => {
+      const box = moved(place.box, icon.left, icon.top);
+      place.slide = slideIntoView(box, icon, view);
+      return moved(box, place.slide, 0);
+    });
+    return { icon, labels, zIndex };
+  }
+  private findPlaces(): LabelPlace[] {
+    const corner = this.element.getBoundingClientRect();
+    return this.data.labels.flatMap(({ isPointed }, i) => {
+      const element = this.element.children[i + 1] as HTMLElement;
+      const box = moved(element.getBoundingClientRect(), -corner.left, -corner.top);
+      const above = { element, box, isBelow: false, slide: 0 };
+      const below = moved(box, 0, this.size.height - box.bottom - box.top);
+      return isPointed ? [above] : [above, { ...above, box: below, isBelow: true }];
+    });
+  }
+  /** Shows a label at the place of that index, or none for -1. */
+  showLabel(index: number) {
+    const shown = this.places?.[index];
+    for (const { element } of this.places ?? []) element.toggleAttribute('data-shown', element === shown?.element);
+    shown?.element.toggleAttribute('data-below', shown.isBelow);
+    shown?.element.style.setProperty('--slide', `${shown.slide}px`);
+  }
+  /** Where there is something to be seen and tapped, in the window. */
+  get boxes(): Box[] {
+    return [...this.element.querySelectorAll('img, [data-shown]')].map(part => part.getBoundingClientRect());
+  }
+}
+
+function labelElement({ head = '', text, isPointed, lean, ...colors }: MapLabel): HTMLElement {
+  const label = document.createElement('div');
+  label.className = 'map-label';
+  label.ariaHidden = 'true'; // the picture bears the name
+  label.toggleAttribute('data-head', head !== '');
+  label.toggleAttribute('data-pointed', isPointed);
+  label.style.setProperty('--lean', `${-100 * lean}%`);
+  for (const [name, color] of Object.entries(colors)) label.style.setProperty(`--label-${name}`, color);
+  const [band, words] = [document.createElement('b'), document.createElement('span')];
+  band.textContent = head;
+  words.textContent = text;
+  label.append(band, words);
+  return label;
 }

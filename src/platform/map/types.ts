@@ -1,5 +1,3 @@
-import type { MapIcon } from './icon';
-
 export interface Coordinate {
   latitude: number;
   longitude: number;
@@ -28,9 +26,12 @@ interface StreetTiles {
 export interface MapMarker {
   id: string;
   position: Coordinate;
-  icon: MapIcon;
+  /** Address of a picture, shown at its own size; '' for a label alone. */
+  icon: string;
   /** What the marker stands for, read out to those who cannot see it. */
   title: string;
+  /** The first one for which there is room is shown. */
+  labels: readonly MapLabel[];
   /** The point of the icon that stands on the position, as a fraction of its width and height. */
   anchorX: number;
   anchorY: number;
@@ -39,11 +40,25 @@ export interface MapMarker {
   zIndex: number;
 }
 
+/** A bubble above the icon. Colours are those of CSS. */
+export interface MapLabel {
+  text: string;
+  /** On a coloured band above the text, in a bubble of a fixed width. */
+  head?: string | undefined;
+  color: string;
+  background: string;
+  border: string;
+  /** It points at what it belongs to. */
+  isPointed: boolean;
+  /** Which part of its width lies left of the icon's middle. */
+  lean: number;
+}
+
 export interface MapLine {
   points: readonly Coordinate[];
   /** Any CSS colour. */
   color: string;
-  /** In pixels of the screen, like the size of encoded icons. */
+  /** In pixels of the screen. */
   width: number;
 }
 
@@ -55,9 +70,10 @@ export interface Insets {
 }
 
 export interface MapCallbacks {
-  /** The first picture is complete; markers and lines can be added. */
+  /** The first picture is complete. */
   loaded(): void;
-  markerTap(marker: MapMarker): void;
+  /** Without it, taps on markers are taps on the map. */
+  markerTap?: ((marker: MapMarker) => void) | undefined;
   /** A blank spot was tapped, or the name of a place: then this is where the place is. */
   mapTap(coordinate: Coordinate): void;
 }
@@ -67,14 +83,19 @@ export interface EngineMap {
   /** Applies all options, so it also moves the map back to their centre and zoom. */
   updateOptions(options: MapOptions): Promise<boolean>;
   addMarker(marker: MapMarker): Promise<boolean>;
-  /** Gives the marker of that id its new icon and z-order. */
+  /** Gives the marker of that id its new icon, label and z-order. */
   updateMarker(marker: MapMarker): Promise<boolean>;
   clearMarkers(): Promise<void>;
   /** Later lines lie above earlier ones. Answers the name by which the line can be removed. */
   addLine(line: MapLine): Promise<string>;
   removeLine(name: string): Promise<void>;
   setCenter(center: Coordinate, animated: boolean): Promise<boolean>;
-  /** Shows the whole rectangle; the padding is in pixels of the screen. */
+  /**
+   * Shows the whole rectangle and keeps the padding free, which is in CSS pixels; less of it where both have no room. A
+   * rectangle without extent is shown at the present zoom.
+   */
   fit(northeast: Coordinate, southwest: Coordinate, padding: Insets): Promise<boolean>;
+  /** The user has moved the map since the last fit. */
+  isMovedByHand: boolean;
   remove(): void;
 }

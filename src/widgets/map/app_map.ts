@@ -32,25 +32,37 @@ export interface AppMapOptions {
   overlookEnabled?: boolean;
 }
 
+/** What is being said somewhere, under a coloured band that tells where. */
+export interface AppMapCallout {
+  head: string;
+  /** May be ''. */
+  text: string;
+  color: string;
+  /** Which part of its width lies left of the icon's middle; half of it as a rule. */
+  lean: number;
+}
+
 export interface AppMapMarker {
   /** Unique in its map. */
   id: string;
   position: AppMapCoordinate;
-  /** An encoded picture drawn at the density of the screen; goes before `iconAsset`. */
-  iconBytes?: Uint8Array<ArrayBuffer>;
-  /** Address of a picture of the app. Without an icon the marker is a small circle. */
+  /** Address of a picture of the app. Without it the marker is a small circle. */
   iconAsset?: string;
-  /** Written in a bubble above the icon, or, when `iconAsset` is '', in a bubble of its own. */
+  /** Written above the icon while there is room, or, when `iconAsset` is '', in its place. */
   title?: string;
+  /** Stands for the title where that has no room. */
+  shortTitle?: string;
   labelBackgroundColor?: string;
   labelBorderColor?: string;
   labelTextColor?: string;
+  /** Stands above the icon in place of the title. */
+  callout?: AppMapCallout;
   /** The point of the icon that stands on the position, as a fraction of its width and height. */
   anchorX: number;
   anchorY: number;
   scaleX?: number;
   scaleY?: number;
-  /** Higher ones lie above lower ones; 100 when absent. */
+  /** Higher ones lie above lower ones and keep their labels where there is no room for all; 100 when absent. */
   zIndex?: number;
 }
 
@@ -66,6 +78,8 @@ export interface AppMapPolylineSegment {
 export interface AppMapController {
   /** Keeps the zoom. */
   setCenter(coordinate: AppMapCoordinate, animated: boolean): Promise<unknown>;
-  /** Shows the whole rectangle and keeps the padding free, which is in pixels of the screen. */
+  /** Shows the whole rectangle and keeps the padding free, in CSS pixels. A single place keeps the zoom. */
   setVisibleBounds(bounds: AppMapBounds, padding: Insets): Promise<unknown>;
+  /** The user has moved the map since it was last fitted. */
+  isMovedByHand(): boolean;
 }

@@ -3,7 +3,7 @@ import { settings } from '../../config/settings';
 import type { EngineMap, MapMarker, MapOptions } from '../../platform/map/types';
 import type { AppMapController, AppMapCoordinate, AppMapMarker, AppMapOptions, AppMapPolylineSegment } from './app_map';
 import styles from './app_map_view.module.css';
-import { tappedMarker, useDrawnMarkers } from './drawn_markers';
+import { drawnMarker, tappedMarker } from './drawn_markers';
 import { drawnLines } from './map_lines';
 import { type MapEngine, useIsPageHidden, useMapEngine } from './map_start';
 import { type MapContent, MapSync } from './map_sync';
@@ -32,9 +32,8 @@ const noLines: readonly AppMapPolylineSegment[] = [];
 export function AppMapView({ options, markers, polylines = noLines, onLoadFailed, ...callbacks }: Props) {
   const { engine, reportFailure } = useMapEngine(onLoadFailed);
   const isHidden = useIsPageHidden();
-  const drawnMarkers = useDrawnMarkers(markers);
   const lines = useMemo(() => drawnLines(polylines), [polylines]); // cleaning them takes milliseconds
-  const content = { options: engineOptions(options), markers: drawnMarkers, lines };
+  const content = { options: engineOptions(options), markers: markers.map(drawnMarker), lines };
   return (
     <div className={styles.map}>
       {engine && !isHidden && (
@@ -54,6 +53,14 @@ interface ShownMapProps extends Callbacks {
 function ShownMap({ engine, content, markers, onFailed, ...callbacks }: ShownMapProps) {
   const host = useRef<HTMLDivElement>(null);
   const sync = useRef<MapSync>(undefined);
+  const controllerOf = (map: EngineMap): AppMapController => ({
+    setCenter: (coordinate, animated) => map.setCenter(coordinate, animated),
+    setVisibleBounds: ({ northeast, southwest }, padding) => {
+      sync.current?.hurry();
+      return map.fit(northeast, southwest, padding);
+    },
+    isMovedByHand: () => map.isMovedByHand,
+  });
   const tellCreated = useEffectEvent((map: EngineMap) => callbacks.onMapCreated?.(controllerOf(map)));
   const tellLoaded = useEffectEvent((map: EngineMap) => callbacks.onMapLoaded?.(controllerOf(map)));
   const tellMapTap = useEffectEvent((coordinate: AppMapCoordinate) => callbacks.onMapTap?.(coordinate));
@@ -62,11 +69,8 @@ function ShownMap({ engine, content, markers, onFailed, ...callbacks }: ShownMap
     if (marker) callbacks.onMarkerTap?.(marker);
   });
   const createMap = useEffectEvent((): EngineMap | undefined => {
-    const loaded = () => {
-      sync.current?.start();
-      if (map) tellLoaded(map);
-    };
-    const taps = { markerTap: tellMarkerTap, mapTap: tellMapTap };
+    const loaded = () => map && tellLoaded(map);
+    const taps = { markerTap: callbacks.onMarkerTap && tellMarkerTap, mapTap: tellMapTap };
     let map: EngineMap | undefined;
     try {
       map = engine.createMap(host.current as HTMLElement, content.options, { loaded, ...taps });
@@ -90,11 +94,6 @@ function ShownMap({ engine, content, markers, onFailed, ...callbacks }: ShownMap
 
   return <div ref={host} className={styles.map} />;
 }
-
-const controllerOf = (map: EngineMap): AppMapController => ({
-  setCenter: (coordinate, animated) => map.setCenter(coordinate, animated),
-  setVisibleBounds: ({ northeast, southwest }, padding) => map.fit(northeast, southwest, padding),
-});
 
 function engineOptions({ center, zoom, mapType, gesturesEnabled = true, ...gestures }: AppMapOptions): MapOptions {
   const { zoomEnabled = true, scrollEnabled = true, rotateEnabled = true, overlookEnabled = true } = gestures;

@@ -1,11 +1,13 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { iconSize } from '../../platform/map/icon';
 import { isOnScreen } from '../../utils/is_on_screen';
-import type { AppMapOptions } from './app_map';
+import { type AppMapController, type AppMapCoordinate, type AppMapMarker, mapIcons } from './app_map';
 import { AppMapView } from './app_map_view';
 import type { ChatGroupDestination } from './chat_group';
 import styles from './chat_group_map_preview.module.css';
+import { useChatLines } from './chat_lines';
 import { ChatMapFailure, ChatMapLoading } from './chat_map_overlay';
-import { indexOfMarker, useChatMarkers } from './chat_markers';
+import { chatMarkers, crowdCenter } from './chat_markers';
 
 interface Props {
   /** Keep the same list until its data changes: a new one starts the chat lines anew. */
@@ -37,11 +39,7 @@ const firstAttempt: Attempt = { number: 0, isRetrying: false, map: 'starting', h
 const mapProgress = { starting: 0, created: 0.72, loaded: 0.86 };
 const longestLoading = 60_000;
 
-const view: AppMapOptions = {
-  center: { latitude: 51.380544, longitude: 12.255512 },
-  zoom: 3,
-  mapType: 'standard',
-};
+const europe = { latitude: 51.380544, longitude: 12.255512 };
 
 /** The destinations whose chat groups are active, each with its name and what is being said there. */
 export function ChatGroupMapPreview({ destinations, previewMode, selectedIndex, ...props }: Props) {
@@ -50,13 +48,21 @@ export function ChatGroupMapPreview({ destinations, previewMode, selectedIndex, 
   // Failures after the first change nothing: each change would try again at once what just failed.
   const fail = () => setAttempt(now => (now.hasFailed ? now : { ...now, hasFailed: true, isRetrying: false }));
   const frame = useRef<HTMLDivElement>(null);
-  const { markers, areDrawn } = useChatMarkers(destinations, selectedIndex, {
-    isSeen: () => isOnScreen(frame.current),
-    onFailed: fail,
-  });
+  const lines = useChatLines(destinations, () => isOnScreen(frame.current));
+  const markers = chatMarkers(destinations, lines, selectedIndex);
+  const hasPins = usePinPicture(fail);
+  const map = useRef<AppMapController>(undefined);
+  // It opens where most groups are; a later list does not move it.
+  const [center, setCenter] = useState<AppMapCoordinate>();
+  const crowd = center ? undefined : crowdCenter(destinations);
+  if (crowd) setCenter(crowd);
+  const select = (marker: AppMapMarker) => {
+    props.onDestinationTap?.(Number(marker.id));
+    map.current?.setCenter(marker.position, true); // clear of what the host shows along the edges
+  };
 
   const isLoading = props.loading || attempt.isRetrying;
-  const areMarkersReady = areDrawn && !isLoading;
+  const areMarkersReady = hasPins && !isLoading;
   const isReady = areMarkersReady && attempt.map === 'loaded';
   const hasContent = markers.length > 0 && (attempt.hasShown || isReady);
   if (hasContent && !attempt.hasShown) change({ hasShown: true });
@@ -82,10 +88,13 @@ export function ChatGroupMapPreview({ destinations, previewMode, selectedIndex, 
     <div ref={frame} className={styles.preview} onClick={event => event.stopPropagation()}>
       <AppMapView
         key={attempt.number}
-        options={{ ...view, gesturesEnabled: !previewMode }}
-        markers={markers}
-        onMarkerTap={marker => !previewMode && props.onDestinationTap?.(indexOfMarker(marker))}
-        onMapCreated={() => change({ map: 'created' })}
+        options={{ center: center ?? europe, zoom: 4, mapType: 'standard', gesturesEnabled: !previewMode }}
+        markers={hasPins ? markers : []}
+        onMarkerTap={previewMode ? undefined : select}
+        onMapCreated={created => {
+          map.current = created;
+          change({ map: 'created' });
+        }}
         onMapLoaded={() => change({ map: 'loaded' })}
         onLoadFailed={fail}
       />
@@ -95,6 +104,25 @@ export function ChatGroupMapPreview({ destinations, previewMode, selectedIndex, 
       {isCovered && (hasFailed ? <ChatMapFailure onRetry={retry} /> : <ChatMapLoading progress={progress} />)}
     </div>
   );
+}
+
+/** Whether the picture of the pins is there. It is asked for until it comes. */
+function usePinPicture(onFailed: () => void): boolean {
+  const [isThere, setThere] = useState(false);
+  const failed = useEffectEvent(onFailed);
+  useEffect(() => {
+    if (isThere) return;
+    const fetchPicture = () => {
+      iconSize(mapIcons.chatPin).then(
+        () => setThere(true),
+        () => failed(),
+      );
+    };
+    fetchPicture();
+    const timer = setInterval(fetchPicture, 2000);
+    return () => clearInterval(timer);
+  }, [isThere]);
+  return isThere;
 }
 
 /** Ends an attempt that keeps the user waiting for too long; each one has the whole time. */

@@ -1,83 +1,60 @@
-import { useEffect, useRef } from 'react';
 import { isOnEarth } from '../../platform/map/coordinate';
 import { rpx } from '../../utils/rpx';
-import { useDrawings } from '../../utils/use_drawings';
-import { type AppMapMarker, mapIcons } from './app_map';
-import { type Callout, calloutAnchors, drawCallout, pinSize } from './chat_callout';
+import { type AppMapCoordinate, type AppMapMarker, mapIcons } from './app_map';
 import type { ChatGroupDestination } from './chat_group';
-import { useChatLines } from './chat_lines';
-import type { MapLabelIconEntry } from './map_label_icon';
 
 const hasPlace = ({ lat, lng }: ChatGroupDestination) =>
   isOnEarth({ latitude: lat, longitude: lng }) && (lat !== 0 || lng !== 0);
+const placeOf = ({ lat, lng }: ChatGroupDestination): AppMapCoordinate => ({ latitude: lat, longitude: lng });
 
-/** A marker for every destination that has a place; `areDrawn` once each of them has its callout. */
-export function useChatMarkers(
+/** A pin for every destination that has a place, with what is said there; `lines` has '' where nobody wrote. */
+export function chatMarkers(
   destinations: readonly ChatGroupDestination[],
+  lines: readonly string[],
   selectedIndex: number | undefined,
-  { isSeen, onFailed }: { isSeen: () => boolean; onFailed: () => void },
-): { markers: AppMapMarker[]; areDrawn: boolean } {
-  const lines = useChatLines(destinations, isSeen);
-  const placed = [...destinations.entries()]
+): AppMapMarker[] {
+  const pinScale = rpx(140) / 70; // the picture's own size
+  return [...destinations.entries()]
     .filter(([, destination]) => hasPlace(destination))
     .map(([index, destination]) => {
+      const { destName, destClientCount, lat, lng } = destination;
       const isSelected = index === selectedIndex;
-      const callout = calloutOf(destination, lines[index] ?? '', isSelected);
-      return { index, destination, isSelected, callout, key: JSON.stringify([callout, rpx(1), devicePixelRatio]) };
+      return {
+        id: String(index),
+        position: placeOf(destination),
+        iconAsset: mapIcons.chatPin,
+        title: destName,
+        callout: {
+          head: `${destName}·${destClientCount}人畅聊中...`,
+          text: lines[index] ?? '',
+          color: isSelected ? '#17cb78' : '#3c90ff',
+          // Near the edges of the map the bubble leans inwards, and near the poles the pin does.
+          lean: lng > 170 ? 2 / 3 : lng < -170 ? 1 / 3 : 0.5,
+        },
+        anchorX: 0.5,
+        anchorY: lat > 85 ? 1 : lat < -85 ? 0 : 0.2,
+        scaleX: pinScale,
+        scaleY: pinScale,
+        zIndex: isSelected ? 20 : 10,
+      };
     });
-  const drawings = useDrawings(new Map(placed.map(({ key, callout }) => [key, () => drawCallout(callout)])), onFailed);
-
-  // A callout stays until the next one of its destination is drawn.
-  const last = useRef(new Map<string, MapLabelIconEntry>());
-  useEffect(() => {
-    for (const { destination, key } of placed) {
-      const drawing = drawings.get(key);
-      if (drawing) last.current.set(identityOf(destination), drawing);
-    }
-  });
-
-  const markers = placed.map(({ index, destination, isSelected, key }) => {
-    const drawing = drawings.get(key) ?? last.current.get(identityOf(destination));
-    return drawing ? calloutMarker(index, destination, isSelected, drawing) : pinMarker(index, destination);
-  });
-  return { markers, areDrawn: markers.every(({ iconBytes }) => iconBytes) };
 }
 
-const identityOf = ({ destUid, destName }: ChatGroupDestination) => destUid ?? destName;
+/** How far around a place the map can show others, in degrees. */
+const reach = { latitude: 14, longitude: 13 };
 
-const calloutOf = (destination: ChatGroupDestination, text: string, isSelected: boolean): Callout => ({
-  destName: destination.destName,
-  destClientCount: destination.destClientCount,
-  text,
-  isSelected,
-  ...calloutAnchors(destination),
-});
-
-const calloutMarker = (
-  index: number,
-  { lat, lng }: ChatGroupDestination,
-  isSelected: boolean,
-  { bytes, anchorX, anchorY }: MapLabelIconEntry,
-): AppMapMarker => ({
-  id: `chat_callout_${index}`,
-  position: { latitude: lat, longitude: lng },
-  iconBytes: bytes,
-  anchorX,
-  anchorY,
-  zIndex: isSelected ? 20 : 10,
-});
-
-/** Stands where the callout is not drawn yet. */
-const pinMarker = (index: number, destination: ChatGroupDestination): AppMapMarker => ({
-  id: `chat_pin_${index}`,
-  position: { latitude: destination.lat, longitude: destination.lng },
-  iconAsset: mapIcons.chatPin,
-  anchorX: 0.5,
-  anchorY: calloutAnchors(destination).pinAnchorY,
-  scaleX: rpx(pinSize) / 70, // the picture's own size
-  scaleY: rpx(pinSize) / 70,
-  zIndex: 0,
-});
-
-/** The destination's index from the id of its marker. */
-export const indexOfMarker = ({ id }: AppMapMarker) => Number(id.replace(/^chat_(pin|callout)_/, ''));
+/** The middle of the largest crowd of places that the map can show at once. */
+export function crowdCenter(destinations: readonly ChatGroupDestination[]): AppMapCoordinate | undefined {
+  const places = destinations.filter(hasPlace).map(placeOf);
+  const around = (place: AppMapCoordinate) =>
+    places.filter(
+      ({ latitude, longitude }) =>
+        Math.abs(latitude - place.latitude) <= reach.latitude &&
+        Math.abs(longitude - place.longitude) <= reach.longitude,
+    );
+  const [crowd = []] = places.map(around).sort((a, b) => b.length - a.length);
+  const middle = (values: number[]) => (Math.min(...values) + Math.max(...values)) / 2;
+  return crowd.length
+    ? { latitude: middle(crowd.map(p => p.latitude)), longitude: middle(crowd.map(p => p.longitude)) }
+    : undefined;
+}

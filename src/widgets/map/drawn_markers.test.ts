@@ -9,22 +9,22 @@ const marker = (change: Partial<AppMapMarker>): AppMapMarker => ({
   anchorY: 1,
   ...change,
 });
-const bytes = new Uint8Array([1]);
 
-test.each([
-  [{}, { icon: mapIcons.circle, zIndex: 100 }],
-  [{ iconAsset: '' }, { icon: mapIcons.circle }],
+test.each<[Partial<AppMapMarker>, object]>([
+  [{}, { icon: mapIcons.circle, zIndex: 100, scaleX: 1, labels: [] }],
+  [{ title: 'A' }, { icon: mapIcons.circle, title: 'A', labels: [] }],
   [
-    { iconAsset: 'a', iconBytes: bytes, zIndex: 10.5 },
-    { icon: bytes, zIndex: 11 },
+    { title: '', iconAsset: 'a', zIndex: 10.5 },
+    { icon: 'a', zIndex: 11, labels: [] },
   ],
+  [{ title: 'A', iconAsset: 'a' }, { labels: [{ text: 'A', isPointed: false }] }],
+  [
+    { title: 'A', iconAsset: '' },
+    { icon: '', labels: [{ text: 'A', isPointed: true }] },
+  ],
+  [{ title: 'D1 甲', shortTitle: 'D1', iconAsset: 'a' }, { labels: [{ text: 'D1 甲' }, { text: 'D1' }] }],
 ])('marker %j', (given, drawn) => {
-  expect(drawnMarker(marker(given))).toMatchObject({ anchorY: 1, scaleX: 1, ...drawn });
-});
-
-test('a label brings its own anchor, so that the icon keeps its place', () => {
-  const label = { bytes, anchorX: 0.4, anchorY: 0.9 };
-  expect(drawnMarker(marker({ iconAsset: 'a' }), label)).toMatchObject({ icon: bytes, anchorX: 0.4, anchorY: 0.9 });
+  expect(drawnMarker(marker(given))).toMatchObject(drawn);
 });
 
 test('a tap finds the later marker of an id; without an id place and title decide', () => {

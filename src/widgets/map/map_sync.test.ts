@@ -15,8 +15,9 @@ const options: MapOptions = {
 const marker = (id: string, change: Partial<MapMarker> = {}): MapMarker => ({
   id,
   position: { latitude: 64, longitude: -20 },
-  icon: new Uint8Array([1, 2, 3]),
+  icon: 'stop.svg',
   title: '',
+  labels: [],
   anchorX: 0.5,
   anchorY: 1,
   scaleX: 1,
@@ -82,19 +83,18 @@ async function loadedMap(content: Partial<MapContent>) {
   const engine = fakeEngine();
   const first = { options, markers: [], lines: [], ...content };
   const sync = new MapSync(engine.map, first);
-  sync.start();
   await pass(0);
   engine.take();
   return { engine, sync, update: (change: Partial<MapContent>) => sync.update({ ...first, ...change }) };
 }
 
-test('nothing is drawn before the map has loaded, then the latest content in its order', async () => {
+test('a new map gets its content at once and in its order', async () => {
   const engine = fakeEngine();
-  const sync = new MapSync(engine.map, { options, markers: [marker('old')], lines: [] });
-  sync.update({ options, markers: [marker('a'), marker('b')], lines: [line('dark'), line('bright')] });
-  await pass(1000);
-  expect(engine.take()).toEqual([]);
-  sync.start();
+  new MapSync(engine.map, {
+    options,
+    markers: [marker('a'), marker('b')],
+    lines: [line('dark'), line('bright')],
+  });
   await pass(0);
   expect(engine.take()).toEqual(['clear', 'add a', 'add b', 'draw dark', 'draw bright']);
 });
@@ -116,7 +116,19 @@ test('equal content in new records costs no call; options come at once, the rest
   expect(engine.take()).toEqual(['clear', 'add c']);
 });
 
-const other = new Uint8Array([9]);
+test('a map that is about to move gets at once what is due', async () => {
+  const { engine, sync, update } = await loadedMap({ markers: [marker('a')] });
+  update({ markers: [marker('b')] });
+  sync.hurry();
+  await pass(0);
+  expect(engine.take()).toEqual(['clear', 'add b']);
+  sync.hurry();
+  await pass(300);
+  expect(engine.take()).toEqual([]);
+});
+
+const label = { text: 'A', color: '#333', background: '#fff', border: '#333', isPointed: false, lean: 0.5 };
+const other = 'other.svg';
 test('changed lines replace all lines', async () => {
   const { engine, update } = await loadedMap({ lines: [line('red'), line('blue')] });
   update({ lines: [line('red', -18), line('blue')] });
@@ -126,6 +138,7 @@ test('changed lines replace all lines', async () => {
 
 test.each<[string, MapMarker[], string[]]>([
   ['a new icon', [marker('a', { icon: other, zIndex: 7 }), marker('b')], ['update a']],
+  ['another label', [marker('a', { labels: [label] }), marker('b')], ['update a']],
   ['only another z-order', [marker('a', { zIndex: 7 }), marker('b')], []],
   [
     'one that moved a metre',
@@ -151,7 +164,6 @@ test('a sync waits for the one before, then applies the latest content', async (
   const engine = fakeEngine(200);
   const content = (...ids: string[]) => ({ options, markers: ids.map(id => marker(id)), lines: [] });
   const sync = new MapSync(engine.map, content('a', 'b', 'c'));
-  sync.start();
   await pass(0);
   sync.update(content('x'));
   await pass(350);

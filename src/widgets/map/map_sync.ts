@@ -1,5 +1,4 @@
 import { isSamePlace } from '../../platform/map/coordinate';
-import type { MapIcon } from '../../platform/map/icon';
 import type { EngineMap, MapLine, MapMarker, MapOptions } from '../../platform/map/types';
 
 export interface MapContent {
@@ -13,7 +12,6 @@ const quietTime = 300;
 
 /** Keeps a map in step with what its page describes, in as few calls to the engine as possible. */
 export class MapSync {
-  private isLoaded = false;
   private timer: ReturnType<typeof setTimeout> | undefined;
   private running: Promise<void> = Promise.resolve();
   // What the map shows now.
@@ -22,12 +20,13 @@ export class MapSync {
   private lines: readonly MapLine[] = [];
   private lineNames: string[] = [];
 
-  /** The map was created with the options of the content. */
+  /** The map was created with the options of the content; the rest comes at once, and does not wait for the streets. */
   constructor(
     private readonly map: EngineMap,
     private wanted: MapContent,
   ) {
     this.options = wanted.options;
+    this.syncOverlays();
   }
 
   /** Options are applied at once, markers and lines a moment after the last change. */
@@ -36,16 +35,15 @@ export class MapSync {
       isSameList(content.markers, this.wanted.markers, isSameMarker) &&
       isSameList(content.lines, this.wanted.lines, isSameLine);
     this.wanted = content;
-    if (!this.isLoaded) return;
     this.syncOptions();
     if (isSame) return;
     clearTimeout(this.timer);
     this.timer = setTimeout(() => this.syncOverlays(), quietTime);
   }
-  /** The map has loaded and takes markers and lines from now on. */
-  start() {
-    this.isLoaded = true;
-    this.syncOptions();
+  /** The map is about to be moved: what is wanted by now shall not come after. */
+  hurry() {
+    if (!this.timer) return;
+    clearTimeout(this.timer);
     this.syncOverlays();
   }
   dispose() {
@@ -60,6 +58,7 @@ export class MapSync {
 
   /** One sync at a time: the next waits, then applies what is wanted by that time. */
   private syncOverlays() {
+    this.timer = undefined;
     this.running = this.running
       .catch(() => {})
       .then(async () => {
@@ -109,13 +108,11 @@ function isSameList<T>(a: readonly T[], b: readonly T[], isSame: (x: T, y: T) =>
 const isSameLine = (a: MapLine, b: MapLine) =>
   a.color === b.color && a.width === b.width && isSameList(a.points, b.points, isSamePlace);
 
-/** A new z-order, scale or title alone is no reason to draw. */
+/** A new z-order or scale alone is no reason to draw. */
 const isSameMarker = (a: MapMarker, b: MapMarker) =>
   a.id === b.id &&
   isSamePlace(a.position, b.position) &&
+  a.icon === b.icon &&
   a.anchorX === b.anchorX &&
   a.anchorY === b.anchorY &&
-  isSameIcon(a.icon, b.icon);
-const isSameIcon = (a: MapIcon, b: MapIcon) =>
-  a === b ||
-  (typeof a !== 'string' && typeof b !== 'string' && a.length === b.length && a.every((byte, i) => byte === b[i]));
+  JSON.stringify(a.labels) === JSON.stringify(b.labels);

@@ -1,0 +1,59 @@
+import type { Map as GlMap } from 'maplibre-gl';
+import { distanceTo, labelsWithRoom } from './label_room';
+import type { Pin } from './pin';
+import type { MapMarker } from './types';
+
+/** How far beside a marker a finger may land. */
+const reach = 22;
+
+/** The markers of one map. */
+export class Pins {
+  private pins: Pin[] = [];
+  private isArranging = false;
+  /** What the page lays over the map at its sides, where no label can be read. */
+  covered = { left: 0, right: 0 };
+
+  constructor(private readonly gl: GlMap) {}
+
+  add(pin: Pin) {
+    pin.addTo(this.gl);
+    this.pins.push(pin);
+    this.arrange();
+  }
+  async update(marker: MapMarker): Promise<boolean> {
+    const isDrawn = await this.pins.find(({ data }) => data.id === marker.id)?.draw(marker);
+    this.arrange();
+    return isDrawn ?? false;
+  }
+  clear() {
+    for (const pin of this.pins) pin.remove();
+    this.pins = [];
+  }
+
+  /** Finds room for the labels, before the next picture. Later markers lie above earlier ones. */
+  arrange() {
+    if (this.isArranging) return;
+    this.isArranging = true;
+    requestAnimationFrame(() => {
+      this.isArranging = false;
+      const pins = this.pins.toReversed().sort((a, b) => b.data.zIndex - a.data.zIndex);
+      const { left, right } = this.covered;
+      const view = { left: left + 4, right: this.gl.getContainer().clientWidth - right - 4 };
+      const shown = labelsWithRoom(pins.map(pin => pin.mark(this.gl, view)));
+      for (const [i, pin] of pins.entries()) pin.showLabel(shown[i] as number);
+    });
+  }
+
+  /** The marker that a finger in the window means: the nearest to be seen, and of several under it the most central. */
+  at({ clientX: x, clientY: y }: MouseEvent): MapMarker | undefined {
+    const found = this.pins.flatMap(({ data, boxes }) =>
+      boxes.map(box => ({
+        data,
+        distance: distanceTo(box, { x, y }),
+        fromMiddle: Math.hypot((box.left + box.right) / 2 - x, (box.top + box.bottom) / 2 - y),
+      })),
+    );
+    const [nearest] = found.sort((a, b) => a.distance - b.distance || a.fromMiddle - b.fromMiddle);
+    return nearest && nearest.distance <= reach ? nearest.data : undefined;
+  }
+}
