@@ -1,8 +1,65 @@
+import { useMemo, useState } from 'react';
+import { nav } from '../../../../navigation/navigator';
+import { rpx } from '../../../../utils/rpx';
+import { ItineraryFeedOverlay } from '../../feed/widgets/itinerary_feed_overlay';
+import { buildItineraryMapData } from '../../trip/data/trip_map';
+import { MapButtons, PrecisionPromptBar, plainView } from '../../trip/map/map_controls';
+import { TripMap } from '../../trip/map/trip_map';
+import { TripMapPage } from '../../trip/map/trip_map_page';
+import { blue, red } from '../../trip/map/trip_markers';
+import { openMessages } from '../widgets/trip_links';
 import { overview, useTripPage } from '../widgets/trip_page';
 import styles from './trip_map_area.module.css';
 
+/** Beside the buttons, and above what lies over the map's lower edge. */
+const paddingOf = (tab: number) => ({ left: 12, top: 78, right: 12 + rpx(116), bottom: tab === overview ? 215 : 60 });
+
 /** The map above the content of each tab. It stays while the tabs change. */
 export function TripMapArea() {
-  const { tab } = useTripPage();
-  return <div className={styles.area} data-day={tab === overview ? undefined : tab} />;
+  const page = useTripPage();
+  const { trip, tab, isMapSuspended } = page;
+  const { tripUid, dayList } = trip;
+  const data = useMemo(() => buildItineraryMapData({ dayList }), [dayList]);
+  const [view, setView] = useState({ ...plainView, index: tab, fits: 0, tab });
+  // It follows the tabs; a tapped label shows its day on the map alone.
+  if (view.tab !== tab) setView({ ...view, index: tab, tab });
+
+  const expand = async () => {
+    const start = { ...view, index: tab };
+    const look = { loopColor: blue, mostNumbered: Number.POSITIVE_INFINITY, markSize: rpx(80) };
+    const title = trip.name || '行程详情';
+    await nav.pushPage<void>(
+      close => <TripMapPage {...{ title, tripUid, data, start, look }} days={dayList.length} onClose={close} />,
+      'none',
+    );
+    setView(last => ({ ...last, ...plainView, index: last.tab, fits: last.fits + 1 }));
+  };
+  return (
+    <div className={styles.area} data-day={tab === overview ? undefined : tab}>
+      {!isMapSuspended && (
+        <>
+          <TripMap
+            {...{ tripUid, data, view }}
+            padding={paddingOf(tab)}
+            look={{ loopColor: red, mostNumbered: 80, markSize: rpx(80) }}
+            onOpenDay={index => setView({ ...view, index })}
+          />
+          {tab === overview && (
+            <>
+              <PrecisionPromptBar className={styles.prompt} />
+              <div className={styles.messages}>
+                <ItineraryFeedOverlay tripUid={tripUid} onTap={() => openMessages(page)} />
+              </div>
+            </>
+          )}
+          <MapButtons
+            view={view}
+            onChange={change => setView({ ...view, ...change })}
+            isFullScreen={false}
+            onResize={expand}
+          />
+        </>
+      )}
+    </div>
+  );
 }

@@ -1,0 +1,116 @@
+import { Earth, type LucideIcon, Maximize2, Minimize2, RotateCcw, Route, X } from 'lucide-react';
+import { type ReactNode, useEffect, useRef } from 'react';
+import { useValue } from '../../../../utils/notifier';
+import { AppTextScaleScope } from '../../../../widgets/text_scale_scope';
+import { itineraryPrecisionPromptProvider } from '../data/trip_map';
+import styles from './map_controls.module.css';
+import type { TripMapView } from './trip_map';
+import { overview } from './trip_markers';
+
+interface ButtonsProps {
+  view: TripMapView;
+  onChange: (change: Partial<TripMapView>) => void;
+  isFullScreen: boolean;
+  /** Opens the map on the whole screen, or closes it. */
+  onResize: () => void;
+}
+
+/** What can be done with a trip's map, at its right edge. */
+export function MapButtons({ view, onChange, isFullScreen, onResize }: ButtonsProps) {
+  const { index, showsSights, hidesNames, isSatellite, fits } = view;
+  const fit = { fits: fits + 1 };
+  return (
+    <div className={styles.buttons}>
+      {index === overview ? (
+        <MapToggleButton
+          icon={Route}
+          isActive={showsSights}
+          onTap={() => onChange({ showsSights: !showsSights, ...fit })}
+        >
+          显示景点
+        </MapToggleButton>
+      ) : (
+        <MapToggleButton
+          icon={Route}
+          isActive={hidesNames}
+          onTap={() => onChange({ hidesNames: !hidesNames, ...(isFullScreen && fit) })}
+        >
+          只看路线
+        </MapToggleButton>
+      )}
+      <MapToggleButton icon={Earth} onTap={() => onChange({ isSatellite: !isSatellite })}>
+        {isSatellite ? '普通地图' : '卫星地图'}
+      </MapToggleButton>
+      <MapToggleButton icon={RotateCcw} onTap={() => onChange({ ...plainView, ...fit })}>
+        重置地图
+      </MapToggleButton>
+      <MapToggleButton icon={isFullScreen ? Minimize2 : Maximize2} onTap={onResize}>
+        {isFullScreen ? '收起地图' : '展开地图'}
+      </MapToggleButton>
+    </div>
+  );
+}
+/** How each map looks at first. */
+export const plainView = { isSatellite: false, showsSights: false, hidesNames: false };
+
+interface ToggleProps {
+  icon: LucideIcon;
+  isActive?: boolean;
+  onTap: () => void;
+  children: ReactNode;
+}
+const MapToggleButton = ({ icon: Icon, isActive = false, onTap, children }: ToggleProps) => (
+  <button type="button" className={styles.button} aria-pressed={isActive} onClick={onTap}>
+    <Icon strokeWidth={1.8} />
+    {children}
+  </button>
+);
+
+/** Tells that routes are not exact, until the user closes it for good. */
+export function PrecisionPromptBar({ className = '' }: { className?: string }) {
+  const prompt = itineraryPrecisionPromptProvider();
+  if (useValue(prompt).isHidden) return null;
+  return (
+    <AppTextScaleScope>
+      <p className={`${styles.prompt} ${className}`}>
+        <span>旅游旺季路况变化快，请以导航软件实时数据为准！</span>
+        <button type="button" aria-label="不再提示" onClick={() => prompt.hidePrompt()}>
+          <X size={14} />
+        </button>
+      </p>
+    </AppTextScaleScope>
+  );
+}
+
+interface SelectorProps {
+  days: number;
+  /** There are places that are not planned yet. */
+  hasUnplanned: boolean;
+  selected: number;
+  onSelect: (index: number) => void;
+}
+
+/** Chooses what the full-screen map shows. */
+export function MapDaySelector({ days, hasUnplanned, selected, onSelect }: SelectorProps) {
+  const row = useRef<HTMLDivElement>(null);
+  const isOpening = useRef(true);
+  useEffect(() => {
+    const tab = row.current?.children[selected + 1];
+    tab?.scrollIntoView({ inline: 'center', block: 'nearest', behavior: isOpening.current ? 'instant' : 'smooth' });
+    isOpening.current = false;
+  }, [selected]);
+  const labels = [
+    '总览',
+    ...Array.from({ length: days }, (_, i) => `第${i + 1}天`),
+    ...(hasUnplanned ? ['待规划'] : []),
+  ];
+  return (
+    <div ref={row} className={styles.days} role="tablist">
+      {labels.map((label, i) => (
+        <button key={label} type="button" role="tab" aria-selected={i - 1 === selected} onClick={() => onSelect(i - 1)}>
+          {label}
+        </button>
+      ))}
+    </div>
+  );
+}

@@ -1,0 +1,72 @@
+import { useEffect, useEffectEvent, useMemo, useRef } from 'react';
+import { nav } from '../../../../navigation/navigator';
+import type { Insets } from '../../../../platform/map/types';
+import type { AppMapController, AppMapMarker } from '../../../../widgets/map/app_map';
+import { AppMapView } from '../../../../widgets/map/app_map_view';
+import type { ItineraryMapData, ItineraryMapPoi } from '../data/trip_map';
+import { boundsOf, type MapChoice, type MapLook, markerId, shownPoints, tripLines, tripMarkers } from './trip_markers';
+
+export interface TripMapView extends MapChoice {
+  isSatellite: boolean;
+  /** Each time it grows, all that is shown comes into view again. */
+  fits: number;
+}
+
+interface Props {
+  tripUid: string;
+  /** Keep the same data until the trip changes. */
+  data: ItineraryMapData;
+  view: TripMapView;
+  look: MapLook;
+  /** What stays free of stops along the edges, in pixels. */
+  padding: Insets;
+  onOpenDay: (dayIndex: number) => void;
+}
+
+const beijing = { latitude: 39.90923, longitude: 116.397428 };
+
+/** A trip, or a day of it, on a map. It keeps what it shows in view, but leaves the map where the user has moved it. */
+export function TripMap({ tripUid, data, view, look, padding, onOpenDay }: Props) {
+  const map = useRef<AppMapController>(undefined);
+  const points = shownPoints(data, view.index);
+  const lines = useMemo(() => tripLines(data, view.index), [data, view.index]);
+  const bounds = useMemo(() => boundsOf(points, lines), [points, lines]);
+
+  const fit = useEffectEvent((isAsked: boolean) => {
+    if (bounds && (isAsked || !map.current?.isMovedByHand())) map.current?.setVisibleBounds(bounds, padding);
+  });
+  const places = JSON.stringify(points.map(({ lat, lng }) => [lat, lng]));
+  const asked = JSON.stringify([tripUid, view.index, view.isSatellite, view.fits, places, padding]);
+  useEffect(() => fit(true), [asked]);
+  // Ways that are found later may lead further out.
+  useEffect(() => fit(false), [JSON.stringify(bounds)]);
+
+  const openTapped = ({ id }: AppMapMarker) => {
+    const point = points.find((_, i) => markerId(view.index, i) === id);
+    if (point?.isDayLabel && view.index < 0) onOpenDay(point.dayIndex);
+    else if (point) openPoint(point, tripUid);
+  };
+  const [first] = points;
+  return (
+    <AppMapView
+      options={{
+        center: first ? { latitude: first.lat, longitude: first.lng } : beijing,
+        zoom: 12,
+        mapType: view.isSatellite ? 'satellite' : 'standard',
+      }}
+      markers={tripMarkers(data, view, look)}
+      polylines={lines}
+      onMarkerTap={openTapped}
+      onMapCreated={created => {
+        map.current = created;
+        fit(true);
+      }}
+    />
+  );
+}
+
+/** A place of the traveller's own has no page but the map. */
+function openPoint({ poiUid, name, address, lat, lng }: ItineraryMapPoi, tripUid: string) {
+  if (poiUid) nav.push('/poi/detail', { poiUid, tripUid });
+  else nav.push('/common-location', { cnName: name.trim() || '地点', address: address.trim() || undefined, lat, lng });
+}

@@ -1,0 +1,48 @@
+import { useState } from 'react';
+import { PageNav } from '../../../../widgets/page_nav';
+import type { ItineraryMapData } from '../data/trip_map';
+import { MapButtons, MapDaySelector, PrecisionPromptBar } from './map_controls';
+import { TripMap, type TripMapView } from './trip_map';
+import styles from './trip_map_page.module.css';
+import type { MapLook } from './trip_markers';
+
+interface Props {
+  title: string;
+  tripUid: string;
+  data: ItineraryMapData;
+  days: number;
+  start: TripMapView;
+  look: MapLook;
+  className?: string;
+  onClose: () => void;
+}
+
+/** Beside the buttons, and above the days. */
+const padding = { left: 18, top: 102, right: 76, bottom: 98 };
+
+/** A trip on a map that fills the screen. */
+export function TripMapPage({ title, tripUid, data, days, start, look, className = '', onClose }: Props) {
+  const [view, setView] = useState(start);
+  const change = (part: Partial<TripMapView>) => setView(last => ({ ...last, ...part }));
+  const hasUnplanned = Boolean(data.dayPoints[days]?.length);
+  return (
+    <div className={`${styles.page} ${className}`}>
+      <PageNav title={title} onBack={onClose} />
+      <div className={styles.body}>
+        <TripMap {...{ tripUid, data, view, look, padding }} onOpenDay={index => change({ index })} />
+        <div className={styles.top}>
+          <PrecisionPromptBar />
+        </div>
+        <MapButtons view={view} onChange={change} isFullScreen onResize={onClose} />
+        <div className={styles.bottom}>
+          <MapDaySelector
+            days={days}
+            hasUnplanned={hasUnplanned}
+            selected={view.index}
+            onSelect={index => change({ index })}
+          />
+        </div>
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,118 @@
+import {
+  type AppMapBounds,
+  type AppMapMarker,
+  type AppMapPolylineSegment,
+  mapIcons,
+} from '../../../../widgets/map/app_map';
+import {
+  buildDayRouteSegments,
+  buildOverviewRouteSegments,
+  type ItineraryMapData,
+  type ItineraryMapPoi,
+  type ItineraryMapPoint,
+  isOnEarth,
+} from '../data/trip_map';
+import { stopIcon } from './stop_icon';
+
+/** The part of the map data that shows the whole trip; the days count from 0. */
+export const overview = -1;
+
+/** What users choose to see. */
+export interface MapChoice {
+  /** The overview, a day, or after the last day the places that are not planned yet. */
+  index: number;
+  showsSights: boolean;
+  hidesNames: boolean;
+}
+/** How maps differ that show the same. */
+export interface MapLook {
+  /** Of a stop where the day both begins and ends. */
+  loopColor: string;
+  /** More stops than that have no numbers. */
+  mostNumbered: number;
+  /** Of the numbered marks, in pixels. */
+  markSize: number;
+}
+export const [red, blue] = ['#f12617', '#3c90ff'];
+const green = '#17cb78';
+
+export const shownPoints = ({ overviewPoints, dayPoints }: ItineraryMapData, index: number) =>
+  index < 0 ? overviewPoints : (dayPoints[index] ?? []);
+
+/** Places that belong to no day have no order. */
+const isUnplanned = ([first]: readonly ItineraryMapPoi[]) => first?.dayIndex === -1;
+const isSame = (a: ItineraryMapPoint, b: ItineraryMapPoint) => a.lat === b.lat && a.lng === b.lng;
+const coordinateOf = ({ lat, lng }: ItineraryMapPoint) => ({ latitude: lat, longitude: lng });
+
+export const markerId = (index: number, i: number) => `${index}:${i}`;
+
+/** The later ones lie above the earlier ones, and keep their names where there is no room for all. */
+export function tripMarkers(data: ItineraryMapData, choice: MapChoice, look: MapLook): AppMapMarker[] {
+  const points = shownPoints(data, choice.index);
+  const circle = { iconAsset: mapIcons.circle, anchorX: 0.5, anchorY: 0.5 };
+  const markerOf = (point: ItineraryMapPoi, i: number): AppMapMarker => ({
+    id: markerId(choice.index, i),
+    position: coordinateOf(point),
+    title: point.name,
+    ...circle,
+  });
+  if (choice.index < 0) {
+    const markers = points.map((point, i) => ({ ...markerOf(point, i), shortTitle: shortLabel(point) }));
+    const sights = markers.filter((_, i) => choice.showsSights && points[i]?.isHighlight);
+    return [...sights, ...markers.filter((_, i) => points[i]?.isDayLabel).reverse()];
+  }
+  const markers = points.map((point, i) => ({
+    ...markerOf(point, i),
+    ...(choice.hidesNames && { title: '' }),
+    ...(points.length <= look.mostNumbered && markOf(points, i, look)),
+  }));
+  const [first = [], ...others] = markers.map(marker => [marker]);
+  const last = isUnplanned(points) ? [] : others.splice(-1).flat();
+  return [...others.flat().reverse(), ...last, ...first];
+}
+
+/** "D2 D3" for a place where two days end. */
+const shortLabel = ({ name, isDayLabel }: ItineraryMapPoi) =>
+  isDayLabel ? (name.match(/^D\d+/gm) ?? []).join(' ') : '';
+
+function markOf(points: readonly ItineraryMapPoi[], i: number, { loopColor, markSize }: MapLook) {
+  const [first, last] = [points[0], points.at(-1)] as [ItineraryMapPoi, ItineraryMapPoi];
+  const [isFirst, isLast] = [i === 0, i === points.length - 1];
+  if (isUnplanned(points) || !(isFirst || isLast)) return stopIcon(String(i + 1), blue, markSize);
+  if (points.length > 1 && isSame(first, last)) return stopIcon('起/终', loopColor, markSize);
+  return isFirst ? stopIcon('起', green, markSize) : stopIcon('终', red, markSize);
+}
+
+/** The ways between what is shown, or a straight line when none is known. */
+export function tripLines(data: ItineraryMapData, index: number): AppMapPolylineSegment[] {
+  const points = shownPoints(data, index);
+  if (isUnplanned(points)) return [];
+  const planned = { ...data, dayPoints: data.dayPoints.filter(stops => !isUnplanned(stops)) };
+  const segments = index < 0 ? buildOverviewRouteSegments(planned) : buildDayRouteSegments(points);
+  const [first] = points;
+  const next = first && points.find(point => !isSame(point, first));
+  const straight = first && next ? [{ points: [first, next], color: blue, borderColor: '#0f43de' }] : [];
+  return (segments.length ? segments : straight).map(({ points: way, color, borderColor }) => ({
+    points: way.map(coordinateOf),
+    color,
+    borderColor,
+    borderWidth: 13,
+  }));
+}
+
+/** The rectangle around all stops and ways. */
+export function boundsOf(points: readonly ItineraryMapPoi[], lines: readonly AppMapPolylineSegment[]) {
+  const ways = lines.flatMap(line => line.points.map(({ latitude, longitude }) => ({ lat: latitude, lng: longitude })));
+  const places = [...points, ...ways].filter(isOnEarth);
+  if (!places.length) return undefined;
+  let [north, south, east, west] = [-90, 90, -180, 180];
+  for (const { lat, lng } of places) {
+    [north, south] = [Math.max(north, lat), Math.min(south, lat)];
+    [east, west] = [Math.max(east, lng), Math.min(west, lng)];
+  }
+  const bounds: AppMapBounds = {
+    northeast: { latitude: north, longitude: east },
+    southwest: { latitude: south, longitude: west },
+  };
+  return bounds;
+}
