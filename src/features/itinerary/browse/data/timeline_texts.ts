@@ -1,14 +1,12 @@
-import { integerOf } from '../../../../utils/json';
 import type { TripDayItem } from '../../trip/data/trip_models';
-import { clockText } from './clock';
+import { clockText, minutesOf } from './clock';
 
-/** When a stop is planned: "09:00-10:30", or one time for a stop that takes none. Unlike a clock, a day may begin at 24:00. */
+/** When a stop is planned: "09:00-10:30", or one time for a stop that takes none. */
 export function plannedTimes({ startTime, dayPoiList }: TripDayItem, index: number): string {
-  const parts = (startTime ?? '').split(':').map(part => integerOf(part));
-  const [hours, minutes] = parts;
-  if (parts.length !== 2 || hours === undefined || minutes === undefined) return '';
+  const start = minutesOf(startTime);
+  if (start === undefined) return '';
   const before = dayPoiList.slice(0, index).reduce((sum, { useTime = 0, duration = 0 }) => sum + useTime + duration, 0);
-  const begin = hours * 60 + minutes + before;
+  const begin = start + before;
   const [from, to] = [begin, begin + (dayPoiList[index]?.useTime ?? 0)].map(clockText);
   return from === to ? `${from}` : `${from}-${to}`;
 }

@@ -7,7 +7,7 @@ import { blockTripEditEntry } from '../../edit/data/trip_edit_active_session';
 import { itineraryDetailProvider } from '../../trip/data/itinerary_detail_notifier';
 import type { TripDetail } from '../../trip/data/trip_models';
 import { UnsavedRemark } from '../../trip/data/unsaved_remark';
-import { type Remark, TripPoiRemarkEditorSheet } from '../../trip/widgets/trip_poi_remark_editor_sheet';
+import { aboutStop, type Remark, TripPoiRemarkEditorSheet } from '../../trip/widgets/trip_poi_remark_editor_sheet';
 import { dayTitle } from '../data/day_header_texts';
 import { confirmCopy } from './copy_prompt';
 import { overview, type TripPage } from './trip_page';
@@ -49,14 +49,10 @@ export async function editPoiRemark(page: TripPage, dayIndex: number, poiIndex: 
   const stop = page.trip.dayList[dayIndex]?.dayPoiList[poiIndex];
   if (!stop) return;
   if (!isEditedInPlace(page.trip)) return editTrip(page, dayIndex, poiIndex);
-  const { content = '', imageList = [] } = stop.tripRemarkVo ?? {};
   await editRemark(page.trip, {
-    heading: '备注/游玩体验',
-    title: stop.cnName?.trim() || stop.enName?.trim() || '地点',
-    hint: '添加备注/记录游玩体验',
-    remark: { content, imageList },
-    onSave: written =>
-      itineraryDetailProvider().savePoiRemarkFromView(dayIndex, poiIndex, written.content, written.imageList),
+    ...aboutStop(stop),
+    onSave: ({ content, imageList }) =>
+      itineraryDetailProvider().savePoiRemarkFromView(dayIndex, poiIndex, content, imageList),
   });
 }
 

@@ -1,5 +1,6 @@
 import { dayText, parseDay, weekdayText } from '../../../../utils/calendar_day';
-import type { TripDayItem, TripDetail } from '../../trip/data/trip_models';
+import { shortDistance, shortDuration } from '../../browse/data/day_header_texts';
+import { stopName, type TripDayItem, type TripDetail } from '../../trip/data/trip_models';
 
 /** "周五", or "--" for what is no date. */
 export function weekdayOf({ dayDate }: TripDayItem): string {
@@ -15,16 +16,24 @@ export function shortDate({ dayDate = '' }: TripDayItem, separator: '/' | '.'): 
   return date ? month + separator + date : text;
 }
 
-/** "350m" or "13km", or nothing. */
-export const distanceText = (kilometres = 0) =>
-  kilometres <= 0 ? '' : kilometres < 1 ? `${Math.round(kilometres * 1000)}m` : `${Math.round(kilometres)}km`;
+/** What stands beside a day's number: "05.03 周五" and the way, "13km/1h30min". */
+export function dayFacts(day: TripDayItem): string[] {
+  const weekday = weekdayOf(day);
+  const date = `${shortDate(day, '.') || '--'}${weekday === '--' ? '' : ` ${weekday}`}`;
+  const way = [shortDistance(day.dayDistance), shortDuration(day.dayDuration)].filter(Boolean).join('/');
+  return way ? [date, way] : [date];
+}
+
+/** Abroad a day bears its English name, too. */
+export const namesOf = ({ cnName, enName }: TripDayItem, { inChina }: TripDetail) =>
+  [cnName, inChina ? '' : enName].flatMap(name => name?.trim() || []).join(' ');
 
 /** A day in the trip's contents: "05.03 | 周五 | 13km/2小时". */
 export function contentsLine(day: TripDayItem): string {
   const { dayWeek, dayDistance, dayDuration = 0 } = day;
   const [hours, minutes] = [Math.floor(dayDuration / 60), dayDuration % 60];
   const duration = (hours ? `${hours}小时` : '') + (minutes ? `${minutes}分钟` : '');
-  const distance = distanceText(dayDistance);
+  const distance = shortDistance(dayDistance);
   const way = distance && duration ? `${distance}/${duration}` : '--/--';
   return [shortDate(day, '.') || '--.--', dayWeek || weekdayOf(day), way].join(' | ');
 }
@@ -50,8 +59,6 @@ export function timeText(time: Date): string {
 export const placeCount = ({ dayList }: TripDetail) =>
   new Set(
     dayList.flatMap(day =>
-      day.dayPoiList.map(({ poiUid, cnName, enName }) =>
-        poiUid?.trim() ? `uid:${poiUid.trim()}` : `name:${cnName?.trim() || enName?.trim() || '地点'}`,
-      ),
+      day.dayPoiList.map(stop => (stop.poiUid?.trim() ? `uid:${stop.poiUid.trim()}` : `name:${stopName(stop)}`)),
     ),
   ).size;

@@ -218,6 +218,9 @@ export const TripDetail = record({
 export interface TripDetail extends RecordOf<typeof TripDetail> {}
 export const emptyTrip = TripDetail.fromJson({});
 
+/** What a stop is called where it must have a name. */
+export const stopName = ({ cnName, enName }: Pick<TripPoiItem, 'cnName' | 'enName'>) =>
+  cnName?.trim() || enName?.trim() || '地点';
 /** For a place of the user's own its address says the most. */
 export const displaySketch = ({ poiUid, sketch, address }: TripPoiItem) => (poiUid ? sketch : address) ?? '';
 

@@ -12,6 +12,7 @@ import { showPictures } from '../../../../widgets/show_pictures';
 import { TextArea } from '../../../../widgets/text_area';
 import { AppTextScaleScope } from '../../../../widgets/text_scale_scope';
 import { pickRemarkPhotos, uploadRemarkPhotos } from '../data/remark_photos';
+import { stopName, type TripPoiItem } from '../data/trip_models';
 import styles from './trip_poi_remark_editor_sheet.module.css';
 
 const longest = { text: 300, photos: 6 };
@@ -34,6 +35,13 @@ interface Props {
   onChange?: (remark: Remark) => void;
   /** Answers whether the remark is saved; if not, the sheet stays open with all that was written. */
   onSave: (remark: Remark) => boolean | Promise<boolean>;
+}
+
+/** What the sheet says of a stop. */
+export function aboutStop(stop: TripPoiItem) {
+  const { content = '', imageList = [] } = stop.tripRemarkVo ?? {};
+  const remark: Remark = { content, imageList };
+  return { heading: '备注/游玩体验', title: stopName(stop), hint: '添加备注/记录游玩体验', remark };
 }
 
 const isSame = (a: Remark, b: Remark) => a.content === b.content && `${a.imageList}` === `${b.imageList}`;

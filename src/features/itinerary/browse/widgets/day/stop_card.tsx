@@ -2,6 +2,7 @@ import { MapPin, Navigation, SquareParking, Star } from 'lucide-react';
 import { thumbnailUrl } from '../../../../../utils/thumbnail_url';
 import { Button } from '../../../../../widgets/button';
 import { AppCachedNetworkImage } from '../../../../../widgets/cached_image';
+import { kindOf } from '../../../trip/data/stop_kinds';
 import { displaySketch, type TripPoiItem } from '../../../trip/data/trip_models';
 import { openOnMap, openParking, openPlace } from '../trip_links';
 import { useTripPage } from '../trip_page';
@@ -9,20 +10,6 @@ import styles from './stop_card.module.css';
 import { StopExplains } from './stop_explains';
 import { StopArticles, StopTips } from './stop_extras';
 import { StopRemark } from './stop_remark';
-
-/** By the type of the place. */
-const kinds: Readonly<Record<number, string>> = {
-  1: '景点',
-  2: '住宿',
-  3: '美食',
-  4: '活动',
-  5: '地点',
-  6: '购物',
-  7: '拍照',
-  8: '交通',
-  9: '其他',
-  10: '讲解',
-};
 
 interface Props {
   stop: TripPoiItem;
@@ -76,7 +63,7 @@ export function StopCard({ stop, dayIndex, poiIndex }: Props) {
 }
 
 function Cover({ stop, number }: { stop: TripPoiItem; number: number }) {
-  const kind = kinds[stop.type];
+  const kind = kindOf(stop);
   const fallback = (
     <span className={styles.missing}>
       <MapPin size={26} strokeWidth={1.5} />

@@ -1,0 +1,17 @@
+import { Bike, Bus, CableCar, Car, Footprints, type LucideIcon, Plane, Ship, TrainFront } from 'lucide-react';
+
+/** By the mode of travel; 1 and what is unknown is a car. */
+const icons: Readonly<Record<number, LucideIcon>> = {
+  2: Bus,
+  3: Footprints,
+  4: Bike,
+  5: Plane,
+  6: Ship,
+  7: TrainFront,
+  8: CableCar,
+};
+
+export function TravelModeIcon({ mode = 1, size }: { mode: number | undefined; size: number }) {
+  const Icon = icons[mode] ?? Car;
+  return <Icon size={size} />;
+}
