@@ -3,9 +3,9 @@ import { useValue } from '../../../utils/notifier';
 import { toast } from '../../../utils/toast';
 import { PackageTourCard } from '../../../widgets/package_tour_card';
 import { Skeleton } from '../../../widgets/skeleton';
+import { TripCard } from '../../../widgets/trip_card';
 import type { HotGroup, HotTrip } from '../data/home_models';
 import { homeHotGroupProvider, homeHotTripProvider } from '../data/home_sections';
-import { HotTripCard } from './hot_trip_card';
 import type { RecommendKind } from './recommend_header';
 import styles from './recommend_list.module.css';
 
@@ -34,7 +34,7 @@ function Trips() {
   return (
     <div className={styles.list}>
       {value.map((trip, i) => (
-        <HotTripCard key={trip.tripUid || i} trip={trip} onTap={() => openTrip(trip)} />
+        <TripCard key={trip.tripUid || i} trip={trip} onTap={() => openTrip(trip)} />
       ))}
     </div>
   );

@@ -1,9 +1,21 @@
-import { AppCachedNetworkImage, NetworkImageBox } from '../../../widgets/cached_image';
-import { Tag, Tags } from '../../../widgets/tag';
-import type { HotTrip } from '../data/home_models';
-import styles from './hot_trip_card.module.css';
+import { AppCachedNetworkImage, NetworkImageBox } from './cached_image';
+import { Tag, Tags } from './tag';
+import styles from './trip_card.module.css';
 
-export function HotTripCard({ trip, onTap }: { trip: HotTrip; onTap: () => void }) {
+interface OfferedTrip {
+  name: string;
+  coverImage?: string;
+  label?: string;
+  dayNumber: number;
+  /** Kilometres driven per day. */
+  avgMileage: number;
+  /** Names separated by commas. */
+  place?: string;
+  recommendInfo?: { peopleCount: number; avatar?: string; content?: string };
+}
+
+/** A trip in a list of those that others made. */
+export function TripCard({ trip, onTap }: { trip: OfferedTrip; onTap: () => void }) {
   const { name, coverImage = '', label, dayNumber, avgMileage, place = '', recommendInfo } = trip;
   const { peopleCount = 0, avatar, content } = recommendInfo ?? {};
   const [firstPlace] = place.split(',');
