@@ -22,6 +22,6 @@ export function openPushRoute(route: string) {
   const path = pathOf(route);
   if (!nav.knows(path)) return nav.go('/home');
   if (nav.isTab(path)) return nav.go(route);
-  if (!nav.canPop && nav.top.path !== 'shell') nav.go('/home');
+  if (nav.top.path === '/splash') nav.go('/home');
   nav.pushLocation(route);
 }

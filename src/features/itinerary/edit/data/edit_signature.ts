@@ -1,3 +1,4 @@
+import { parseDay } from '../../../../utils/calendar_day';
 import { travelModeAt } from '../../trip/data/trip_legs';
 import type { TripDayItem, TripDetail, TripPoiItem } from '../../trip/data/trip_models';
 import { normalizeTripForSave } from '../../trip/data/trip_saving';
@@ -49,17 +50,22 @@ export const isSameTrip = (a: TripDetail, b: TripDetail) =>
   a === b || (photosOf(a) === photosOf(b) && editSignature(ownWork(a)) === editSignature(ownWork(b)));
 const photosOf = ({ dayList }: TripDetail) => JSON.stringify(dayList.map(day => day.clientImageList));
 
-/** The trip as the server would take it, without the ways that the app finds by itself. */
+/** The trip as the server would take it, without what follows from the rest and the ways that the app finds. */
 function ownWork(trip: TripDetail): TripDetail {
   const { planPoiList, dayList, ...saved } = normalizeTripForSave(trip);
   const noWay = { path: [], travelMode: undefined, duration: undefined, distance: undefined, travelInfoEdited: false };
   const ownWay = (stops: readonly TripPoiItem[], i: number) =>
     stops[i]?.travelInfoEdited ? { path: [] } : { ...noWay, travelMode: travelModeAt(stops, i) };
+  const noDate = parseDay(trip.startDate) !== undefined && { dayDate: undefined, dayWeek: undefined };
   return {
     ...saved,
+    endDate: undefined,
     planPoiList: planPoiList.map(stop => ({ ...stop, ...noWay })),
-    dayList: dayList.map(day => ({
+    dayList: dayList.map(({ cnName, enName, dayTips, ...day }) => ({
       ...day,
+      ...noDate,
+      ...(!day.hasAutoTitle && { cnName: cnName || undefined, enName: enName || undefined }),
+      dayTips: dayTips || undefined,
       dayDistance: 0,
       dayDuration: 0,
       dayPoiList: day.dayPoiList.map((stop, i, stops) => ({ ...stop, ...(stops[i + 1] ? ownWay(stops, i) : noWay) })),

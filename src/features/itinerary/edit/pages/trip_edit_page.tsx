@@ -3,6 +3,7 @@ import { useErrorToasts } from '../../../../navigation/error_toasts';
 import { useBackGuard, useEntry } from '../../../../navigation/page_hooks';
 import type { TripEditArgs } from '../../../../navigation/route_types';
 import { useValue } from '../../../../utils/notifier';
+import { useKeyboardHeight } from '../../../../widgets/keyboard_aware';
 import { OfflineNoCacheView } from '../../../../widgets/network_state';
 import { PageNav } from '../../../../widgets/page_nav';
 import { isNetworkMessage } from '../../browse/data/shown_trip';
@@ -27,6 +28,7 @@ export default function TripEditPage(args: TripEditArgs) {
   useErrorToasts(itineraryEditProvider(), ({ errorMessage = '' }) =>
     isNetworkMessage(errorMessage) ? undefined : errorMessage,
   );
+  const hiddenHeight = useKeyboardHeight(); // it lies over the page, which stays as it is
   const goBack = () => leave(editor, session, close);
   useBackGuard(true, goBack);
 
@@ -40,7 +42,7 @@ export default function TripEditPage(args: TripEditArgs) {
     );
   return (
     <TripEditorContext value={editor}>
-      <div className={styles.page}>
+      <div className={styles.page} style={{ height: `calc(100% + ${hiddenHeight}px)` }}>
         <div className={styles.body}>
           <EditMap />
           <MapButtons onBack={goBack} />

@@ -1,0 +1,267 @@
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import type { TripEditArgs } from '../../../../navigation/route_types';
+import { RestoreCoordinator, rootUidOf } from '../../../../services/restore_coordinator';
+import { answer, later } from '../../../../testing/answers';
+import { freshDevice, logInAs } from '../../../../testing/device';
+import { resetProviders } from '../../../../utils/notifier';
+import { StorageUtil } from '../../../../utils/storage_util';
+import { TripDetail } from '../../trip/data/trip_models';
+import { ItineraryEditDraftStorage } from './edit_drafts';
+import { EditSession } from './edit_session';
+import { itineraryEditProvider } from './itinerary_edit_notifier';
+
+const { api, leaving } = vi.hoisted(() => ({
+  api: {
+    getTripMainDetail: vi.fn(),
+    getTripDetail: vi.fn(),
+    getLegs: vi.fn(async () => []),
+    getPoiDirectionInfo: vi.fn(async () => ({ data: {} })),
+    getWeather: vi.fn(async () => ({ data: {} })),
+    saveTrip: vi.fn(),
+  },
+  leaving: new Set<() => void>(),
+}));
+vi.mock('../../trip/data/itinerary_api', () => ({ itineraryApiProvider: () => api }));
+vi.mock('../../../../platform/lifecycle', () => ({
+  isInForeground: () => true,
+  onLeavingForeground: (listener: () => void) => {
+    leaving.add(listener);
+    return () => leaving.delete(listener);
+  },
+}));
+
+const trip = (json: object = {}) =>
+  TripDetail.fromJson({
+    tripUid: 'T',
+    name: '环湖',
+    type: 3,
+    diy: true,
+    dayList: [{ dayPoiList: [{ cnName: '甲' }, { cnName: '乙' }] }, { dayPoiList: [{ cnName: '丙' }] }],
+    ...json,
+  } as never);
+/** What the server has. */
+let stored: TripDetail;
+const offer = vi.fn<(savedAt: Date) => Promise<boolean | undefined>>();
+let session: EditSession;
+
+beforeEach(async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'] });
+  await freshDevice();
+  leaving.clear();
+  stored = trip();
+  offer.mockReset().mockResolvedValue(true);
+  api.getTripMainDetail.mockReset().mockImplementation(async () => answer(stored));
+  api.getTripDetail.mockReset().mockImplementation(async () => answer(stored));
+  api.saveTrip.mockReset().mockImplementation(async (saved: TripDetail) => {
+    stored = { ...saved, tripUid: saved.tripUid || 'N', diy: true };
+    return stored.tripUid;
+  });
+});
+afterEach(() => {
+  session.end();
+  vi.useRealTimers();
+});
+
+const own: TripEditArgs = { tripUid: 'T' };
+const fresh: TripEditArgs = { tripUid: '', createDraft: true };
+async function open(args = own) {
+  session = new EditSession(args, offer);
+  session.begin();
+  await vi.advanceTimersByTimeAsync(0);
+  return itineraryEditProvider();
+}
+/** The app ends at once, and starts again with the editor. */
+async function killAndOpen(args = own) {
+  const now = Date.now();
+  vi.clearAllTimers();
+  vi.setSystemTime(now);
+  resetProviders();
+  await RestoreCoordinator.instance.resume(rootUidOf(args));
+  return open(args);
+}
+const note = (text: string) => itineraryEditProvider().updateDayInfo(0, { dayTips: text });
+const noteIn = (detail?: TripDetail) => detail?.dayList[0]?.dayTips;
+const draftOf = (tripUid: string) => noteIn(ItineraryEditDraftStorage.load(tripUid)?.detail);
+
+describe('changes', () => {
+  test('are a draft after a pause, and none once they are undone', async () => {
+    await open();
+    note('带伞');
+    await vi.advanceTimersByTimeAsync(800);
+    note('带伞和雨鞋');
+    await vi.advanceTimersByTimeAsync(800);
+    expect(draftOf('T')).toBeUndefined();
+    await vi.advanceTimersByTimeAsync(100);
+    expect(draftOf('T')).toBe('带伞和雨鞋');
+    itineraryEditProvider().updateDayInfo(0, { dayTips: undefined });
+    expect(StorageUtil.keysFrom('itinerary_edit_draft_')).toEqual([]);
+  });
+
+  test('are stored at once when the app may end or the page closes', async () => {
+    await open();
+    note('带伞');
+    for (const leave of leaving) leave();
+    expect(draftOf('T')).toBe('带伞');
+    note('带伞和雨鞋');
+    session.end();
+    expect(draftOf('T')).toBe('带伞和雨鞋');
+  });
+
+  test('that are thrown away or saved leave nothing behind; a trip that got its uid has a draft of its own', async () => {
+    const editor = await open(fresh);
+    note('带伞');
+    session.store();
+    expect(draftOf('')).toBe('带伞');
+    expect(await editor.saveTrip()).toBe('saved');
+    expect(StorageUtil.containsKey('itinerary_create_draft')).toBe(false);
+    note('带伞和雨鞋');
+    session.store();
+    expect([draftOf(''), draftOf('N')]).toEqual([undefined, '带伞和雨鞋']);
+    session.discard();
+    session.end();
+    expect(StorageUtil.keysFrom('itinerary_edit_draft_')).toEqual([]);
+  });
+
+  test('of one user are not written for the next', async () => {
+    await logInAs(7);
+    await open();
+    note('带伞');
+    session.store();
+    await logInAs(7);
+    note('带伞和雨鞋');
+    session.store();
+    expect(draftOf('T')).toBe('带伞和雨鞋');
+    await logInAs(8);
+    note('带伞、雨鞋和茶');
+    session.store();
+    session.end();
+    expect(StorageUtil.keysFrom('itinerary_edit_draft_')).toEqual([]);
+    expect(StorageUtil.containsKey('app_restore_snapshot')).toBe(false);
+  });
+});
+
+describe('a draft of an earlier edit', () => {
+  beforeEach(async () => {
+    await open();
+    note('带伞');
+    session.end();
+  });
+
+  test('is offered, and stays untouched until the user has chosen', async () => {
+    const choice = later<boolean>();
+    offer.mockReturnValue(choice.promise);
+    const editor = await open();
+    expect(offer).toHaveBeenCalledOnce();
+    note('别的');
+    await vi.advanceTimersByTimeAsync(2000);
+    expect(draftOf('T')).toBe('带伞');
+    choice.give(true);
+    await vi.advanceTimersByTimeAsync(0);
+    expect(noteIn(editor.state.detail)).toBe('带伞');
+    expect(editor.hasUnsavedChanges()).toBe(true);
+  });
+
+  test('goes when it is refused, or says nothing new', async () => {
+    offer.mockResolvedValue(false);
+    expect(noteIn((await open()).state.detail)).toBeUndefined();
+    expect(draftOf('T')).toBeUndefined();
+    note('带伞');
+    session.end();
+    offer.mockClear();
+    stored = trip({ dayList: [{ dayTips: '带伞', dayPoiList: trip().dayList[0]?.dayPoiList }, trip().dayList[1]] });
+    await open();
+    expect(offer).not.toHaveBeenCalled();
+    expect(draftOf('T')).toBeUndefined();
+  });
+
+  test('does not silently take away what was saved elsewhere since it was made', async () => {
+    stored = trip({ name: '环湖七日' });
+    const editor = await open();
+    expect(await editor.saveTrip()).toBe('changedElsewhere');
+  });
+});
+
+describe('after the app was ended', () => {
+  const sheet = { kind: 'poiRemark' as const, dayIndex: 1, poiIndex: 0, content: '早点去', images: ['a.png'] };
+
+  test('all is as it was, also when it ends again at once', async () => {
+    const editor = await open();
+    note('带伞');
+    session.view.open(1);
+    const [stop] = editor.state.detail.dayList[1]?.dayPoiList ?? [];
+    if (stop) session.view.toggle(stop);
+    session.view.scrollTop = 80;
+    session.view.restAt({ top: 200, height: 800, isHigh: true });
+    session.keepSheet(sheet);
+    await vi.advanceTimersByTimeAsync(900);
+
+    for (const _ of ['once', 'again']) {
+      const { state } = await killAndOpen();
+      expect(noteIn(state.detail)).toBe('带伞');
+      const { opened, selected, sheetToReopen } = session.view.state;
+      expect(opened).toEqual({ dayIndex: 1, at: { scrollTop: 80 } });
+      expect([...selected]).toEqual([state.detail.dayList[1]?.dayPoiList[0]?.editId]);
+      expect([session.view.startsAt, sheetToReopen]).toEqual([0.25, sheet]);
+    }
+    expect(offer).not.toHaveBeenCalled();
+  });
+
+  test.each<[string, TripEditArgs]>([
+    ['a new trip', fresh],
+    ['a copy', { tripUid: 'T', useCreateDraftCache: true }],
+  ])('%s that was saved goes on as the saved one', async (_, args) => {
+    stored = trip({ diy: false });
+    const editor = await open(args);
+    note('带伞');
+    await editor.saveTrip();
+    for (const again of [false, true]) {
+      if (again) note('带伞和雨鞋');
+      session.store();
+      await vi.advanceTimersByTimeAsync(0);
+      const { state } = await killAndOpen(args);
+      expect([state.detail.tripUid, noteIn(state.detail)]).toEqual(['N', again ? '带伞和雨鞋' : '带伞']);
+      expect(itineraryEditProvider().hasUnsavedChanges()).toBe(again);
+    }
+  });
+
+  test('a trip without changes shows what the server has by now', async () => {
+    await open();
+    session.store();
+    await vi.advanceTimersByTimeAsync(0);
+    stored = trip({ name: '环湖七日' });
+    const editor = await killAndOpen();
+    expect(editor.state.detail.name).toBe('环湖七日');
+    expect(editor.hasUnsavedChanges()).toBe(false);
+  });
+
+  test('what was left waits for the network; an editor closed before forgets it, and later edits are remembered', async () => {
+    await open();
+    note('带伞');
+    await vi.advanceTimersByTimeAsync(900);
+    api.getTripMainDetail.mockRejectedValueOnce(new Error('offline'));
+    const editor = await killAndOpen();
+    expect(session.view.state.phase).toBe('failed');
+    await session.open();
+    expect(noteIn(editor.state.detail)).toBe('带伞');
+
+    session.store();
+    await vi.advanceTimersByTimeAsync(0);
+    api.getTripMainDetail.mockRejectedValueOnce(new Error('offline'));
+    await killAndOpen();
+    session.end();
+    await open();
+    session.store();
+    await vi.advanceTimersByTimeAsync(0);
+    expect(StorageUtil.containsKey('app_restore_snapshot')).toBe(true);
+  });
+});
+
+test('a second editor does not open, and leaves the first one alone', async () => {
+  await open();
+  const second = new EditSession({ tripUid: 'X' }, offer);
+  expect(second.begin()).toBe(false);
+  second.end();
+  note('带伞');
+  session.store();
+  expect(draftOf('T')).toBe('带伞');
+});

@@ -1,0 +1,131 @@
+import { setTimeout as delay } from 'node:timers/promises';
+import type { Page } from '@playwright/test';
+import { App, expect, test } from './app';
+import { notification, play } from './host_calls';
+import { drag, tapHastily } from './touch';
+
+const newTrip = '/trip/edit?tripUid=add&createDraft=true';
+const ownTrip = '/trip/edit?tripUid=1738166040733889207';
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+/** The tab of a day, as "D2". */
+const tab = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(` ${name} `) });
+const leave = (page: Page) => button(page, '返回').last().tap(); // another may still be moving away
+const topOf = async (page: Page, text: string) => (await page.getByText(text).boundingBox())?.y ?? Number.NaN;
+
+async function toBackground({ page }: App) {
+  await page.evaluate(() => {
+    Object.defineProperty(document, 'visibilityState', { value: 'hidden' });
+    document.dispatchEvent(new Event('visibilitychange'));
+  });
+  await page.waitForTimeout(300); // the device writes
+}
+
+/** The system ends the app without a word, and the user starts it again. */
+async function killAndStart({ page }: App): Promise<App> {
+  const devtools = await page.context().newCDPSession(page);
+  const crash = devtools.send('Page.crash').catch(() => {});
+  await Promise.all([page.waitForEvent('crash'), Promise.race([crash, delay(500)])]);
+  const next = await page.context().newPage();
+  await next.goto('/');
+  return new App(next);
+}
+
+test('an app that was ended comes back to the editor as it was, and what it holds can still be lost or saved', async ({
+  app,
+}) => {
+  await app.openLoggedIn(newTrip);
+  await button(app.page, '添加一天').tap();
+  await drag(app.page.getByText('我的旅行路书'), { y: 300 });
+  await button(app.page, '添加一天').tap();
+  await tab(app.page, 'D2').tap();
+  const title = await topOf(app.page, '我的旅行路书');
+  await toBackground(app);
+
+  const { page } = await killAndStart(app);
+  await expect(tab(page, 'D2')).toHaveAttribute('aria-pressed', 'true');
+  await expect(tab(page, 'D3')).toBeVisible();
+  expect(await topOf(page, '我的旅行路书')).toBeCloseTo(title, 0);
+  await page.goBack();
+  await expect(page.getByText('直接退出将丢失未保存的更改。')).toBeVisible();
+  await button(page, '关闭').tap();
+  await expect(tab(page, 'D3')).toBeVisible();
+  await leave(page);
+  await button(page, '直接退出').tap();
+  await expect(page).toHaveURL('/home');
+  await page.goto(newTrip);
+  await expect(tab(page, 'D1')).toBeVisible();
+  await expect(tab(page, 'D2')).toBeHidden();
+  await expect(page.getByRole('alertdialog')).toBeHidden();
+});
+
+test('a reload under another page finds the editor with its changes', async ({ app }) => {
+  const { page } = app;
+  await app.openLoggedIn(ownTrip);
+  await button(page, '添加一天').tap();
+  await play(page, notification({ extras: { route: '/guide' } })); // at once: nothing has been stored yet
+  await expect(page).toHaveURL('/guide');
+  await page.reload();
+  await expect(page.getByRole('heading', { name: '使用指南' })).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText('9天·')).toBeVisible();
+  await expect(tab(page, 'D2')).toHaveAttribute('aria-pressed', 'true');
+  await leave(page);
+  await expect(page.getByText('退出编辑？')).toBeVisible();
+});
+
+test('changes that a link has cut short are offered when the trip is opened again', async ({ app }) => {
+  const { page } = app;
+  await app.openLoggedIn(ownTrip);
+  await button(page, '添加一天').tap();
+  await play(page, notification({ extras: { route: '/home' } }));
+  await expect(page).toHaveURL('/home');
+  const offer = page.getByRole('alertdialog', { name: '检测到本地暂存' });
+
+  await page.goto(ownTrip);
+  await expect(offer).toContainText(/保存时间：\s*\d{4}年\d\d月\d\d日 \d\d:\d\d:\d\d/);
+  await page.goBack(); // is no answer
+  await button(page, '恢复本地数据').tap();
+  await expect(page.getByText('9天·')).toBeVisible();
+  await leave(page);
+  await button(page, '保存并退出').tap();
+  await expect(page).toHaveURL('/home');
+  await page.goto(ownTrip);
+  await expect(page.getByText('9天·')).toBeVisible();
+  await expect(offer).toBeHidden();
+});
+
+test('a new trip is saved once, however hastily; a save that failed can be tried again', async ({ app }) => {
+  const { page } = app;
+  await app.openLoggedIn(newTrip);
+  await button(page, '添加一天').tap();
+  await app.provoke({ path: '/app/trip/save', cut: true });
+  await button(page, '保存').tap();
+  await expect(page.getByText('保存失败，请稍候重试')).toBeVisible();
+  await app.endFaults();
+  await app.provoke({ path: '/app/trip/save', delay: 1000 });
+  const before = (await app.requests('/app/trip/save')).length;
+  await tapHastily(button(page, '保存'), { times: 4, milliseconds: 200 });
+  await expect(page.getByText('保存中')).toBeVisible();
+  await page.goBack(); // does nothing yet
+  await button(page, '继续编辑').tap();
+  expect(await app.requests('/app/trip/save')).toHaveLength(before + 1);
+
+  await button(page, '添加一天').tap();
+  await button(page, '保存').tap();
+  await button(page, '查看路书').tap();
+  await expect(page).toHaveURL('/routebook');
+  const [first, second] = (await app.requests('/app/trip/save')).slice(before);
+  expect(first?.body).toMatchObject({ tripUid: '' });
+  expect(second?.body).toMatchObject({ tripUid: expect.stringMatching(/^\d+$/) });
+});
+
+test('one trip is edited at a time', async ({ app }) => {
+  const { page } = app;
+  await app.openLoggedIn(ownTrip);
+  await expect(page.getByText('青甘大环线，带爸妈慢慢走')).toBeVisible();
+  await play(page, notification({ extras: { route: newTrip } }));
+  await expect(page.getByText('当前有正在编辑的行程')).toBeVisible();
+  await expect(page.getByText('青甘大环线，带爸妈慢慢走')).toBeInViewport();
+  await leave(page);
+  await expect(page).toHaveURL('/home');
+});
