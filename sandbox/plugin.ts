@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import { type Connect, type Plugin, runnerImport } from 'vite';
 
 let server: Promise<typeof import('./server')> | undefined;
@@ -5,8 +6,18 @@ let server: Promise<typeof import('./server')> | undefined;
 /** Other pages of the app's site never get its rights, and the app itself never shows in a frame. */
 const policies = { others: 'sandbox allow-scripts allow-forms allow-popups', app: "frame-ancestors 'none'" };
 
+/** For tests that look at no map: without a graphics card a real one takes most of their time. */
+function isBlankMap({ url = '', headers }: Connect.IncomingMessage): boolean {
+  return /\/engine[^/]*\.[jt]s$/.test(url) && Boolean(headers.cookie?.includes('sandbox-map=blank'));
+}
+
 /** The sandbox is loaded with the first request, so that builds and unit tests never wait for it. */
 const middleware: Connect.NextHandleFunction = async (request, response, next) => {
+  if (isBlankMap(request)) {
+    response.setHeader('Content-Type', 'text/javascript');
+    response.end(readFileSync('tests/blank_map.js'));
+    return;
+  }
   server ??= runnerImport<typeof import('./server')>('./sandbox/server.ts').then(({ module }) => module);
   try {
     response.setHeader('Content-Security-Policy', policies.others);

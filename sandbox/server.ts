@@ -21,6 +21,7 @@ import { controls } from './controls';
 import { ConnectionCut, sufferFault } from './faults';
 import { Fields, Form } from './fields';
 import { fileAt } from './media/files';
+import { tileAt } from './streets/tile';
 import { type Visitor, visitorNamed } from './visitors';
 
 /** Every call of the API. A new family of paths joins here. */
@@ -144,6 +145,10 @@ async function answer(request: IncomingMessage, response: ServerResponse, url: U
   if (control) {
     const { json } = await readBody(request);
     sendJson(request, response, control(visitor(), new Fields(url.searchParams), json) ?? null);
+    return true;
+  }
+  if (/^\/tiles\/\d+\/\d+\/\d+$/.test(url.pathname)) {
+    sendFile(request, response, tileAt(url.pathname));
     return true;
   }
   const file = fileAt(url.pathname) ?? visitor().uploads.get(url.pathname.slice('/uploads/'.length));

@@ -25,28 +25,26 @@ export function lengthOf(line: Point[]): number {
     .reduce((sum, point, index) => sum + distanceOf(placeOf(line[index] as Point), placeOf(point)), 0);
 }
 
-/** The line with a bend in every stretch, `times` over. A stretch bends alike from whichever end it is drawn. */
-export function bent(line: Point[], times: number): Point[] {
-  if (times === 0) return line;
-  const [first] = line;
-  if (!first) return line;
-  const next: Point[] = [first];
-  line.slice(1).forEach((to, index) => {
-    const from = line[index] as Point;
-    const [a, b] = from[0] < to[0] || (from[0] === to[0] && from[1] < to[1]) ? [from, to] : [to, from];
-    const middle: Point = [(a[0] + b[0]) / 2, (a[1] + b[1]) / 2];
-    const noise = Math.sin(middle[0] * 127.1 + middle[1] * 311.7) * 43758.5453;
-    const sideways = (noise - Math.floor(noise) - 0.5) * 0.24;
-    const narrowing = Math.cos((middle[1] * Math.PI) / 180);
-    next.push(
-      [
-        round(middle[0] - ((b[1] - a[1]) * sideways) / narrowing),
-        round(middle[1] + (b[0] - a[0]) * narrowing * sideways),
-      ],
-      to,
-    );
+/**
+ * A line from the second point to the third that winds as a road does. It leaves and arrives in the direction given by
+ * the points before and after, so that the next one goes on without a corner.
+ */
+export function curved(before: Point, from: Point, to: Point, after: Point): Point[] {
+  const [earlier, km, later] = [lengthOf([before, from]), lengthOf([from, to]), lengthOf([to, after])];
+  const steps = Math.max(3, Math.min(24, Math.ceil(km / 0.8)));
+  const bends = 1 + (Math.abs(Math.round((from[0] + from[1] + to[0] + to[1]) * 1000)) % 3);
+  const narrowing = Math.cos((from[1] * Math.PI) / 180);
+  const across: Point = [(from[1] - to[1]) / narrowing, (to[0] - from[0]) * narrowing];
+  return Array.from({ length: steps + 1 }, (_, index) => {
+    const part = index / steps;
+    const sideways = km > 300 ? 0 : Math.sin(part * Math.PI * 2 * bends) * Math.sin(part * Math.PI) ** 2 * 0.04;
+    const along = (axis: 0 | 1) => {
+      const start = ((to[axis] - before[axis]) * km) / (earlier + km || 1);
+      const end = ((after[axis] - from[axis]) * km) / (later + km || 1);
+      const way = to[axis] - from[axis];
+      const curve = (((start + end - 2 * way) * part + 3 * way - 2 * start - end) * part + start) * part;
+      return Math.round((from[axis] + curve + across[axis] * sideways) * 100_000) / 100_000;
+    };
+    return [along(0), along(1)];
   });
-  return bent(next, times - 1);
 }
-
-const round = (degrees: number) => Math.round(degrees * 100_000) / 100_000;

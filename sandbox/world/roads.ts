@@ -1,4 +1,5 @@
-import { bent, distanceOf, lengthOf, type Place, placeOf, pointOf } from './geometry';
+import { streetWay, townAt } from '../streets/towns';
+import { curved, distanceOf, lengthOf, type Place, placeOf, pointOf } from './geometry';
 import { hokkaidoRoads } from './hokkaido/roads';
 import { icelandRoads } from './iceland/roads';
 import { newZealandRoads } from './newzealand/roads';
@@ -31,7 +32,7 @@ interface Access {
   gap: number;
 }
 
-const roads: Road[] = [];
+export const roads: Road[] = [];
 const roadsAt = new Map<string, Road[]>();
 
 for (const source of [
@@ -47,24 +48,24 @@ for (const source of [
   const points = source.split(', ').map(text => text.split(' ').map(Number) as Point);
   points.slice(1).forEach((to, index) => {
     const from = points[index] as Point;
-    const line = bent([from, to], 3);
+    const line = curved(points[index - 1] ?? from, from, to, points[index + 2] ?? to);
     const road: Road = { ends: [from.join(), to.join()], line, length: lengthOf(line) };
     roads.push(road);
     for (const end of road.ends) roadsAt.set(end, [...(roadsAt.get(end) ?? []), road]);
   });
 }
 
-function accessFrom(place: Place): Access {
+function accessFrom(place: Place): Access | undefined {
   let nearest: Access | undefined;
   for (const road of roads)
     road.line.forEach((point, index) => {
       const [lng, lat] = point;
       // A cheap test first: far-off roads are most of them.
-      if (Math.abs(lat - place.lat) > 1 || Math.abs(lng - place.lng) > 3) return;
+      if (Math.abs(lat - place.lat) > 0.6 || Math.abs(lng - place.lng) > 1.5) return;
       const gap = distanceOf(place, placeOf(point));
       if (!nearest || gap < nearest.gap) nearest = { road, index, gap };
     });
-  return nearest ?? { road: roads[0] as Road, index: 0, gap: Number.POSITIVE_INFINITY };
+  return nearest;
 }
 
 /** The piece of a road's line between two of its points, in that order. */
@@ -93,12 +94,11 @@ function wayBetween(start: Access, end: Access): Point[] | undefined {
     open.delete(key);
     done.add(key);
     for (const road of roadsAt.get(key) ?? []) {
-      const forward = road.ends[0] === key;
-      const go = (to: number) => piece(road, forward ? 0 : last, to).slice(1);
-      const onward = go(forward ? last : 0);
-      reach(forward ? road.ends[1] : road.ends[0], [...line, ...onward], km + road.length);
+      const isForward = road.ends[0] === key;
+      const onward = isForward ? road.line : road.line.toReversed();
+      reach(isForward ? road.ends[1] : road.ends[0], [...line, ...onward.slice(1)], km + road.length);
       if (road === end.road) {
-        const rest = go(end.index);
+        const rest = piece(road, isForward ? 0 : last, end.index).slice(1);
         reach(goal, [...line, ...rest], km + lengthOf([...line.slice(-1), ...rest]));
       }
     }
@@ -106,22 +106,28 @@ function wayBetween(start: Access, end: Access): Point[] | undefined {
   return undefined;
 }
 
+/** The way between two places that no great road joins: through the streets of their town, or a winding one. */
+function byWay(from: Place, to: Place): Point[] {
+  const town = townAt(from);
+  if (town && town === townAt(to)) return streetWay(town, from, to);
+  const [start, end] = [pointOf(from), pointOf(to)];
+  return curved(start, start, end, end);
+}
+
+/** The last stretch from a great road to a place, as maps show it too. */
+export function sideRoad(place: Place): Point[] | undefined {
+  const access = accessFrom(place);
+  return access && byWay(placeOf(access.road.line[access.index] as Point), place);
+}
+
 function roadLine(from: Place, to: Place): Point[] {
   const direct = distanceOf(from, to);
   const [start, end] = [accessFrom(from), accessFrom(to)];
-  const way = start.gap + end.gap < Math.max(60, direct) && direct > 2 ? wayBetween(start, end) : undefined;
-  const line = way && [pointOf(from), ...way, pointOf(to)];
-  return line && lengthOf(line) < direct * 4 + 10 ? line : [pointOf(from), pointOf(to)];
-}
-
-/** As many points as a map needs to draw a leg well, and no more. */
-function evened(line: Point[]): Point[] {
-  if (line.length < 20) return evened(bent(line, 1));
-  const count = Math.min(60, line.length);
-  return Array.from(
-    { length: count },
-    (_, index) => line[Math.round((index * (line.length - 1)) / (count - 1))] as Point,
-  );
+  const isFar = start && end && start.gap + end.gap < Math.max(60, direct) && direct > 2 && townAt(from) !== townAt(to);
+  const way = isFar && wayBetween(start, end);
+  if (!way) return byWay(from, to);
+  const line = [...(sideRoad(from)?.toReversed() ?? []), ...way.slice(1, -1), ...(sideRoad(to) ?? [])];
+  return lengthOf(line) < direct * 4 + 10 ? line : byWay(from, to);
 }
 
 /** Minutes for a way by travel mode: 1 car, 2 public transport, 3 walk, 4 cycling, 5 plane, 6 ship, 7 train, 8 cable car. */
@@ -143,10 +149,8 @@ export function legBetween(from: Place, to: Place, travelMode = 1): Leg {
 }
 
 function newLeg(from: Place, to: Place, travelMode: number): Leg {
-  const byRoad = travelMode === 1 || travelMode === 2 || travelMode === 4;
-  const line = byRoad ? roadLine(from, to) : [pointOf(from), pointOf(to)];
-  // A road winds more than its drawing.
-  const winding = byRoad ? 1.1 : 1;
-  const distance = Math.round(lengthOf(line.length < 4 ? bent(line, 3) : line) * winding * 10) / 10;
-  return { distance, duration: minutesFor(distance, travelMode), path: evened(line) };
+  const [start, end] = [pointOf(from), pointOf(to)];
+  const path = travelMode <= 4 ? roadLine(from, to) : curved(start, start, end, end);
+  const distance = Math.round(lengthOf(path) * 10) / 10;
+  return { distance, duration: minutesFor(distance, travelMode), path };
 }

@@ -117,7 +117,7 @@ describe('its trips', () => {
       const ends =
         distanceOf(placeOf(path[0] as Point), place(from)) + distanceOf(placeOf(path.at(-1) as Point), place(to));
       return (
-        path.length < 20 || path.length > 60 || ends > 0.1 || distance + 0.1 < direct || distance > direct * 5 + 10
+        path.length < 4 || path.length > 1000 || ends > 0.1 || distance + 0.1 < direct || distance > direct * 5 + 10
       );
     });
     expect(faults.map(({ trip, from, to }) => `${trip}: ${from.cnName} – ${to.cnName}`)).toEqual([]);

@@ -27,7 +27,7 @@ export const settings = {
    * Address of a raster tile server for real streets, with {z}, {x} and {y}; without one there is only the offline map.
    * It must use the coordinate system of the API's places.
    */
-  streetTiles: env['VITE_STREET_TILES'] ?? '',
+  streetTiles: own('VITE_STREET_TILES'),
   streetTilesCredit: env['VITE_STREET_TILES_CREDIT'] ?? '',
 
   analyticsAppKey: env['VITE_ANALYTICS_APP_KEY'] ?? '',
@@ -47,6 +47,8 @@ export const settings = {
   shareImage: own('VITE_SHARE_IMAGE'),
   /** A partner's page on which users apply for an international driving licence. */
   drivingLicencePage: own('VITE_DRIVING_LICENCE_PAGE'),
+  /** Where trips are planned on a computer. */
+  webPlanner: own('VITE_WEB_PLANNER'),
   /** The operator's article about itself. */
   aboutArticle: own('VITE_ABOUT_ARTICLE'),
   /** Named in the agreements; where one is missing they lead to the customer service in the app. */
