@@ -1,15 +1,25 @@
-import { type CSSProperties, type ReactNode, type Ref, type TouchEvent, useSyncExternalStore } from 'react';
+import {
+  type CSSProperties,
+  type ReactNode,
+  type Ref,
+  type TouchEvent,
+  type TransitionEvent,
+  useSyncExternalStore,
+} from 'react';
 import { hideKeyboard, keyboardHeight, onKeyboardChange } from '../platform/keyboard';
 import styles from './keyboard_aware.module.css';
 
 /** The height of the soft keyboard, 0 while it is hidden. The page is already that much lower. */
 export const useKeyboardHeight = () => useSyncExternalStore(onKeyboardChange, keyboardHeight);
 
-/** Moves its content smoothly when the soft keyboard comes and goes. */
+/** Moves its content smoothly when the soft keyboard comes and goes; what the user types in stays in sight. */
 export function KeyboardInsetPadding({ children }: { children: ReactNode }) {
   const inset = { '--keyboard': `${useKeyboardHeight()}px` };
+  const showField = ({ target, currentTarget }: TransitionEvent) => {
+    if (target === currentTarget) document.activeElement?.scrollIntoView({ block: 'nearest' });
+  };
   return (
-    <div className={styles.padding} style={inset as CSSProperties}>
+    <div className={styles.padding} style={inset as CSSProperties} onTransitionEnd={showField}>
       {children}
     </div>
   );

@@ -3,14 +3,14 @@ import styles from './text_area.module.css';
 
 interface Props {
   text: string;
-  /** The most characters that it takes. */
-  limit: number;
+  /** The most characters that it takes; without it there is no end. */
+  limit?: number;
   placeholder: string;
   rows: number;
   onChange: (text: string) => void;
 }
 
-/** Several lines to be written, which tell how many characters there are. */
+/** Several lines to be written, which tell how many characters there are when there may not be more. */
 export const TextArea = ({ text, limit, placeholder, rows, onChange }: Props) => (
   <div className={styles.area}>
     <textarea
@@ -18,10 +18,12 @@ export const TextArea = ({ text, limit, placeholder, rows, onChange }: Props) =>
       placeholder={placeholder}
       rows={rows}
       value={text}
-      {...limitedInput(limit, onChange)}
+      {...limitedInput(limit ?? Infinity, onChange)}
     />
-    <span>
-      {textLength(text)}/{limit}
-    </span>
+    {limit !== undefined && (
+      <span>
+        {textLength(text)}/{limit}
+      </span>
+    )}
   </div>
 );

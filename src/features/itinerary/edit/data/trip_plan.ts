@@ -43,7 +43,7 @@ export function toPlan(trip: TripDetail, earlier?: TripDetail): TripDetail {
 }
 
 /** The titles that a day has from the cities of its stops. */
-function autoTitles({ dayPoiList }: TripDayItem) {
+export function autoTitles({ dayPoiList }: TripDayItem) {
   const joined = (names: (string | undefined)[]) => [...new Set(names.filter(name => name?.trim()))].join('-');
   return {
     cnName: joined(dayPoiList.map(stop => stop.cityName)),

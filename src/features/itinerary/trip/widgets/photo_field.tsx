@@ -1,0 +1,62 @@
+import { ImageOff, ImagePlus, X } from 'lucide-react';
+import { useState } from 'react';
+import { withLoadingToast } from '../../../../navigation/loading_toast';
+import { hideKeyboard } from '../../../../platform/keyboard';
+import { Button } from '../../../../widgets/button';
+import { AppCachedNetworkImage } from '../../../../widgets/cached_image';
+import { showPictures } from '../../../../widgets/show_pictures';
+import { pickRemarkPhotos, uploadRemarkPhotos } from '../data/remark_photos';
+import styles from './photo_field.module.css';
+
+const most = 6;
+
+interface Props {
+  /** Their addresses. */
+  images: readonly string[];
+  /** Others may arrive meanwhile, so it is told what to do with those that are there by then. */
+  onChange: (change: (images: readonly string[]) => readonly string[]) => void;
+  /** Until then what they belong to must stay open. */
+  onUploading: (isUploading: boolean) => void;
+}
+
+/** The photos of a note, and the button that adds more. */
+export function PhotoField({ images, onChange, onUploading }: Props) {
+  const [isAdding, setAdding] = useState(false);
+  const add = async () => {
+    hideKeyboard();
+    setAdding(true);
+    const paths = await pickRemarkPhotos(most - images.length);
+    if (paths.length) {
+      onUploading(true);
+      const arrive = (address: string) => onChange(images => [...images, address]);
+      await withLoadingToast(uploadRemarkPhotos(paths, arrive), '上传中');
+      onUploading(false);
+    }
+    setAdding(false);
+  };
+  return (
+    <>
+      <Button look="secondary" className={styles.add} disabled={isAdding || images.length >= most} onClick={add}>
+        <ImagePlus size={18} />
+        添加图片 {images.length}/{most}
+      </Button>
+      <ul className={styles.photos}>
+        {images.map((image, i) => (
+          <li key={i}>
+            <button type="button" aria-label={`照片${i + 1}`} onClick={() => showPictures(images, i)}>
+              <AppCachedNetworkImage imageUrl={image} className={styles.photo} errorView={<ImageOff size={22} />} />
+            </button>
+            <button
+              type="button"
+              className={styles.remove}
+              aria-label={`删除照片${i + 1}`}
+              onClick={() => onChange(images => images.filter((_, other) => other !== i))}
+            >
+              <X size={14} />
+            </button>
+          </li>
+        ))}
+      </ul>
+    </>
+  );
+}
