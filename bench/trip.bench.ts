@@ -1,0 +1,47 @@
+import { test } from '../tests/e2e/app';
+import { holdings, median, report, slowDown, strainOf } from './measure';
+
+test('a trip of fifteen days', async ({ app }) => {
+  const { page } = app;
+  await app.openLoggedIn('/trip/detail?tripUid=1765314010695938876');
+  const day = (number: string) => page.getByRole('tab', { name: `D${number}` });
+  await day('02').waitFor();
+  await page.waitForTimeout(5000); // its ways and its weather are known
+  const devtools = await slowDown(page);
+
+  const changes: number[] = [];
+  for (const number of ['02', '04', '03', '05', '01', '03', '02'])
+    changes.push((await strainOf(page, () => day(number).tap())).toPaint);
+  report('change the day: until the next picture', median(changes), 200, 'ms');
+
+  const { task } = await strainOf(page, async () => {
+    for (const yDistance of [-2500, 2500])
+      await devtools.send('Input.synthesizeScrollGesture', { x: 180, y: 500, yDistance, speed: 4000 });
+  });
+  report('longest task while a day is flung', task, 50, 'ms');
+});
+
+test('opening and closing a trip', async ({ app }) => {
+  const { page } = app;
+  await app.open('/home');
+  await page.getByRole('tab', { name: '热门路书' }).tap();
+  const trip = page.getByRole('button', { name: /人走过/ }).first();
+  const devtools = await slowDown(page);
+  const opened: number[] = [];
+  const round = async () => {
+    for (let i = 0; i < 5; i++) {
+      opened.push((await strainOf(page, () => trip.tap())).toPaint);
+      await page.getByRole('tab', { name: 'D02' }).tap();
+      await page.getByRole('button', { name: '返回' }).tap();
+      await page.waitForTimeout(700);
+    }
+    return holdings(devtools);
+  };
+  for (let i = 0; i < 3; i++) await round(); // by then the engine has compiled what it will
+  const first = await round();
+  for (let i = 0; i < 3; i++) await round();
+  const last = await round();
+  report('open a trip: until the next picture', median(opened), 200, 'ms');
+  report('nodes that twenty more openings leave behind', last.nodes - first.nodes, 0, 'nodes');
+  report('memory that they leave', last.kilobytes - first.kilobytes, 500, 'KB');
+});
