@@ -92,7 +92,7 @@ const Buttons = <R,>({ choices, onChoose }: ChoicesProps<R>) => (
     {choices.map(({ label, value, isDanger }, i) => {
       const look = isDanger ? 'danger' : i < choices.length - 1 ? 'grey' : 'primary';
       return (
-        <Button key={label} look={look} onClick={() => onChoose(value)}>
+        <Button key={label} look={look} className={styles.choice} onClick={() => onChoose(value)}>
           {label}
         </Button>
       );
