@@ -164,11 +164,13 @@ export const routes: RouteTable = {
     '/itinerary/poi-select': question(planned('选择地点', () => ({ tripUid: '', mode: 'add', dayIndex: 0 }))),
     '/itinerary/poi-edit': question(planned('编辑地点', () => ({ mode: 'add', dayIndex: 0 }))),
     '/trip/info-edit': question(planned('行程信息', () => ({ tripUid: '', coverSourceTripUid: '' }))),
-    '/itinerary/collaborator/manage': {
-      build: args => (args.tripUid ? <PlaceholderPage name="协作者" /> : <RouteErrorPage text="协作者页面参数错误" />),
-      fromQuery: noTrip,
-    },
-    '/itinerary/collaborator/apply': planned('协作申请'),
+    '/itinerary/collaborator/manage': page(
+      () => import('../features/routebook/pages/itinerary_collaborator_manage_page'),
+      noTrip,
+    ),
+    '/itinerary/collaborator/apply': page(
+      () => import('../features/routebook/pages/itinerary_collaborator_apply_page'),
+    ),
     '/profile/feedback': planned('意见反馈'),
     '/profile/feedback/create': planned('提交反馈'),
     '/profile/feedback/detail': planned('反馈详情', q => ({ workOrderId: integerOf(q.get('workOrderId')) ?? 0 })),

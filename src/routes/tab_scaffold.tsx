@@ -22,6 +22,7 @@ interface Tab {
 }
 
 const HomePage = loadedPage(() => import('../features/home/pages/home_page'), { early: true });
+const RoutebookPage = loadedPage(() => import('../features/routebook/pages/routebook_page'));
 const ProfilePage = loadedPage(() => import('../features/profile/pages/profile_page'));
 
 const refreshProfile = () =>
@@ -49,7 +50,7 @@ const tabs: Tab[] = [
     path: '/routebook',
     label: '我的路书',
     Icon: RoutebookTabIcon,
-    Page: () => <PlaceholderPage name="我的路书" />,
+    Page: RoutebookPage,
     refresh: refreshMyTrips,
   },
   { path: '/profile', label: '个人中心', Icon: ProfileTabIcon, Page: ProfilePage, refresh: refreshProfile },

@@ -5,11 +5,13 @@ interface Props<T> {
   tabs: readonly { value: T; label: ReactNode }[];
   selected: T;
   onSelect: (value: T) => void;
+  /** They are the page's title: large words that begin at the left. */
+  isTitle?: boolean;
   className?: string;
 }
 
 /** Tabs that share the width evenly; those that find no room scroll sideways. */
-export function TabRow<T extends string | number>({ tabs, selected, onSelect, className = '' }: Props<T>) {
+export function TabRow<T extends string | number>({ tabs, selected, onSelect, isTitle, className = '' }: Props<T>) {
   const row = useRef<HTMLDivElement>(null);
   const index = tabs.findIndex(({ value }) => value === selected);
   useEffect(() => {
@@ -17,7 +19,7 @@ export function TabRow<T extends string | number>({ tabs, selected, onSelect, cl
     if (tab) row.current?.scrollTo({ left: tab.offsetLeft - (row.current.clientWidth - tab.clientWidth) / 2 });
   }, [index]);
   return (
-    <div ref={row} className={`${styles.row} ${className}`} role="tablist">
+    <div ref={row} className={`${styles.row} ${isTitle ? styles.title : ''} ${className}`} role="tablist">
       {tabs.map(({ value, label }) => (
         <button
           key={value}

@@ -12,11 +12,15 @@ const nothingYet = { status: 'loading', value: undefined, isNetworkPoor: false }
 export abstract class OwnDataNotifier<T> extends Notifier<CopiedData<T>> {
   private readonly latest = new LatestWork();
   private opening?: Promise<void>;
+  private readonly forgetLogin = loginOwner.subscribe(() => this.open());
 
   constructor() {
     super(nothingYet);
     this.open();
-    loginOwner.subscribe(() => this.open());
+  }
+  override dispose() {
+    this.latest.end();
+    this.forgetLogin();
   }
 
   /** Never fails. Who refreshes while it still opens waits for that. */

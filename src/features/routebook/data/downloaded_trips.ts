@@ -3,7 +3,7 @@ import { routebookOfflineCacheStoreProvider } from '../../../services/offline_st
 import { isObject, type JsonObject } from '../../../utils/json';
 import { record, texts } from '../../../utils/record';
 import { TripDetail } from '../../itinerary/trip/data/trip_models';
-import { type MyTripItem, myTripItem, RoadbookItem } from './my_trip_models';
+import { type MyTripItem, myTripItem, RoadbookItem, uidOf } from './my_trip_models';
 import { routebookOfflineDownloadServiceProvider } from './offline_download_service';
 import { routebookOfflineManifestProvider, withoutForeign } from './offline_state';
 
@@ -16,8 +16,6 @@ export async function downloadsBeside(listed: readonly MyTripItem[]): Promise<My
   const entries = await Promise.all([...manifests.values()].filter(each => !isListed(each)).map(entryOf));
   return entries.filter(entry => entry !== undefined);
 }
-
-const uidOf = ({ tripType, tripUid, bookUid }: MyTripItem) => (tripType === 'itinerary' ? tripUid : bookUid)?.trim();
 
 async function entryOf(manifest: RoutebookOfflineManifest): Promise<MyTripItem | undefined> {
   if (manifest.rootType !== 'itinerary' && manifest.rootType !== 'roadbook') return undefined;

@@ -10,6 +10,7 @@ import {
   myTripItem,
   RoadbookItem,
   sortTrips,
+  timeLabel,
   typeLabel,
 } from './my_trip_models';
 
@@ -44,6 +45,14 @@ test.each([
   [undefined, ''],
 ])('a trip that starts at %s shows "%s"', (startDate, label) => {
   expect(dateLabel(trip({ startDate }))).toBe(label);
+});
+
+test.each([
+  ['remote', 5, '2024-03-08', '5天4晚 | 3月8日出发'],
+  ['remote', 1, undefined, '1天 | 出发'],
+  ['offlineCache', 5, '2024-03-08', '5天4晚'],
+] as const)('of a %s trip of %i days from %s the card says "%s"', (source, dayNumber, startDate, label) => {
+  expect(timeLabel(trip({ source, dayNumber, startDate }))).toBe(label);
 });
 
 test.each<[MyTripType, number, boolean, string]>([

@@ -63,10 +63,21 @@ export const myTripItem = (known: Pick<MyTripItem, Given> & Partial<MyTripItem>)
 export const fromItinerary = (trip: ItineraryItem) => myTripItem({ tripType: 'itinerary', source: 'remote', ...trip });
 export const fromRoadbook = (book: RoadbookItem) => myTripItem({ tripType: 'roadbook', source: 'remote', ...book });
 
+/** The trip's or the roadbook's; '' when it has none. */
+export const uidOf = ({ tripType, tripUid, bookUid }: MyTripItem) =>
+  (tripType === 'itinerary' ? tripUid : bookUid)?.trim() ?? '';
+
 /** "3月5日"; a date of another form stays as it is. */
 export function dateLabel({ startDate = '' }: MyTripItem): string {
   const [, month = '', day = ''] = startDate.split('-');
   return [month, day].every(part => /^\d+$/.test(part)) ? `${Number(month)}月${Number(day)}日` : startDate;
+}
+
+/** "5天4晚 | 3月8日出发"; for what is only on the device the days alone. */
+export function timeLabel(trip: MyTripItem): string {
+  const { dayNumber, source } = trip;
+  const days = `${dayNumber}天${dayNumber > 1 ? `${dayNumber - 1}晚` : ''}`;
+  return source === 'offlineCache' ? days : `${days} | ${dateLabel(trip)}出发`;
 }
 
 const typeLabels: Record<MyTripType, readonly string[]> = {

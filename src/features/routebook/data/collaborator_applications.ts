@@ -1,0 +1,79 @@
+import { PagedList, type Pages } from '../../../services/paged_list';
+import { Notifier, provider } from '../../../utils/notifier';
+import { loginOwner } from '../../auth/data/user_session';
+import type { ItineraryCollaboratorApplyMsg } from './collaborator_models';
+import { refreshMyTrips } from './my_trips_tab';
+import { type RoutebookApi, routebookApiProvider } from './routebook_api';
+
+interface CollaboratorApplications extends Pages<ItineraryCollaboratorApplyMsg> {
+  /** The server is being told what the user decided. */
+  readonly isDeciding: boolean;
+  readonly errorMessage?: string;
+}
+
+const nothingYet: CollaboratorApplications = {
+  items: [],
+  total: -1,
+  pageNum: 1,
+  loading: false,
+  loadingMore: false,
+  isDeciding: false,
+};
+
+/** Who asked to edit the user's trips, and what became of it. */
+export class CollaboratorApplicationsNotifier extends Notifier<CollaboratorApplications> {
+  private readonly applications = new PagedList<ItineraryCollaboratorApplyMsg>({
+    read: () => this.state,
+    write: change => this.set(change),
+    ask: pageNum => this.api.getItineraryCollaboratorApplyMsgs(pageNum),
+  });
+
+  constructor(private readonly api: RoutebookApi) {
+    super(nothingYet);
+    loginOwner.subscribe(() => {
+      this.applications.reset();
+      this.set(nothingYet);
+    });
+  }
+
+  async refresh() {
+    if (!this.state.isDeciding) await this.succeeds('消息加载失败，请稍候重试', () => this.applications.load());
+  }
+  async loadMore() {
+    if (!this.state.isDeciding) await this.succeeds('加载失败，请稍候重试', () => this.applications.next());
+  }
+  /** Lets the applicant edit the trip (status 1) or not (2). Answers whether the server has taken it. */
+  async decide({ applyId }: ItineraryCollaboratorApplyMsg, status: 1 | 2): Promise<boolean> {
+    if (isBusy(this.state) || !applyId) return false;
+    this.set({ isDeciding: true });
+    const isDone = await this.succeeds('操作失败，请稍候重试', () =>
+      this.api.handleItineraryCollaboratorApply(applyId, status),
+    );
+    this.set({ isDeciding: false });
+    if (!isDone) return false;
+    this.set({ items: this.state.items.map(each => (each.applyId === applyId ? { ...each, status } : each)) });
+    refreshMyTrips();
+    this.refresh();
+    return true;
+  }
+
+  private async succeeds(failure: string, work: () => Promise<unknown>): Promise<boolean> {
+    this.set({ errorMessage: undefined });
+    try {
+      await work();
+      return true;
+    } catch (error) {
+      console.debug(`${failure}: ${error}`);
+      this.set({ errorMessage: failure });
+      return false;
+    }
+  }
+}
+
+/** The user waits for an answer of the server, of whatever kind. */
+export const isBusy = ({ loading, loadingMore, isDeciding }: CollaboratorApplications) =>
+  loading || loadingMore || isDeciding;
+
+export const collaboratorApplicationsProvider = provider(
+  () => new CollaboratorApplicationsNotifier(routebookApiProvider()),
+);

@@ -1,0 +1,36 @@
+import { fromAnswer } from '../../../services/copied_data';
+import { family } from '../../../utils/notifier';
+import { OwnDataNotifier } from '../../auth/data/own_data_notifier';
+import type { ItineraryCollaborator } from './collaborator_models';
+import { type RoutebookApi, routebookApiProvider } from './routebook_api';
+
+/** Who may edit one of the user's trips with them. */
+export class TripCollaboratorsNotifier extends OwnDataNotifier<readonly ItineraryCollaborator[]> {
+  constructor(
+    private readonly api: RoutebookApi,
+    private readonly tripUid: string,
+  ) {
+    super();
+  }
+
+  /** Answers whether the server has done it. */
+  async remove({ clientId }: ItineraryCollaborator): Promise<boolean> {
+    try {
+      await this.api.removeItineraryCollaborator(clientId, this.tripUid);
+    } catch (error) {
+      console.debug(`A collaborator was not removed: ${error}`);
+      return false;
+    }
+    this.set({ value: this.state.value?.filter(each => each.clientId !== clientId) });
+    return true;
+  }
+
+  protected async fetch() {
+    return fromAnswer(await this.api.getItineraryCollaborators(this.tripUid));
+  }
+}
+
+export const tripCollaboratorsProvider = family(
+  (tripUid: string) => new TripCollaboratorsNotifier(routebookApiProvider(), tripUid),
+  'drop',
+);

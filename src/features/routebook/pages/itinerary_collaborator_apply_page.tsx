@@ -1,0 +1,59 @@
+import { useRef } from 'react';
+import { useErrorToasts } from '../../../navigation/error_toasts';
+import { withLoadingToast } from '../../../navigation/loading_toast';
+import { useWhenOnTop } from '../../../navigation/page_hooks';
+import { animateScroll } from '../../../utils/animated_scroll';
+import { useValue } from '../../../utils/notifier';
+import { toast } from '../../../utils/toast';
+import { OfflineNoCacheView } from '../../../widgets/network_state';
+import { PageNav } from '../../../widgets/page_nav';
+import { ScrollArea } from '../../../widgets/scroll_area';
+import { LoadingView } from '../../../widgets/state_view';
+import { collaboratorApplicationsProvider, isBusy } from '../data/collaborator_applications';
+import type { ItineraryCollaboratorApplyMsg } from '../data/collaborator_models';
+import { ApplicationCard } from '../widgets/application_card';
+import styles from './itinerary_collaborator_apply_page.module.css';
+
+/** Who asked to edit the user's trips. The user lets them, or not. */
+export default function ItineraryCollaboratorApplyPage() {
+  const applications = collaboratorApplicationsProvider();
+  const state = useValue(applications);
+  const list = useRef<HTMLDivElement>(null);
+  useErrorToasts(applications);
+  useWhenOnTop(() => applications.refresh());
+
+  const decide = async (application: ItineraryCollaboratorApplyMsg, status: 1 | 2) => {
+    if (!(await withLoadingToast(applications.decide(application, status)))) return;
+    toast.text('操作成功');
+    if (list.current) animateScroll(list.current, { top: 0 }, { milliseconds: 300 });
+  };
+
+  const content = () => {
+    if (state.loading && !state.items.length) return <LoadingView />;
+    if (state.total < 0) return <OfflineNoCacheView onRefresh={() => applications.refresh()} />;
+    return (
+      <ScrollArea
+        ref={list}
+        className={styles.list}
+        onRefresh={() => applications.refresh()}
+        nearEnd={150}
+        onNearEnd={() => withLoadingToast(applications.loadMore())}
+      >
+        {state.items.map((application, i) => (
+          <ApplicationCard
+            key={application.applyId || i}
+            application={application}
+            isBusy={isBusy(state)}
+            onDecide={status => decide(application, status)}
+          />
+        ))}
+      </ScrollArea>
+    );
+  };
+  return (
+    <>
+      <PageNav title="编辑申请消息" />
+      <div className={styles.body}>{content()}</div>
+    </>
+  );
+}

@@ -1,0 +1,98 @@
+import { useState } from 'react';
+import { nav } from '../../../navigation/navigator';
+import { useEntry, useWhenOnTop } from '../../../navigation/page_hooks';
+import { RouteErrorPage } from '../../../navigation/route_error';
+import type { TripUidArgs } from '../../../navigation/route_types';
+import { useValue } from '../../../utils/notifier';
+import { toast } from '../../../utils/toast';
+import { Button } from '../../../widgets/button';
+import { AppCachedNetworkImage } from '../../../widgets/cached_image';
+import { showConfirm } from '../../../widgets/dialog';
+import { ListRow } from '../../../widgets/list_row';
+import { PageNav } from '../../../widgets/page_nav';
+import { ScrollArea } from '../../../widgets/scroll_area';
+import { LoadingView } from '../../../widgets/state_view';
+import type { ItineraryCollaborator } from '../data/collaborator_models';
+import { myTripListProvider } from '../data/my_trip_list';
+import { type MyTripItem, timeLabel, uidOf } from '../data/my_trip_models';
+import { tripCollaboratorsProvider } from '../data/trip_collaborators';
+import { TripCover } from '../widgets/trip_cover';
+import styles from './itinerary_collaborator_manage_page.module.css';
+
+/** Who may edit one of the user's trips with them. */
+export default function ItineraryCollaboratorManagePage({ tripUid }: TripUidArgs) {
+  const { status, value: trips } = useValue(myTripListProvider());
+  const trip = trips?.find(each => each.tripType === 'itinerary' && uidOf(each) === tripUid);
+  if (trip) return <TripWithCollaborators trip={trip} />;
+  return tripUid && status === 'loading' ? <LoadingView /> : <RouteErrorPage text="协作者页面参数错误" />;
+}
+
+function TripWithCollaborators({ trip }: { trip: MyTripItem }) {
+  const entry = useEntry();
+  const collaborators = tripCollaboratorsProvider(uidOf(trip));
+  const { status, value: people = [] } = useValue(collaborators);
+  const [removed, setRemoved] = useState<string>();
+
+  const refresh = async () => {
+    await collaborators.refresh();
+    if (collaborators.state.isNetworkPoor && nav.isOnTop(entry)) toast.text('协作者加载失败，请稍候重试');
+  };
+  useWhenOnTop(refresh);
+
+  const remove = async (person: ItineraryCollaborator) => {
+    const { clientId, nickName } = person;
+    if (!clientId) return toast.text('协作者信息缺失');
+    if (!(await showConfirm({ title: '删除', message: `确定要将${nickName}移出协作者吗？` }))) return;
+    setRemoved(clientId);
+    const isRemoved = await collaborators.remove(person);
+    toast.text(isRemoved ? '删除成功' : '删除失败，请稍候重试');
+    if (isRemoved) await refresh();
+    setRemoved(undefined);
+  };
+
+  return (
+    <>
+      <PageNav title="添加协作者" />
+      <div className={styles.body}>
+        {status === 'loading' ? (
+          <LoadingView />
+        ) : (
+          <ScrollArea className={styles.content} onRefresh={refresh}>
+            <section className={`${styles.card} ${styles.trip}`}>
+              <TripCover trip={{ ...trip, isCollaborativeTrip: false }} />
+              <div>
+                <h2 className={styles.name}>{trip.name}</h2>
+                <p className={styles.time}>{timeLabel(trip)}</p>
+              </div>
+            </section>
+            <section className={styles.card}>
+              <h2 className={styles.heading}>路书协作者</h2>
+              <p className={styles.hint}>对方拥有路书编辑权限，你们可以共同编辑此路书</p>
+              <ul>
+                {people.map((person, i) => (
+                  <ListRow
+                    key={person.clientId || i}
+                    icon={
+                      <AppCachedNetworkImage imageUrl={person.avatarUrl} className={styles.avatar} errorView={<i />} />
+                    }
+                    title={`${person.nickName}（${person.phone}）`}
+                    trailing={
+                      <Button
+                        look="plain"
+                        className={styles.remove}
+                        isBusy={removed !== undefined && removed === person.clientId}
+                        onClick={() => remove(person)}
+                      >
+                        删除
+                      </Button>
+                    }
+                  />
+                ))}
+              </ul>
+            </section>
+          </ScrollArea>
+        )}
+      </div>
+    </>
+  );
+}

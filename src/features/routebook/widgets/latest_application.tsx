@@ -1,0 +1,27 @@
+import { AppCachedNetworkImage } from '../../../widgets/cached_image';
+import { NewsDot } from '../../../widgets/news_dot';
+import type { LatestCollaboratorApply } from '../data/collaborator_models';
+import styles from './latest_application.module.css';
+import { openApplications } from './my_trip_actions';
+
+/** Somebody wants to plan one of the user's trips with them. */
+export function LatestApplication({ application }: { application: LatestCollaboratorApply }) {
+  const { avatarUrl = '', nickName = '', tripName = '' } = application;
+  return (
+    <button type="button" className={styles.card} onClick={openApplications}>
+      <span className={styles.avatar}>
+        <AppCachedNetworkImage imageUrl={avatarUrl} width="100%" height="100%" />
+      </span>
+      <span className={styles.words}>
+        <strong>
+          【申请】共同编辑路书
+          <NewsDot />
+        </strong>
+        <span className={styles.wish}>
+          {nickName}申请编辑您的路书《{tripName}》
+        </span>
+      </span>
+      <span className={styles.look}>查看</span>
+    </button>
+  );
+}

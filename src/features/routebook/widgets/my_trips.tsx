@@ -1,0 +1,45 @@
+import { useDeferredValue } from 'react';
+import { useValue } from '../../../utils/notifier';
+import { ScrollArea } from '../../../widgets/scroll_area';
+import { latestCollaboratorApplyProvider } from '../data/latest_collaborator_apply';
+import { routebookMyTripFocusTargetProvider } from '../data/my_trip_focus';
+import { myTripListProvider } from '../data/my_trip_list';
+import { type MyTripItem, uidOf } from '../data/my_trip_models';
+import { refreshMyTrips } from '../data/my_trips_tab';
+import { LatestApplication } from './latest_application';
+import { MyTripsSkeleton } from './list_skeletons';
+import { MyTripCard } from './my_trip_card';
+import styles from './my_trips.module.css';
+import { NoTrips } from './no_trips';
+import { WaysToATrip } from './ways_to_a_trip';
+
+/** The user's trips and roadbooks, below the ways to get a new one. */
+export function MyTrips() {
+  const { status, value: trips = [] } = useValue(myTripListProvider());
+  const { value: application } = useValue(latestCollaboratorApplyProvider());
+  const drawn = useDeferredValue(trips, trips.slice(0, firstScreen));
+  const focus = routebookMyTripFocusTargetProvider();
+  const { tripUid: wished } = useValue(focus);
+  const focused = drawn.find(trip => trip.tripType === 'itinerary' && uidOf(trip) === wished);
+
+  if (!trips.length && status === 'loading') return <MyTripsSkeleton />;
+  return (
+    <ScrollArea
+      className={`${styles.list} ${focused ? styles.exact : ''}`}
+      onRefresh={refreshMyTrips}
+      onPointerDown={() => focused && focus.clear()}
+    >
+      <WaysToATrip />
+      {application && <LatestApplication application={application} />}
+      {drawn.map((trip, place) => (
+        <MyTripCard key={keyOf(trip, place)} trip={trip} place={place} isFocused={trip === focused} />
+      ))}
+      {!trips.length && <NoTrips />}
+    </ScrollArea>
+  );
+}
+
+/** So many cards at most are seen at first. */
+const firstScreen = 6;
+
+const keyOf = (trip: MyTripItem, place: number) => `${trip.tripType} ${uidOf(trip) || place}`;

@@ -1,0 +1,17 @@
+import { nav } from '../../../navigation/navigator';
+import { StateView } from '../../../widgets/state_view';
+import styles from './no_trips.module.css';
+
+/** In place of a list without trips. */
+export const NoTrips = () => (
+  <div className={styles.empty}>
+    <StateView
+      image="/images/no_trips.svg"
+      text={
+        <button type="button" className={styles.way} onClick={() => nav.go('/home')}>
+          暂无路书，<em>去首页</em>看看吧~
+        </button>
+      }
+    />
+  </div>
+);

@@ -1,0 +1,19 @@
+import type { ReactNode } from 'react';
+import { NetworkImageBox } from '../../../widgets/cached_image';
+import { type MyTripItem, typeLabel } from '../data/my_trip_models';
+import styles from './trip_cover.module.css';
+
+interface Props {
+  trip: MyTripItem;
+  /** At the lower edge of the picture. */
+  children?: ReactNode;
+}
+
+/** The picture of one of the user's trips, which tells its type. */
+export const TripCover = ({ trip, children }: Props) => (
+  <div className={styles.cover} data-text-scale="fixed">
+    <NetworkImageBox imageUrl={trip.coverImage ?? ''} width="100%" height="100%" />
+    <span className={`${styles.type} ${trip.isCollaborativeTrip ? styles.shared : ''}`}>{typeLabel(trip)}</span>
+    {children}
+  </div>
+);

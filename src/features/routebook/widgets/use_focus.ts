@@ -1,0 +1,26 @@
+import { type RefObject, useEffect, useEffectEvent, useState } from 'react';
+import { useIsOnTop } from '../../../navigation/page_hooks';
+import { animateScroll, scrollTopOf } from '../../../utils/animated_scroll';
+
+/**
+ * Brings a card into view while its list focuses on it, also when a fresh list gives it another place. Answers whether
+ * it shines, which it does from its arrival until `end`.
+ */
+export function useFocus(card: RefObject<HTMLElement | null>, isFocused: boolean, place: number) {
+  const isWanted = useIsOnTop() && isFocused;
+  const [isShining, setShining] = useState(false);
+
+  const bringIntoView = useEffectEvent(async () => {
+    const [element, list] = [card.current, card.current?.parentElement];
+    if (!element || !list) return;
+    const above = 0.18 * (list.clientHeight - element.offsetHeight);
+    await animateScroll(list, { top: scrollTopOf(element, list) - above }, { milliseconds: 420, curve });
+    setShining(true);
+  });
+  useEffect(() => {
+    if (isWanted) bringIntoView();
+  }, [isWanted, place]);
+
+  return { isShining, end: () => setShining(false) };
+}
+const curve = 'cubic-bezier(.215,.61,.355,1)';
