@@ -1,6 +1,6 @@
 import { NotebookPen, ReceiptText } from 'lucide-react';
 import { Button } from '../../../../widgets/button';
-import { SectionTitle } from '../../../../widgets/section_title';
+import { SectionCard } from '../../../../widgets/section_card';
 import type { BookkeepingPreview } from '../data/bookkeeping_models';
 import { longDate, priceIn } from '../data/money_texts';
 import styles from './itinerary_bookkeeping_preview.module.css';
@@ -17,17 +17,15 @@ interface Props {
 export function ItineraryBookkeepingPreview({ preview, onOpen, onAdd }: Props) {
   const bills = preview?.previewList ?? [];
   return (
-    <section className={styles.card}>
-      <SectionTitle
-        trailing={
-          <Button look="secondary" size="s" onClick={onAdd}>
-            <NotebookPen size={14} />
-            {bills.length ? '记一笔' : '开始记账'}
-          </Button>
-        }
-      >
-        旅行记账
-      </SectionTitle>
+    <SectionCard
+      title="旅行记账"
+      trailing={
+        <Button look="secondary" size="s" onClick={onAdd}>
+          <NotebookPen size={14} />
+          {bills.length ? '记一笔' : '开始记账'}
+        </Button>
+      }
+    >
       {preview && bills.length > 0 ? (
         <button type="button" className={styles.bills} onClick={onOpen}>
           <Row className={styles.total} left="总计" right={priceIn(preview.settlementCurrency, preview.total)} />
@@ -41,7 +39,7 @@ export function ItineraryBookkeepingPreview({ preview, onOpen, onAdd }: Props) {
           暂无旅行记账记录
         </button>
       )}
-    </section>
+    </SectionCard>
   );
 }
 

@@ -1,10 +1,7 @@
-import { ChevronRight } from 'lucide-react';
 import { nav } from '../../../../../navigation/navigator';
 import { useValue } from '../../../../../utils/notifier';
-import { Button } from '../../../../../widgets/button';
 import { ListRow } from '../../../../../widgets/list_row';
-import { NewsDot } from '../../../../../widgets/news_dot';
-import { SectionTitle } from '../../../../../widgets/section_title';
+import { MoreButton, SectionCard } from '../../../../../widgets/section_card';
 import { itineraryDetailProvider } from '../../../trip/data/itinerary_detail_notifier';
 import { tripArticleListProvider } from '../../../trip/data/trip_articles';
 import { openArticle } from '../trip_links';
@@ -21,19 +18,11 @@ export function TripArticles() {
     nav.push('/itinerary/article', { tripUid: trip.tripUid });
   };
   return (
-    <section className={styles.card}>
-      <SectionTitle
-        trailing={
-          <Button look="plain" size="s" className={styles.more} onClick={openAll}>
-            {!state.itineraryArticleBrowsed && <NewsDot />}
-            更多攻略
-            <ChevronRight size={14} />
-          </Button>
-        }
-      >
-        旅行攻略
-      </SectionTitle>
-      <ul>
+    <SectionCard
+      title="旅行攻略"
+      trailing={<MoreButton label="更多攻略" hasNews={!state.itineraryArticleBrowsed} onTap={openAll} />}
+    >
+      <ul className={styles.list}>
         {articleList.slice(0, 3).map((article, i) => (
           <ListRow
             key={article.uid}
@@ -44,6 +33,6 @@ export function TripArticles() {
           />
         ))}
       </ul>
-    </section>
+    </SectionCard>
   );
 }

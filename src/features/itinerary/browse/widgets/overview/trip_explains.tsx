@@ -1,10 +1,9 @@
-import { ChevronRight, Headphones } from 'lucide-react';
+import { Headphones } from 'lucide-react';
 import { nav } from '../../../../../navigation/navigator';
 import { useValue } from '../../../../../utils/notifier';
-import { Button } from '../../../../../widgets/button';
 import { AppCachedNetworkImage } from '../../../../../widgets/cached_image';
 import { ExplainPlayIcon } from '../../../../../widgets/explain_row';
-import { SectionTitle } from '../../../../../widgets/section_title';
+import { MoreButton, SectionCard } from '../../../../../widgets/section_card';
 import { AppTextScaleScope } from '../../../../../widgets/text_scale_scope';
 import { globalAudioPlayerControllerProvider } from '../../../../audio_player/data/global_audio_player';
 import type { TripRandomExplain } from '../../../trip/data/trip_models';
@@ -18,17 +17,7 @@ export function TripExplains() {
   if (!randomExplain?.url) return null;
   const openAll = () => tripUid && nav.push('/trip/explain', { tripUid });
   return (
-    <section className={styles.card}>
-      <SectionTitle
-        trailing={
-          <Button look="plain" size="s" className={styles.more} onClick={openAll}>
-            查看全部讲解
-            <ChevronRight size={14} />
-          </Button>
-        }
-      >
-        旅途讲解
-      </SectionTitle>
+    <SectionCard title="旅途讲解" trailing={<MoreButton label="查看全部讲解" onTap={openAll} />}>
       <AppTextScaleScope textScale={1}>
         <div className={styles.tiles}>
           <Featured explain={randomExplain} />
@@ -39,7 +28,7 @@ export function TripExplains() {
           </button>
         </div>
       </AppTextScaleScope>
-    </section>
+    </SectionCard>
   );
 }
 

@@ -2,7 +2,7 @@ import { ArrowRight } from 'lucide-react';
 import { nav } from '../../../../../navigation/navigator';
 import { thumbnailUrl } from '../../../../../utils/thumbnail_url';
 import { AppCachedNetworkImage } from '../../../../../widgets/cached_image';
-import { SectionTitle } from '../../../../../widgets/section_title';
+import { SectionCard } from '../../../../../widgets/section_card';
 import type { TripImageItem } from '../../../trip/data/trip_models';
 import { useTripPage } from '../trip_page';
 import styles from './trip_photos.module.css';
@@ -12,8 +12,7 @@ export function TripPhotos() {
   const { tripUid, tripImageList } = useTripPage().trip;
   if (tripImageList.length < 4) return null;
   return (
-    <section className={styles.card}>
-      <SectionTitle>沿途风光</SectionTitle>
+    <SectionCard title="沿途风光">
       <div className={styles.grid}>
         {tripImageList.slice(0, 4).map((image, i) => (
           <Photo key={i} image={image} width={i ? 300 : 500} />
@@ -27,7 +26,7 @@ export function TripPhotos() {
           <ArrowRight size={14} />
         </button>
       </div>
-    </section>
+    </SectionCard>
   );
 }
 
