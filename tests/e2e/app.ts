@@ -18,9 +18,8 @@ export class App {
     await this.page.evaluate(storePreferences, { ...newsToldToday(), ...preferences });
     await this.page.goto(address);
   }
-  /** The same as a user who is logged in; the sample user owns trips. */
-  async openLoggedIn(address: string) {
-    const phone = '13800138000';
+  /** The same as a user who is logged in; the first sample user owns trips. */
+  async openLoggedIn(address: string, phone = '13800138000') {
     const call = (path: string, data: object) => this.page.request.post(path, { data });
     await call('/app/common/sendSms', { phone, nationCode: '86' });
     const login = await (await call('/app/common/loginBySms', { phone, smsCode: await this.smsCode(phone) })).json();
