@@ -4,6 +4,7 @@ import { dateAfter, timeBefore } from './dates';
 import { uid } from './ids';
 import { datedFrom } from './trip_records';
 import type { Destination, Trip, TripDay, TripStop, User, World } from './types';
+import { designer } from './users';
 
 /** A trip of the user's own with the days of another, which begins today when that one has no date. */
 export function copyTrip(world: World, trip: Trip, { clientId, nickName }: User): Trip {
@@ -70,11 +71,13 @@ const destinationOf = ({ destinations }: World, stops: TripStop[], place: string
   destinations.get(stops.find(stop => stop.countryUid)?.countryUid ?? '') ??
   [...destinations.values()].find(({ cnName }) => cnName === place.split(',')[0]);
 
-/** The first of the sample users who has nothing to do with the trip yet asks to edit it. */
+/** The first of the sample travellers who has nothing to do with the trip yet asks to edit it. */
 export function applyForTrip(world: World, tripUid: string) {
   const trip = world.trips.get(tripUid);
   const known = [trip, ...(trip?.collaborators ?? []), ...world.applications.filter(each => each.tripUid === tripUid)];
-  const friend = [...world.users.values()].find(user => !known.some(each => each?.clientId === user.clientId));
+  const friend = [...world.users.values()].find(
+    ({ clientId }) => clientId !== designer && !known.some(each => each?.clientId === clientId),
+  );
   if (!trip || trip.type === 1 || !friend) return;
   const createTime = timeBefore(new Date(), 0);
   const { clientId } = friend;
