@@ -1,4 +1,76 @@
+import { Maximize2 } from 'lucide-react';
+import { type CSSProperties, useMemo, useState } from 'react';
+import { nav } from '../../../../navigation/navigator';
+import { useRouteAware } from '../../../../navigation/page_hooks';
+import { insetTop } from '../../../../utils/rpx';
+import { PrecisionPromptBar, plainView } from '../../trip/map/map_controls';
+import { TripMap } from '../../trip/map/trip_map';
+import { TripMapPage } from '../../trip/map/trip_map_page';
+import { red } from '../../trip/map/trip_markers';
+import { type TripEditor, useTripEditor } from '../widgets/trip_editor';
 import styles from './edit_map.module.css';
+import { editMapData, mapIndexOf } from './edit_map_data';
 
-/** The trip on a map that lies behind the sheet. */
-export const EditMap = () => <div className={styles.map} />;
+const look = { loopColor: red, mostNumbered: 80, markSize: 40 };
+
+/** The trip on a map that lies behind the sheet. It follows the day that the editor shows. */
+export function EditMap() {
+  const { trip, day, sheet } = useLastSeen(useTripEditor());
+  const { tripUid, dayList, planPoiList } = trip;
+  const data = useMemo(() => editMapData(trip), [dayList, planPoiList]);
+  const selected = mapIndexOf(trip, day);
+  const [view, setView] = useState({ ...plainView, index: selected, fits: 0, selected });
+  const followEditor = () => setView({ ...view, index: selected, selected });
+  if (view.selected !== selected) followEditor();
+  useRouteAware({ didPopNext: followEditor });
+  if (!sheet) return <div className={styles.map} />;
+
+  const covered = sheet.height - sheet.top;
+  // Below the buttons for back and save, and beside the one that opens the map.
+  const padding = { left: 18, top: insetTop() + 80, right: 64, bottom: covered + 30 };
+  return (
+    <div className={styles.map} style={{ '--map-covered': `${covered}px` } as CSSProperties}>
+      <TripMap {...{ tripUid, data, view, look, padding }} onOpenDay={index => setView({ ...view, index })} />
+    </div>
+  );
+}
+
+/** The editor as it was when the map could last be seen: under the sheet it has nothing to do. */
+function useLastSeen(editor: TripEditor): TripEditor {
+  const [seen, setSeen] = useState(editor);
+  const isSeen = !editor.sheet?.isHigh;
+  if (isSeen && seen !== editor) setSeen(editor);
+  return isSeen ? editor : seen;
+}
+
+/** What rides on the edge of the sheet. */
+export function EditMapControls() {
+  const { trip, day } = useTripEditor();
+  const expand = () => {
+    const { tripUid, name, dayList } = trip;
+    const start = { ...plainView, index: mapIndexOf(trip, day), fits: 0 };
+    nav.pushPage<void>(
+      close => (
+        <TripMapPage
+          className={styles.page}
+          title={name || '行程地图'}
+          tripUid={tripUid}
+          data={editMapData(trip)}
+          days={dayList.length}
+          start={start}
+          look={{ ...look, mostNumbered: Number.POSITIVE_INFINITY }}
+          onClose={close}
+        />
+      ),
+      'none',
+    );
+  };
+  return (
+    <div className={styles.controls}>
+      <button type="button" className={styles.expand} aria-label="展开地图" onClick={expand}>
+        <Maximize2 size={17} />
+      </button>
+      <PrecisionPromptBar className={styles.prompt} />
+    </div>
+  );
+}

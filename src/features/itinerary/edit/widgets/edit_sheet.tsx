@@ -6,6 +6,7 @@ import { dayBeside, type EditView } from '../data/edit_view';
 import { itineraryEditProvider } from '../data/itinerary_edit_notifier';
 import { sheetPlaces } from '../data/sheet_places';
 import { pendingDay } from '../data/stop_changes';
+import { EditMapControls } from '../map/edit_map';
 import { DayContent } from './day_content';
 import { DayTabs } from './day_tabs';
 import styles from './edit_sheet.module.css';
@@ -39,6 +40,7 @@ export function EditSheet({ view, scroller }: Props) {
       className={styles.content}
       places={places}
       startsAt={view.startsAt}
+      floating={<EditMapControls />}
       onRest={(top, height) => view.restAt({ top, height, isHigh: top < places(height).first - 1 })}
       onScroll={({ currentTarget }) => {
         view.scrollTop = currentTarget.scrollTop;
