@@ -1,4 +1,6 @@
 import { type Call, type Calls, failure } from '../call';
+import { drawQrCode } from '../media/qr_code';
+import { editorDestinations } from '../world/destination_answers';
 import { placeOf } from '../world/geometry';
 import { legBetween } from '../world/roads';
 import {
@@ -53,11 +55,13 @@ export const trip: Calls = {
   'GET /app/trip/getTripArticleList': call => articlesAlong(call.world, tripOf(call)),
   'GET /app/trip/getTripExplainList': call => explainsOf(call.world, tripOf(call)),
   'GET /app/trip/getTripImage': call => tripGallery(call.world, tripOf(call)),
+  'GET /app/trip/getTripQrcode': call => drawQrCode(`trip/${tripOf(call).tripUid}`).toString('base64'),
   'GET /app/trip/downloadPdfTrip': call => {
     const isEnglish = call.query.text('isEnglish') === 'true';
     return tripPdf(tripOf(call), { isEnglish, isChinese: call.query.text('isChinese') === 'true' || !isEnglish });
   },
   'GET /app/trip/downloadExcel': call => tripSheet(tripOf(call)),
+  'GET /app/trip/edit/getCountryList': ({ world }) => editorDestinations(world),
   'GET /app/trip/v1/getTripLabelList': ({ world, query }) => tripLabels(world, query.text('countryUid')),
 
   'POST /app/trip/save': save,

@@ -1,4 +1,4 @@
-/** What a drawn picture can show; each kind has a painter in this folder. */
+/** What a picture can show. There are several of each kind, in `pictures/`. */
 export const pictureKinds = [
   'mountain',
   'snow',
@@ -11,9 +11,14 @@ export const pictureKinds = [
   'canyon',
   'river',
   'city',
+  // Towns and buildings as they look in Asia, and elsewhere.
   'oldtown',
+  'harbour',
   'street',
+  'lane',
   'temple',
+  'church',
+  'tower',
   'castle',
   'museum',
   'market',
@@ -27,7 +32,6 @@ export const pictureKinds = [
   'ship',
   'animal',
   'avatar',
-  'qrcode',
   'document',
   'map',
 ] as const;
@@ -37,11 +41,18 @@ export type PictureKind = (typeof pictureKinds)[number];
 /** Stands for the server's own origin until an answer is written for a request that names it. */
 export const ownOrigin = 'sandbox://';
 
-/** The address of a picture. The same kind and seed always give the same drawing. */
+const numbers = new Map<string, number>();
+
+/** The address of a picture, always the same one for a kind and seed. Those asked for one after the other differ. */
 export function picture(kind: PictureKind, seed: string | number): string {
-  return `${ownOrigin}media/${kind}/${encodeURIComponent(seed)}.jpg`;
+  const key = `${kind}/${seed}`;
+  const number = numbers.get(key) ?? (numbers.get(kind) ?? 0) + 1;
+  if (!numbers.has(key)) numbers.set(kind, number).set(key, number);
+  return `${ownOrigin}media/${kind}/${number}.webp`;
 }
 
+/** The address of a square picture with the QR code of a text. */
+export const qrCodePicture = (text: string) => `${ownOrigin}media/qrcode/${encodeURIComponent(text)}.png`;
 export const sound = (seed: string) => `${ownOrigin}media/sound/${encodeURIComponent(seed)}.mp3`;
 export const video = (seed: string) => `${ownOrigin}media/video/${encodeURIComponent(seed)}.mp4`;
 export const pdf = (seed: string) => `${ownOrigin}media/pdf/${encodeURIComponent(seed)}.pdf`;

@@ -1,36 +1,39 @@
 import { expect, test } from 'vitest';
+import { guideContentProvider } from '../../src/features/guide/data/guide_content';
 import { createWorld } from '../world/world';
 import { picture, pictureKinds } from './addresses';
 import { fileAt } from './files';
-import { drawPicture } from './pictures';
 
-const drawing = (address: string) => fileAt(address.replace('sandbox:/', ''))?.bytes.toString() ?? '';
+const typeAt = (address: string) => fileAt(address.replace('sandbox:/', ''))?.type;
 
-test('draws every kind for both regions, the same again for the same seed', () => {
+test('has pictures of every kind, and two asked for in a row differ', () => {
   for (const kind of pictureKinds) {
-    for (const region of ['east', 'west'] as const) {
-      for (const seed of ['雷克雅未克-1', '7']) {
-        const text = drawPicture(kind, seed, region);
-        expect(text, `${kind} ${seed}`).toMatch(/^<svg .*<\/svg>$/);
-        expect(text, `${kind} ${seed}`).not.toMatch(/NaN|undefined|Infinity/);
-        expect(drawPicture(kind, seed, region)).toBe(text);
-      }
-    }
-    expect(drawing(picture(kind, 'a/b?c'))).not.toBe(drawing(picture(kind, 'a/b?d')));
+    const [first, next] = [picture(kind, 'a'), picture(kind, 'b')].map(each => fileAt(each.replace('sandbox:/', '')));
+    expect(first?.bytes.equals(next?.bytes ?? Buffer.alloc(0)), kind).toBe(false);
+    expect(picture(kind, 'a')).toBe(picture(kind, 'a'));
+    expect(typeAt(`/media/${kind}/any name.jpg`)).toBe('image/webp');
   }
 });
 
-test('shows places outside Asia as they look there', () => {
-  const { destinations } = createWorld();
-  const cover = (name: string) => [...destinations.values()].find(({ cnName }) => cnName === name)?.coverImage ?? '';
-  expect(drawing(cover('意大利'))).toBe(drawPicture('oldtown', '意大利', 'west'));
-  expect(drawing(cover('西藏'))).toBe(drawPicture('temple', '西藏', 'east'));
+test('has every file that the sample world and the guide name', () => {
+  const addresses = JSON.stringify([...Object.values(createWorld())].map(part => [...part.values()])).match(
+    /sandbox:\/\/[^"]+/g,
+  );
+  const steps = ['appletInfo', 'teamInfo', 'bookInfo', 'diyInfo', 'poiInfo'] as const;
+  const guide = steps.flatMap(step =>
+    guideContentProvider()
+      .getByCategory(step)
+      .flatMap(item => item.images),
+  );
+  expect(guide).toHaveLength(57);
+  const missing = [...new Set([...(addresses ?? []), ...guide.map(url => new URL(url).pathname)])].filter(
+    address => !typeAt(address),
+  );
+  expect(missing).toEqual([]);
 });
 
-test('knows the fixed paths, and only those', () => {
-  expect(drawing('/mp/wea/305.svg')).toContain('<svg');
-  expect(drawing('/zdv/static/trip_top_img.png')).toContain('<svg');
-  for (const path of ['/mp/wea/../x.svg', '/zdv/static/other.png', '/media/secret/1.jpg', '/constructor']) {
+test('gives nothing else of its folders', () => {
+  expect(typeAt('/mp/wea/100.svg')).toBe('image/svg+xml');
+  for (const path of ['/mp/wea/../x.svg', '/zdv/static/other.png', '/media/secret/1.jpg', '/constructor'])
     expect(fileAt(path), path).toBeUndefined();
-  }
 });

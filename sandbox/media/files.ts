@@ -1,9 +1,8 @@
-import { type PictureKind, pictureKinds } from './addresses';
-import { bannerArt } from './banner_art';
-import { fixedFile } from './fixed_files';
-import { drawPicture } from './pictures';
-import { recordingAt } from './recordings';
-import { regionOf } from './regions';
+import { readdirSync, readFileSync } from 'node:fs';
+import { join, relative } from 'node:path';
+import { Random } from '../random';
+import { makePdf } from './pdf';
+import { drawQrCode } from './qr_code';
 import { webPage } from './web_pages';
 
 export interface MediaFile {
@@ -11,18 +10,61 @@ export interface MediaFile {
   bytes: Buffer;
 }
 
-const isKind = (text: string): text is PictureKind => (pictureKinds as readonly string[]).includes(text);
+const types = new Map([
+  ['webp', 'image/webp'],
+  ['svg', 'image/svg+xml'],
+  ['mp3', 'audio/mpeg'],
+  ['mp4', 'video/mp4'],
+]);
 
-function drawnAt(path: string): string | undefined {
-  const [, kind, seed] = /^\/media\/([a-z]+)\/([^/]+)\.jpg$/.exec(path) ?? [];
-  if (!kind || !seed || !isKind(kind)) return fixedFile(path) ?? bannerArt(path);
-  return drawPicture(kind, decodeURIComponent(seed), regionOf(path));
+/** The files of a folder by their path without the ending: the app's endings tell nothing about a picture's format. */
+function filesIn(folder: string): Map<string, string> {
+  const root = join(import.meta.dirname, folder);
+  const files = readdirSync(root, { recursive: true, withFileTypes: true }).filter(entry => entry.isFile());
+  const paths = files.map(({ parentPath, name }) => join(parentPath, name));
+  return new Map(paths.map(path => [relative(root, path).replace(/\.\w+$/, ''), path]));
 }
 
-/** The file at this path of the operator's storage host. */
+function read(path = ''): MediaFile | undefined {
+  const type = types.get(path.split('.').at(-1) ?? '');
+  return type ? { type, bytes: readFileSync(path) } : undefined;
+}
+
+/** What the app names by a fixed path on the operator's storage host. */
+const storage = filesIn('storage');
+
+/** Pictures and recordings, several of each kind: "lake-1", "lake-2" … */
+const media = new Map([...filesIn('pictures'), ...filesIn('recordings')]);
+const counts = new Map<string, number>();
+for (const name of media.keys()) {
+  const [kind = ''] = name.split('-');
+  counts.set(kind, (counts.get(kind) ?? 0) + 1);
+}
+
+/** One of the files of a kind: the next one for the next number, and always the same one for any other name. */
+function mediaFile(kind: string, name: string): MediaFile | undefined {
+  const count = counts.get(kind);
+  if (!count) return undefined;
+  const number = /^\d+$/.test(name) ? (Number(name) + count - 1) % count : new Random(name).int(0, count - 1);
+  return read(media.get(`${kind}-${number + 1}`));
+}
+
+/** The file at this path of the operator's hosts. */
 export function fileAt(path: string): MediaFile | undefined {
   const page = webPage(path);
   if (page) return { type: 'text/html; charset=utf-8', bytes: Buffer.from(page) };
-  const drawing = drawnAt(path);
-  return drawing === undefined ? recordingAt(path) : { type: 'image/svg+xml', bytes: Buffer.from(drawing) };
+  const [, kind, part] = /^\/media\/([a-z]+)\/([^/]+)\.\w+$/.exec(path) ?? [];
+  if (!kind || !part) return read(storage.get(path.slice(1).replace(/\.\w+$/, '')));
+  const name = decodeURIComponent(part);
+  if (kind === 'qrcode') return { type: 'image/png', bytes: drawQrCode(name) };
+  if (kind === 'pdf') return { type: 'application/pdf', bytes: makePdf(`# ${name}\n${packingList}`) };
+  return mediaFile(kind, name);
 }
+
+const packingList = `
+证件：护照或身份证、驾照原件与翻译件、酒店与租车订单
+衣物：冲锋衣、保暖层、防滑鞋、手套和帽子
+电器：充电宝、转换插头、车载充电器、相机电池
+药品：感冒药、肠胃药、晕车药、创可贴，高原再带一罐氧气
+车上：饮用水、热水壶、零食、垃圾袋、离线地图
+出发前一天：看天气和路况，加满油，告诉家人行程`;

@@ -1,5 +1,7 @@
+import { createCanvas } from '@napi-rs/canvas';
+
 /** Side of the code in modules: its version 4 holds up to 78 bytes. */
-export const side = 33;
+const side = 33;
 const dataLength = 80;
 const checkLength = 20;
 
@@ -48,7 +50,7 @@ function codewords(text: string): number[] {
 }
 
 /** The dark modules of the QR code of a text, row by row. */
-export function qrCode(text: string): boolean[][] {
+function qrCode(text: string): boolean[][] {
   const cells: (boolean | undefined)[][] = Array.from({ length: side }, () => Array(side).fill(undefined));
   const set = (row: number, column: number, isDark: boolean) => {
     if (row >= 0 && row < side && column >= 0 && column < side) (cells[row] as boolean[])[column] = isDark;
@@ -91,4 +93,20 @@ export function qrCode(text: string): boolean[][] {
     isRising = !isRising;
   }
   return cells as boolean[][];
+}
+
+/** A square picture of the QR code of a text. */
+export function drawQrCode(text: string): Buffer {
+  const [border, module] = [4, 12];
+  const canvas = createCanvas((side + 2 * border) * module, (side + 2 * border) * module);
+  const context = canvas.getContext('2d');
+  context.fillStyle = '#fff';
+  context.fillRect(0, 0, canvas.width, canvas.height);
+  context.fillStyle = '#1d2530';
+  qrCode(text).forEach((cells, row) => {
+    cells.forEach((isDark, column) => {
+      if (isDark) context.fillRect((border + column) * module, (border + row) * module, module, module);
+    });
+  });
+  return canvas.toBuffer('image/png');
 }

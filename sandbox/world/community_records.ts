@@ -1,4 +1,4 @@
-import { type PictureKind, pdf, picture } from '../media/addresses';
+import { type PictureKind, pdf, picture, qrCodePicture } from '../media/addresses';
 import { type ChatLine, chat } from './community/chat';
 import { comments } from './community/comments';
 import { feeds } from './community/feeds';
@@ -216,6 +216,6 @@ export const makeGroups = ({ countryUid, cnName, coverImage }: Destination): WeC
   [`${cnName}自驾交流1群`, `${cnName}自驾交流2群`, `${cnName}拼车结伴群`].map(wxGroupName => ({
     countryUid,
     wxGroupName,
-    wxGroupQrImage: picture('qrcode', wxGroupName),
+    wxGroupQrImage: qrCodePicture(wxGroupName),
     image: coverImage,
   }));

@@ -15,7 +15,7 @@ export const otherDestinations: [
   [1, '贵州', 'Guizhou', [106.63, 26.647], 'canyon'],
   [1, '海南', 'Hainan', [109.512, 18.253], 'island'],
   [2, '瑞士', 'Switzerland', [7.863, 46.686], 'snow'],
-  [2, '意大利', 'Italy', [11.256, 43.77], 'oldtown'],
+  [2, '意大利', 'Italy', [11.256, 43.77], 'harbour'],
   [2, '法国', 'France', [4.805, 43.949], 'castle'],
   [2, '英国', 'United Kingdom', [-2.588, 51.455], 'city', 642],
   [3, '土耳其', 'Türkiye', [27.143, 38.423], 'sea', 917],

@@ -153,8 +153,7 @@ function card({ title, description, thumbnail, path }: Request) {
 }
 function picture(base64: string) {
   const made = element('img', styles.picture);
-  // The sandbox draws its pictures as SVG.
-  made.src = `data:image/${base64.startsWith('PHN2Zy') ? 'svg+xml' : 'jpeg'};base64,${base64}`;
+  made.src = `data:image/jpeg;base64,${base64}`;
   return made;
 }
 

@@ -146,7 +146,7 @@ export const userTrips: UserTripSource[] = [
     type: 3,
     startsIn: -210,
     days: '挪威峡湾自驾9日',
-    remarks: { 布吕根木屋: ['下了一整天雨，木头的味道很好闻。', 'oldtown', 'street'] },
+    remarks: { 布吕根木屋: ['下了一整天雨，木头的味道很好闻。', 'harbour', 'lane'] },
     pv: 2_118,
   },
   {

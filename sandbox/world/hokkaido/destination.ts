@@ -68,7 +68,7 @@ export const hokkaido: DestinationSource = {
       cnName: '函馆',
       enName: 'Hakodate',
       at: [140.729, 41.769],
-      pictures: ['city', 'street', 'market', 'castle'],
+      pictures: ['city', 'street', 'market', 'tower'],
       sketch: '两弯海湾夹着一城灯火',
       intro:
         '函馆是最早开放的港口之一，元町的坡道上并排立着东正教堂、英国领事馆和日式老宅。八幡坂笔直地通向大海。傍晚坐缆车上函馆山，看城市在两片海之间慢慢亮起来。第二天早市，现钓的鱿鱼切成丝还在动。',

@@ -24,7 +24,7 @@ export const hokkaidoPlaces: PlaceSources = {
       cost: '往返2100日元',
       parking: '山麓站免费停车一百二十位。',
     }),
-    sight('白色恋人公园', 'Shiroi Koibito Park', [141.272, 43.089], ['castle', 'dessert'], {
+    sight('白色恋人公园', 'Shiroi Koibito Park', [141.272, 43.089], ['tower', 'dessert'], {
       label: '亲子,甜品,雨天可去',
       minutes: 120,
       price: 800,
@@ -282,7 +282,7 @@ export const hokkaidoPlaces: PlaceSources = {
       tips: ['人最多的时候改坐公交上山，末班前看好时刻表。'],
       parking: '缆车山麓站停车场只有八十多位，建议停元町收费场。',
     }),
-    sight('五棱郭公园', 'Goryōkaku', [140.757, 41.797], ['castle', 'forest'], {
+    sight('五棱郭公园', 'Goryōkaku', [140.757, 41.797], ['tower', 'forest'], {
       label: '历史,樱花,观景',
       minutes: 90,
       price: 1200,

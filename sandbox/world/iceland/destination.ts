@@ -23,7 +23,7 @@ export const iceland: DestinationSource = {
       cnName: '雷克雅未克',
       enName: 'Reykjavík',
       at: [-21.942, 64.146],
-      pictures: ['city', 'sea', 'street', 'museum'],
+      pictures: ['city', 'sea', 'lane', 'museum'],
       sketch: '世界最北的首都，一杯咖啡能坐一下午',
       intro:
         '雷克雅未克住着冰岛三分之二的人口，市中心却小到步行就能逛完。登上哈尔格林姆斯大教堂的塔楼，彩色铁皮屋顶一直铺到海边。机场在四十多公里外的凯夫拉维克，落地后先泡蓝湖再进城是很多人的第一天。',
@@ -43,7 +43,7 @@ export const iceland: DestinationSource = {
       cnName: '维克',
       enName: 'Vík í Mýrdal',
       at: [-19.006, 63.419],
-      pictures: ['sea', 'mountain', 'road', 'temple'],
+      pictures: ['sea', 'mountain', 'road', 'church'],
       sketch: '黑沙滩边，红顶教堂看着北大西洋',
       intro:
         '维克是冰岛最南端的村子，常住人口不到一千。村后的小教堂立在山坡上，夏天四周开满紫色鲁冰花。往西十分钟就是黑沙滩和玄武岩石柱，海上的笔架石在雾里时隐时现。',

@@ -2,7 +2,7 @@ import { activity, food, other, type PlaceSources, sight, stay } from '../source
 
 export const icelandPlaces: PlaceSources = {
   雷克雅未克: [
-    sight('哈尔格林姆斯大教堂', 'Hallgrímskirkja', [-21.927, 64.142], ['temple', 'city'], {
+    sight('哈尔格林姆斯大教堂', 'Hallgrímskirkja', [-21.927, 64.142], ['church', 'city'], {
       label: '地标,观景,建筑',
       minutes: 45,
       price: 1400,
@@ -68,7 +68,7 @@ export const icelandPlaces: PlaceSources = {
       inOut: '入住15:00后;离店11:00前',
       parking: '酒店无车位，凭房卡可在港口停车楼享七折。',
     }),
-    food('老港热狗摊', 'Harbour Hot Dogs', [-21.938, 64.148], ['dish', 'street'], {
+    food('老港热狗摊', 'Harbour Hot Dogs', [-21.938, 64.148], ['dish', 'lane'], {
       label: '小吃,排队名店',
       price: 820,
       open: '10:00-01:00',
@@ -184,7 +184,7 @@ export const icelandPlaces: PlaceSources = {
       cost: '免费',
       parking: '上层停车场路陡，大风天停下层。',
     }),
-    sight('维克教堂', 'Víkurkirkja', [-19.003, 63.421], ['temple', 'grassland'], {
+    sight('维克教堂', 'Víkurkirkja', [-19.003, 63.421], ['church', 'grassland'], {
       label: '地标,拍照',
       minutes: 30,
       sketch: '全村最高处，也是火山警报时的集合点',
@@ -308,7 +308,7 @@ export const icelandPlaces: PlaceSources = {
     }),
   ],
   埃伊尔斯塔济: [
-    sight('塞济斯菲厄泽彩虹路', 'Seyðisfjörður', [-14.01, 65.26], ['street', 'sea', 'mountain'], {
+    sight('塞济斯菲厄泽彩虹路', 'Seyðisfjörður', [-14.01, 65.26], ['lane', 'sea', 'mountain'], {
       label: '小镇,拍照,峡湾',
       minutes: 90,
       sketch: '彩虹铺到一座浅蓝教堂门前',
@@ -438,7 +438,7 @@ export const icelandPlaces: PlaceSources = {
     }),
   ],
   阿克雷里: [
-    sight('阿克雷里教堂', 'Akureyrarkirkja', [-18.091, 65.68], ['temple', 'city'], {
+    sight('阿克雷里教堂', 'Akureyrarkirkja', [-18.091, 65.68], ['church', 'city'], {
       label: '地标,建筑',
       minutes: 30,
       sketch: '一百多级台阶上的双塔',
@@ -518,7 +518,7 @@ export const icelandPlaces: PlaceSources = {
       open: '全天开放',
       cost: '免费',
     }),
-    sight('布迪尔黑教堂', 'Búðakirkja', [-23.384, 64.822], ['temple', 'grassland'], {
+    sight('布迪尔黑教堂', 'Búðakirkja', [-23.384, 64.822], ['church', 'grassland'], {
       label: '地标,拍照',
       minutes: 30,
       sketch: '熔岩原上孤零零的一座黑房子',

@@ -28,7 +28,7 @@ export const newZealand: DestinationSource = {
       cnName: '基督城',
       enName: 'Christchurch',
       at: [172.636, -43.532],
-      pictures: ['city', 'forest', 'museum', 'street'],
+      pictures: ['city', 'forest', 'museum', 'lane'],
       sketch: '南岛的门户，一座重新长出来的花园城市',
       intro:
         '基督城在2011年地震后重建，集装箱商场和街头壁画留在了原处，新的图书馆成了市民客厅。雅芳河上仍有人撑平底船，植物园的玫瑰从十一月开到四月。多数南岛环线在这里取车，往西三小时就到特卡波。',
@@ -38,7 +38,7 @@ export const newZealand: DestinationSource = {
       cnName: '特卡波',
       enName: 'Lake Tekapo',
       at: [170.477, -44.004],
-      pictures: ['lake', 'snow', 'temple', 'camp'],
+      pictures: ['lake', 'snow', 'church', 'camp'],
       sketch: '白天看湖，夜里看银河',
       intro:
         '特卡波湖的水里悬浮着冰川磨碎的岩粉，所以蓝得像牛奶里滴了颜料。湖边的好牧羊人教堂只容得下几十人，祭坛后面的窗正对雪山。这里是国际暗夜保护区，天一黑，银河就落在屋顶上。十一月下旬鲁冰花沿湖盛开。',

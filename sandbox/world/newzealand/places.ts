@@ -13,7 +13,7 @@ export const newZealandPlaces: PlaceSources = {
       cost: '免费',
       parking: 'Armagh Street一侧停车场限三小时，免费。',
     }),
-    sight('纸教堂', 'Transitional Cathedral', [172.643, -43.532], ['temple', 'city'], {
+    sight('纸教堂', 'Transitional Cathedral', [172.643, -43.532], ['church', 'city'], {
       label: '建筑,地标',
       minutes: 30,
       sketch: '用九十八根纸管撑起来的教堂',
@@ -23,7 +23,7 @@ export const newZealandPlaces: PlaceSources = {
       open: '09:00-16:00',
       cost: '免费，欢迎捐助',
     }),
-    sight('阿卡罗阿', 'Akaroa', [172.968, -43.804], ['sea', 'oldtown', 'animal'], {
+    sight('阿卡罗阿', 'Akaroa', [172.968, -43.804], ['sea', 'harbour', 'animal'], {
       label: '小镇,海豚,半日游',
       minutes: 240,
       sketch: '火山口里的法国小镇',
@@ -60,7 +60,7 @@ export const newZealandPlaces: PlaceSources = {
     }),
   ],
   特卡波: [
-    sight('好牧羊人教堂', 'Church of the Good Shepherd', [170.482, -44.003], ['temple', 'lake', 'snow'], {
+    sight('好牧羊人教堂', 'Church of the Good Shepherd', [170.482, -44.003], ['church', 'lake', 'snow'], {
       label: '地标,星空,拍照',
       minutes: 40,
       sketch: '祭坛后的窗，框住了整座雪山',
@@ -205,7 +205,7 @@ export const newZealandPlaces: PlaceSources = {
       cost: '缆车往返66纽币，含两次滑板车89纽币',
       phone: '+64 3 441 0101',
     }),
-    sight('箭镇', 'Arrowtown', [168.833, -44.938], ['oldtown', 'street', 'forest'], {
+    sight('箭镇', 'Arrowtown', [168.833, -44.938], ['harbour', 'lane', 'forest'], {
       label: '小镇,秋色,历史',
       minutes: 120,
       sketch: '淘金时代留下的一条小街',
@@ -336,7 +336,7 @@ export const newZealandPlaces: PlaceSources = {
       website: 'https://www.waiotapu.co.nz',
       tips: ['间歇泉十点十五分喷发，凭同一张票先去看它。'],
     }),
-    sight('霍比特村', 'Hobbiton', [175.683, -37.872], ['grassland', 'oldtown', 'forest'], {
+    sight('霍比特村', 'Hobbiton', [175.683, -37.872], ['grassland', 'harbour', 'forest'], {
       label: '电影取景地,亲子,需预约',
       minutes: 150,
       price: 120,
@@ -388,7 +388,7 @@ export const newZealandPlaces: PlaceSources = {
       address: 'Hinemoa Street, Rotorua',
       inOut: '入住14:00后;离店10:00前',
     }),
-    food('美食街羊排', 'Eat Street Lamb', [176.251, -38.134], ['dish', 'street'], {
+    food('美食街羊排', 'Eat Street Lamb', [176.251, -38.134], ['dish', 'lane'], {
       label: '羊排,露天座',
       price: 46,
       open: '11:30-21:30',

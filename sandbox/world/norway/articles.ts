@@ -56,7 +56,7 @@ export const norwayArticles: ArticleSource[] = [
   },
   {
     name: '卑尔根下雨的时候做什么',
-    cover: 'oldtown',
+    cover: 'harbour',
     createBy: '林间鹿',
     city: '卑尔根',
     body: `

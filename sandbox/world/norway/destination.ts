@@ -37,7 +37,7 @@ export const norway: DestinationSource = {
       cnName: '卑尔根',
       enName: 'Bergen',
       at: [5.324, 60.392],
-      pictures: ['oldtown', 'ship', 'market', 'mountain'],
+      pictures: ['harbour', 'ship', 'market', 'mountain'],
       sketch: '七座山围着的港口，一年下两百天雨',
       intro:
         '卑尔根是去峡湾的大门。布吕根码头的木屋歪歪斜斜挨在一起，曾是汉萨商人的仓库。坐缆车上弗洛伊恩山看全城，再到鱼市喝一碗奶油鱼汤。雨来得快去得也快，当地人说没有坏天气，只有不对的衣服。',
@@ -70,7 +70,7 @@ export const norway: DestinationSource = {
       cnName: '奥勒松',
       enName: 'Ålesund',
       at: [6.155, 62.472],
-      pictures: ['oldtown', 'island', 'ship', 'dish'],
+      pictures: ['harbour', 'island', 'ship', 'dish'],
       sketch: '大火之后重建的新艺术小城',
       intro:
         '1904年的一场大火烧掉了整座奥勒松，三年后它以新艺术风格重新站起来，塔楼和花饰沿着水道排开。爬四百多级台阶上阿克斯拉山，城市像几块拼图漂在海上。往北两小时，大西洋之路在礁石间起伏。',
@@ -90,7 +90,7 @@ export const norway: DestinationSource = {
       cnName: '特罗姆瑟',
       enName: 'Tromsø',
       at: [18.955, 69.649],
-      pictures: ['city', 'snow', 'sea', 'temple'],
+      pictures: ['city', 'snow', 'sea', 'church'],
       sketch: '北纬六十九度，等极光的人都在这里',
       intro:
         '特罗姆瑟建在一座小岛上，一座长桥通向白色的北极大教堂。九月到次年三月，只要云层散开，极光就会从城市上空掠过。白天可以坐狗拉雪橇、去萨米人的营地喂驯鹿，夏天则换成午夜太阳下的徒步。',

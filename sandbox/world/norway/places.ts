@@ -51,7 +51,7 @@ export const norwayPlaces: PlaceSources = {
     }),
   ],
   卑尔根: [
-    sight('布吕根木屋', 'Bryggen', [5.324, 60.397], ['oldtown', 'ship', 'street'], {
+    sight('布吕根木屋', 'Bryggen', [5.324, 60.397], ['harbour', 'ship', 'lane'], {
       label: '世界遗产,历史,拍照',
       grade: '世界遗产',
       minutes: 75,
@@ -96,7 +96,7 @@ export const norwayPlaces: PlaceSources = {
       cost: '免费，停车275克朗',
       tips: ['雨天岩面很滑，风大时离边缘两米以上。'],
     }),
-    stay('布吕根仓库酒店', 'Bryggen Warehouse Hotel', [5.322, 60.398], ['hotel', 'oldtown'], {
+    stay('布吕根仓库酒店', 'Bryggen Warehouse Hotel', [5.322, 60.398], ['hotel', 'harbour'], {
       label: '老城,含早餐',
       star: 4,
       price: 2150,
@@ -152,7 +152,7 @@ export const norwayPlaces: PlaceSources = {
       open: '游船 09:00-18:00',
       cost: '单程590克朗起',
     }),
-    sight('博尔贡木板教堂', 'Borgund Stave Church', [7.812, 61.047], ['temple', 'grassland'], {
+    sight('博尔贡木板教堂', 'Borgund Stave Church', [7.812, 61.047], ['church', 'grassland'], {
       label: '历史,建筑',
       minutes: 60,
       price: 130,
@@ -255,7 +255,7 @@ export const norwayPlaces: PlaceSources = {
       open: '全天开放',
       cost: '免费',
     }),
-    sight('新艺术中心', 'Jugendstilsenteret', [6.153, 62.473], ['museum', 'oldtown'], {
+    sight('新艺术中心', 'Jugendstilsenteret', [6.153, 62.473], ['museum', 'harbour'], {
       label: '博物馆,建筑',
       minutes: 60,
       price: 130,
@@ -306,7 +306,7 @@ export const norwayPlaces: PlaceSources = {
       cost: '免费',
       parking: '村口停车场每小时40克朗，请勿停在E10路肩。',
     }),
-    sight('亨宁斯韦尔', 'Henningsvær', [14.203, 68.153], ['island', 'ship', 'street'], {
+    sight('亨宁斯韦尔', 'Henningsvær', [14.203, 68.153], ['island', 'ship', 'lane'], {
       label: '渔村,咖啡,拍照',
       minutes: 120,
       sketch: '礁石上有一座足球场',
@@ -324,7 +324,7 @@ export const norwayPlaces: PlaceSources = {
       open: '全天开放',
       cost: '停车50克朗',
     }),
-    sight('维京博物馆', 'Lofotr Viking Museum', [13.755, 68.245], ['museum', 'oldtown'], {
+    sight('维京博物馆', 'Lofotr Viking Museum', [13.755, 68.245], ['museum', 'harbour'], {
       label: '博物馆,亲子,雨天可去',
       minutes: 120,
       price: 230,
@@ -359,7 +359,7 @@ export const norwayPlaces: PlaceSources = {
     }),
   ],
   特罗姆瑟: [
-    sight('北极大教堂', 'Ishavskatedralen', [18.988, 69.648], ['temple', 'snow'], {
+    sight('北极大教堂', 'Ishavskatedralen', [18.988, 69.648], ['church', 'snow'], {
       label: '地标,建筑',
       minutes: 30,
       price: 80,
@@ -399,7 +399,7 @@ export const norwayPlaces: PlaceSources = {
       address: 'Strandgata, Tromsø',
       inOut: '入住15:00后;离店12:00前',
     }),
-    food('北极热狗亭', 'Arctic Hot Dog Kiosk', [18.957, 69.649], ['dish', 'street'], {
+    food('北极热狗亭', 'Arctic Hot Dog Kiosk', [18.957, 69.649], ['dish', 'lane'], {
       label: '小吃,驯鹿肠',
       price: 95,
       open: '10:00-02:00',

@@ -204,7 +204,7 @@ export const qingganPlaces: PlaceSources = {
       cost: '门票110元，骑骆驼100元',
       tips: ['门票录入指纹后三天内可多次进入。'],
     }),
-    sight('玉门关遗址', 'Yumen Pass', [93.864, 40.354], ['desert', 'castle'], {
+    sight('玉门关遗址', 'Yumen Pass', [93.864, 40.354], ['desert', 'tower'], {
       label: '历史,戈壁',
       grade: '世界遗产',
       minutes: 90,
@@ -278,7 +278,7 @@ export const qingganPlaces: PlaceSources = {
       open: '08:00-18:00',
       cost: '门票40元',
     }),
-    sight('嘉峪关关城', 'Jiayuguan Fort', [98.226, 39.801], ['castle', 'desert', 'snow'], {
+    sight('嘉峪关关城', 'Jiayuguan Fort', [98.226, 39.801], ['tower', 'desert', 'snow'], {
       label: '长城,历史',
       grade: '5A景区',
       minutes: 150,

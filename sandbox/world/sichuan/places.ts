@@ -146,7 +146,7 @@ export const sichuanPlaces: PlaceSources = {
       open: '全天开放',
       cost: '门票50元',
     }),
-    sight('梭坡古碉群', 'Suopo Watchtowers', [101.915, 30.848], ['castle', 'river'], {
+    sight('梭坡古碉群', 'Suopo Watchtowers', [101.915, 30.848], ['tower', 'river'], {
       label: '古碉,历史',
       minutes: 75,
       sketch: '隔着大渡河，八十多座石塔站成一排',
@@ -392,7 +392,7 @@ export const sichuanPlaces: PlaceSources = {
       phone: '0837-7249188',
       tips: ['上山坐索道，下山步行，最省力。'],
     }),
-    sight('松潘古城', 'Songpan Old Town', [103.599, 32.636], ['castle', 'oldtown'], {
+    sight('松潘古城', 'Songpan Old Town', [103.599, 32.636], ['tower', 'oldtown'], {
       label: '古城,历史',
       minutes: 75,
       sketch: '茶马古道上的一道城门',

@@ -257,7 +257,7 @@ export const xinjiangPlaces: PlaceSources = {
       tips: ['进院子拍照先问一声，主人多半会请你喝茶。'],
       parking: '北侧有公共停车场，头一小时免费。',
     }),
-    sight('惠远古城', 'Huiyuan Ancient City', [80.908, 44.025], ['castle', 'oldtown'], {
+    sight('惠远古城', 'Huiyuan Ancient City', [80.908, 44.025], ['tower', 'oldtown'], {
       label: '历史,古迹',
       grade: '4A景区',
       minutes: 90,
@@ -513,7 +513,7 @@ export const xinjiangPlaces: PlaceSources = {
       open: '全天开放',
       cost: '门票50元',
     }),
-    sight('塔什库尔干石头城', 'Tashkurgan Stone City', [75.233, 37.781], ['castle', 'snow', 'grassland'], {
+    sight('塔什库尔干石头城', 'Tashkurgan Stone City', [75.233, 37.781], ['tower', 'snow', 'grassland'], {
       label: '古迹,高原',
       grade: '4A景区',
       altitude: 3100,
