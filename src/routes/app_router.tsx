@@ -144,7 +144,12 @@ export const routes: RouteTable = {
       }),
     ),
     '/trip/toc': question(planned('行程目录')),
-    '/trip/edit/toc': question(planned('编辑目录', () => ({ initialDayIndex: 0, currentDayIndex: 0 }))),
+    '/trip/edit/toc': question(
+      page(
+        () => import('../features/itinerary/edit/pages/trip_edit_toc_page'),
+        () => ({ initialDayIndex: 0, currentDayIndex: 0 }),
+      ),
+    ),
     '/trip/paper-order': planned('纸质路书', noTrip),
     '/trip/paper/example': planned('纸质路书样例'),
     '/coupon/select': question(planned('选择优惠券', () => ({ goodsPrice: 0, orderType: '' }))),
@@ -163,7 +168,12 @@ export const routes: RouteTable = {
     '/itinerary/feed-detail': planned('行程动态', noTrip),
     '/itinerary/poi-select': question(planned('选择地点', () => ({ tripUid: '', mode: 'add', dayIndex: 0 }))),
     '/itinerary/poi-edit': question(planned('编辑地点', () => ({ mode: 'add', dayIndex: 0 }))),
-    '/trip/info-edit': question(planned('行程信息', () => ({ tripUid: '', coverSourceTripUid: '' }))),
+    '/trip/info-edit': question(
+      page(
+        () => import('../features/itinerary/edit/pages/trip_info_edit_page'),
+        () => ({ tripUid: '', coverSourceTripUid: '' }),
+      ),
+    ),
     '/itinerary/collaborator/manage': page(
       () => import('../features/routebook/pages/itinerary_collaborator_manage_page'),
       noTrip,

@@ -7,7 +7,7 @@ import { datedFrom, endDateOf } from './trip_plan';
 
 const authorKey = 'itinerary_author';
 /** The name that the user last signed a trip with, else what the user is called. */
-const usualAuthor = () => StorageUtil.getString(authorKey)?.trim() || storedNickname();
+export const usualAuthor = () => StorageUtil.getString(authorKey)?.trim() || storedNickname();
 export const rememberAuthor = (name: string) => StorageUtil.setString(authorKey, name);
 
 export const isDated = ({ startDate, endDate, dayList }: TripDetail) =>
@@ -56,10 +56,13 @@ function withFollowingDates(trip: TripDetail): TripDetail {
   };
 }
 
+/** The cover of trips for which nobody has chosen one. */
+export const defaultCover = () => `${settings.storageHost}/zdv/static/trip_top_img.png`;
+
 /** A trip of one day, which is today. */
 export function newTrip(): TripDetail {
   const date = dayText(today());
-  const cover = `${settings.storageHost}/zdv/static/trip_top_img.png`;
+  const cover = defaultCover();
   return {
     ...emptyTrip,
     name: '我的旅行路书',

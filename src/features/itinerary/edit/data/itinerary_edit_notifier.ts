@@ -184,15 +184,8 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
     if (stopAt(this.state.detail, { dayIndex, poiIndex: poiIndex + 1 })) this.updatePoi(place, { ...way, path });
   }
 
-  /** What the trip's info page has confirmed. */
-  updateTripBasicInfo(info: {
-    author: string;
-    coverImage: string;
-    inChina: boolean;
-    place: string;
-    startDate: CalendarDay;
-    name: string;
-  }) {
+  /** What the trip's info page has confirmed. Without an author the trip keeps the one that it has. */
+  updateTripBasicInfo(info: { name: string; author?: string; coverImage: string; startDate: CalendarDay }) {
     const { detail } = this.state;
     const { startDate: start, coverImage, ...texts } = info;
     if (info.author && !detail.isCollaborator) rememberAuthor(info.author);
@@ -210,6 +203,7 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
   }
   updateRecommendInfo(content: string) {
     const { detail } = this.state;
+    if (content === (detail.recommendInfo?.content ?? '')) return;
     this.set({ detail: { ...detail, recommendInfo: { ...detail.recommendInfo, content } } });
   }
 

@@ -1,5 +1,5 @@
 import { ChevronRight, Menu } from 'lucide-react';
-import { Fragment } from 'react';
+import { Fragment, useEffect, useRef } from 'react';
 import { RoundCheck } from '../../../../widgets/round_check';
 import { Sortable } from '../../../../widgets/sortable/sortable';
 import { AppTextScaleScope } from '../../../../widgets/text_scale_scope';
@@ -43,8 +43,12 @@ interface CardProps {
 
 function DayCard({ day, number, isSelected, onTap, onTapGrip }: CardProps) {
   const names = contentsNames(day);
+  const card = useRef<HTMLElement>(null);
+  useEffect(() => {
+    if (isSelected) card.current?.scrollIntoView({ block: 'nearest' });
+  }, [isSelected]);
   return (
-    <article className={styles.card} data-selected={isSelected || undefined}>
+    <article ref={card} className={styles.card} data-selected={isSelected || undefined}>
       <button type="button" className={styles.day} aria-pressed={isSelected} onClick={onTap}>
         <RoundCheck isChecked={isSelected} />
         <strong className={styles.title}>

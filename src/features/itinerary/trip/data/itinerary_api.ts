@@ -18,6 +18,7 @@ import { uploadForm } from '../../../../services/upload_form';
 import { decimalText, firstOf, isObject, type Json, listOf, objectOf, textOf } from '../../../../utils/json';
 import { provider } from '../../../../utils/notifier';
 import { withDownloadedPictures } from './downloaded_pictures';
+import { ItineraryDestItem } from './editor_lists';
 import {
   cityArticleBindInfoMap,
   collectTripCityUids,
@@ -29,6 +30,7 @@ import {
 } from './trip_bind_info';
 import { withCityGroups } from './trip_cities';
 import { TripDownloadFile } from './trip_documents';
+import { TripImageGallery } from './trip_gallery';
 import { buildTripSavePayload, tripDetailToJson, tripFromOwnJson } from './trip_json';
 import {
   type LegAnswer,
@@ -202,6 +204,20 @@ export class ItineraryApi {
   async saveTrip(trip: TripDetail): Promise<string> {
     const { data } = await this.api.post('/app/trip/save', { data: buildTripSavePayload(trip) });
     return (textOf(isObject(data) ? firstOf(data, 'tripUid', 'uid', 'id') : data) ?? '').trim();
+  }
+  /** Where a trip can lead, for its editor. */
+  getAvailableDest() {
+    return this.api.get('/app/trip/edit/getCountryList', { parse: listParser(ItineraryDestItem) });
+  }
+  /** The pictures of the places on a trip. */
+  getTripImage(tripUid: string) {
+    return this.api.get('/app/trip/getTripImage', { query: { tripUid }, parse: recordParser(TripImageGallery) });
+  }
+  /** Answers the address of what becomes a trip's cover. */
+  async uploadTripImage(path: string): Promise<string> {
+    const form = await uploadForm('imageFile', path);
+    form.append('path', '/zdv/trip/user/');
+    return textOf((await this.api.post('/app/common/uploadImage', { data: form })).data) ?? '';
   }
   /** Answers the photo's address. */
   async uploadTripRemarkImage(path: string): Promise<string> {

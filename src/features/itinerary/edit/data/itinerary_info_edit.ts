@@ -1,0 +1,53 @@
+import { Notifier, provider } from '../../../../utils/notifier';
+import { attempt } from '../../../../utils/promises';
+import type { ItineraryDestItem } from '../../trip/data/editor_lists';
+import { type ItineraryApi, itineraryApiProvider } from '../../trip/data/itinerary_api';
+import type { TripGalleryImage } from '../../trip/data/trip_gallery';
+
+interface ItineraryInfoEditState {
+  /** What is being fetched or sent for the trip's cover; until then no other can be chosen. */
+  coverWork?: 'loading' | 'uploading';
+  /** Where the places of a trip can lie. */
+  destList: readonly ItineraryDestItem[];
+  errorMessage?: string;
+}
+
+/** What the page of a trip's basic info needs from the server. */
+export class ItineraryInfoEditNotifier extends Notifier<ItineraryInfoEditState> {
+  private isLoadingDestinations = false;
+
+  constructor(private readonly api: ItineraryApi) {
+    super({ destList: [] });
+  }
+
+  /** Loads the destinations once. */
+  async loadDestList() {
+    if (this.isLoadingDestinations || this.state.destList.length) return;
+    this.isLoadingDestinations = true;
+    this.set({ errorMessage: undefined });
+    const answer = await attempt('Destinations did not come', () => this.api.getAvailableDest());
+    this.isLoadingDestinations = false;
+    this.set(answer ? { destList: answer.data } : { errorMessage: '目的地加载失败，请稍候重试' });
+  }
+
+  /** The pictures of a trip that may become its cover; nothing when they don't come. */
+  async loadSysCoverList(tripUid: string): Promise<readonly TripGalleryImage[] | undefined> {
+    const answer = await this.whileWorking('loading', () => this.api.getTripImage(tripUid));
+    if (!answer) this.set({ errorMessage: '加载封面素材失败' });
+    return answer?.data.scenicImage;
+  }
+  /** Answers the address of a picture of the device; nothing when it could not be sent. */
+  async uploadCoverImage(path: string): Promise<string | undefined> {
+    const address = await this.whileWorking('uploading', () => this.api.uploadTripImage(path));
+    if (!address) this.set({ errorMessage: '上传失败，请稍候重试' });
+    return address || undefined;
+  }
+  private async whileWorking<T>(coverWork: 'loading' | 'uploading', work: () => Promise<T>): Promise<T | undefined> {
+    this.set({ coverWork, errorMessage: undefined });
+    const result = await attempt('A cover did not come through', work);
+    this.set({ coverWork: undefined });
+    return result;
+  }
+}
+
+export const itineraryInfoEditProvider = provider(() => new ItineraryInfoEditNotifier(itineraryApiProvider()));

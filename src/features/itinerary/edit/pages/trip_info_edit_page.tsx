@@ -1,0 +1,108 @@
+import { useEffect, useState } from 'react';
+import { useErrorToasts } from '../../../../navigation/error_toasts';
+import { useBackGuard, useClose } from '../../../../navigation/page_hooks';
+import { RouteErrorPage } from '../../../../navigation/route_error';
+import type { TripInfoEditArgs } from '../../../../navigation/route_types';
+import { dayText } from '../../../../utils/calendar_day';
+import { useValue } from '../../../../utils/notifier';
+import { limitedInput, textLength } from '../../../../utils/text_length';
+import { toast } from '../../../../utils/toast';
+import { Button, FooterBar } from '../../../../widgets/button';
+import { Calendar } from '../../../../widgets/calendar';
+import { KeyboardAwareScrollView } from '../../../../widgets/keyboard_aware';
+import { ListRow } from '../../../../widgets/list_row';
+import { PageNav } from '../../../../widgets/page_nav';
+import { TextArea } from '../../../../widgets/text_area';
+import type { TripDetail } from '../../trip/data/trip_models';
+import { itineraryEditProvider } from '../data/itinerary_edit_notifier';
+import { itineraryInfoEditProvider } from '../data/itinerary_info_edit';
+import { infoOf, maySign, mistakeIn, startDates, type TripInfo } from '../data/trip_info';
+import { CoverRow } from '../widgets/cover_row';
+import styles from './trip_info_edit_page.module.css';
+
+/** The title, note, author, cover and start of the trip in the editor. Whoever leaves the page applies them. */
+export default function TripInfoEditPage({ tripUid, coverSourceTripUid }: TripInfoEditArgs) {
+  const { editMode, detail } = useValue(itineraryEditProvider());
+  if (!editMode) return <RouteErrorPage text="请先打开要编辑的路书" />;
+  return <InfoForm key={detail.tripUid} trip={detail} galleryTripUid={tripUid.trim() || coverSourceTripUid.trim()} />;
+}
+
+function InfoForm({ trip, galleryTripUid }: { trip: TripDetail; galleryTripUid: string }) {
+  const close = useClose<'/trip/info-edit'>();
+  const notifier = itineraryInfoEditProvider();
+  const isUploading = useValue(notifier, ({ coverWork }) => coverWork === 'uploading');
+  const [info, setInfo] = useState(() => infoOf(trip));
+  const [[first, last]] = useState(() => startDates(trip));
+  const change = (part: Partial<TripInfo>) => setInfo(before => ({ ...before, ...part }));
+  useErrorToasts(notifier);
+  useEffect(() => {
+    notifier.loadDestList();
+  }, [notifier]);
+
+  const leave = () => {
+    if (isUploading) return toast.text('封面上传中，请稍候');
+    const mistake = mistakeIn(info, trip);
+    if (mistake) return toast.text(mistake);
+    const { name, author, note, coverImage, startDate } = info;
+    const signature = maySign(trip) && { author: author.trim() };
+    itineraryEditProvider().updateTripBasicInfo({ name: name.trim(), coverImage, startDate, ...signature });
+    itineraryEditProvider().updateRecommendInfo(note);
+    close();
+  };
+  useBackGuard(true, leave);
+  return (
+    <>
+      <PageNav title="路书信息" onBack={leave} />
+      <KeyboardAwareScrollView className={styles.body}>
+        <section className={styles.card}>
+          <input
+            className={styles.name}
+            placeholder="填写路书名称"
+            aria-label="填写路书名称"
+            enterKeyHint="done"
+            value={info.name}
+            {...limitedInput(Math.max(30, textLength(trip.name)), name => change({ name }))}
+          />
+          <TextArea
+            rows={5}
+            placeholder="有什么想记录的都写在这里~"
+            text={info.note}
+            limit={300}
+            onChange={note => change({ note })}
+          />
+        </section>
+        <section className={styles.card}>
+          <ul>
+            <CoverRow
+              image={info.coverImage}
+              galleryTripUid={galleryTripUid}
+              onChange={coverImage => change({ coverImage })}
+            />
+            {maySign(trip) && (
+              <ListRow
+                title="路书作者"
+                trailing={
+                  <input
+                    className={styles.author}
+                    placeholder="请输入作者名称"
+                    aria-label="请输入作者名称"
+                    enterKeyHint="done"
+                    value={info.author}
+                    {...limitedInput(Math.max(30, textLength(trip.author ?? '')), author => change({ author }))}
+                  />
+                }
+              />
+            )}
+            <ListRow title="出发日期" trailing={dayText(info.startDate).replace(/(.+)-(.+)-(.+)/, '$1年$2月$3日')} />
+          </ul>
+          <Calendar selected={info.startDate} first={first} last={last} onSelect={startDate => change({ startDate })} />
+        </section>
+      </KeyboardAwareScrollView>
+      <FooterBar>
+        <Button disabled={isUploading} onClick={leave}>
+          确定
+        </Button>
+      </FooterBar>
+    </>
+  );
+}
