@@ -20,6 +20,7 @@ const mark = '\u0001#';
 const needsCare = /\d{16}|\.\d*0(?!\d)/;
 /** Texts, which may hold digits too, and the few numbers to look at. */
 const tokens = /"[^"\\]*(?:\\.[^"\\]*)*"|-?\b(?=[\d.]*(?:\d{16}|\.\d*0(?!\d)|[eE]))\d+(?:\.\d+)?(?:[eE][+-]?\d+)?/g;
+const writtenMark = '"\\u0001#';
 const marked = /"\\u0001#(-?\d[\d.eE+-]*)"/g;
 
 /** JSON.parse that keeps the digits of every number. */
@@ -41,7 +42,8 @@ function withNumbers(value: Json): Json {
 
 /** JSON.stringify that writes such numbers as they came. */
 export function writeJson(value: unknown): string {
-  return JSON.stringify(value).replace(marked, '$1');
+  const text = JSON.stringify(value);
+  return text.includes(writtenMark) ? text.replace(marked, '$1') : text;
 }
 
 /** The value of a text that may be missing, cut off or not JSON at all. */

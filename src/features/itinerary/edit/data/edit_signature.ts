@@ -1,102 +1,85 @@
+import { storedNickname } from '../../../../services/stored_login';
 import { parseDay } from '../../../../utils/calendar_day';
 import { travelModeAt } from '../../trip/data/trip_legs';
-import type { TripDayItem, TripDetail, TripPoiItem } from '../../trip/data/trip_models';
-import { normalizeTripForSave } from '../../trip/data/trip_saving';
+import type { TripDayItem, TripDetail, TripPoiItem, TripPoiRemark } from '../../trip/data/trip_models';
+import { isAutoTitled } from './trip_plan';
+
+const keysOf = <R>(names: string) => names.split(' ') as (keyof R)[];
+const tripKeys = keysOf<TripDetail>('tripUid name author place coverImage startDate endDate type diy inChina');
+const dayKeys = keysOf<TripDayItem>('dayDate dayWeek dayDistance dayDuration startTime cnName enName dayTips');
+const stopKeys = [
+  ...keysOf<TripPoiItem>('cnName enName type coverImage sketch address poiUid hotelStar lat lng'),
+  ...keysOf<TripPoiItem>('path travelMode duration distance useTime travelInfoEdited'),
+  ...keysOf<TripPoiItem>('differentCity cityName cityEnName cityUid'),
+];
+const remarkKeys = keysOf<TripPoiRemark>('content imageList');
 
 /**
- * Everything that a user can change in a trip, as one text. Drafts and snapshots carry it and are compared by it later,
- * so its keys and their order never change.
+ * Everything that a user can change in a trip, as one text. Drafts and snapshots carry it, so its keys and their order
+ * never change.
  */
-export function editSignature(trip: TripDetail): string {
-  const { tripUid, name, author, place, coverImage, startDate, endDate, type, diy, inChina } = trip;
-  return JSON.stringify(
-    {
-      ...{ tripUid, name, author, place, coverImage, startDate, endDate, type, diy, inChina },
-      recommendInfo: trip.recommendInfo?.content,
-      dayTitleAutoSync: dayTitleAutoSync(trip),
-      planPoiList: trip.planPoiList.map(stopContent),
-      dayList: trip.dayList.map(dayContent),
-    },
-    nullForMissing,
-  );
+export const editSignature = (trip: TripDetail): string =>
+  JSON.stringify({
+    ...part(trip, tripKeys),
+    recommendInfo: trip.recommendInfo?.content ?? null,
+    dayTitleAutoSync: dayTitleAutoSync(trip),
+    planPoiList: trip.planPoiList.map(stopContent),
+    dayList: trip.dayList.map(day => ({ ...part(day, dayKeys), dayPoiList: day.dayPoiList.map(stopContent) })),
+  });
+const stopContent = (stop: TripPoiItem) => ({
+  ...part(stop, stopKeys),
+  tripRemark: part<Partial<TripPoiRemark>>(stop.tripRemarkVo ?? {}, remarkKeys),
+  hasParking: stop.hasParking,
+});
+/** What is missing is written as null. */
+function part<R extends object>(record: R, keys: readonly (keyof R)[]): object {
+  const values: { [K in keyof R]?: unknown } = {};
+  for (const key of keys) values[key] = record[key] ?? null;
+  return values;
 }
-const nullForMissing = (_: string, value: unknown) => (value === undefined ? null : value);
 
 /** Whether each day's titles follow its stops. */
 export const dayTitleAutoSync = ({ dayList }: TripDetail) => dayList.map(day => day.hasAutoTitle ?? true);
 
-const dayContent = (day: TripDayItem) => {
-  const { dayDate, dayWeek, dayDistance, dayDuration, startTime, cnName, enName, dayTips, dayPoiList } = day;
-  return {
-    ...{ dayDate, dayWeek, dayDistance, dayDuration, startTime, cnName, enName, dayTips },
-    dayPoiList: dayPoiList.map(stopContent),
-  };
-};
-const stopContent = (stop: TripPoiItem) => {
-  const { cnName, enName, type, coverImage, sketch, address, poiUid, hotelStar, lat, lng } = stop;
-  const { path, travelMode, duration, distance, useTime, travelInfoEdited } = stop;
-  const { differentCity, cityName, cityEnName, cityUid, tripRemarkVo, hasParking } = stop;
-  return {
-    ...{ cnName, enName, type, coverImage, sketch, address, poiUid, hotelStar, lat, lng },
-    ...{ path, travelMode, duration, distance, useTime, travelInfoEdited },
-    ...{ differentCity, cityName, cityEnName, cityUid },
-    tripRemark: { content: tripRemarkVo?.content, imageList: tripRemarkVo?.imageList },
-    hasParking,
-  };
-};
+/** Whether people have made the same of two versions of a trip. */
+export const isSameTrip = (a: TripDetail, b: TripDetail) => a === b || writtenContent(a) === writtenContent(b);
 
-/** Whether the user has made the same of two versions of a trip, the days' photos too. */
-export const isSameTrip = (a: TripDetail, b: TripDetail) =>
-  a === b || (photosOf(a) === photosOf(b) && editSignature(ownWork(a)) === editSignature(ownWork(b)));
-const photosOf = ({ dayList }: TripDetail) => JSON.stringify(dayList.map(day => day.clientImageList));
-
-/** The trip as the server would take it, without what follows from the rest and the ways that the app finds. */
-function ownWork(trip: TripDetail): TripDetail {
-  const { planPoiList, dayList, ...saved } = normalizeTripForSave(trip);
-  const noWay = { path: [], travelMode: undefined, duration: undefined, distance: undefined, travelInfoEdited: false };
-  const ownWay = (stops: readonly TripPoiItem[], i: number) =>
-    stops[i]?.travelInfoEdited ? { path: [] } : { ...noWay, travelMode: travelModeAt(stops, i) };
-  const noDate = parseDay(trip.startDate) !== undefined && { dayDate: undefined, dayWeek: undefined };
-  return {
-    ...saved,
-    endDate: undefined,
-    planPoiList: planPoiList.map(stop => ({ ...stop, ...noWay })),
-    dayList: dayList.map(({ cnName, enName, dayTips, ...day }) => ({
-      ...day,
-      ...noDate,
-      ...(!day.hasAutoTitle && { cnName: cnName || undefined, enName: enName || undefined }),
-      dayTips: dayTips || undefined,
-      dayDistance: 0,
-      dayDuration: 0,
-      dayPoiList: day.dayPoiList.map((stop, i, stops) => ({ ...stop, ...(stops[i + 1] ? ownWay(stops, i) : noWay) })),
-    })),
-  };
-}
-
-/** What people have written into a trip, without all that the app finds out by itself. */
-export function writtenContent(trip: TripDetail): string {
-  const written = (stop: TripPoiItem) => {
-    const {
-      cnName,
-      poiUid,
-      lat,
-      lng,
-      useTime = 0,
-      tripRemarkVo,
-      travelInfoEdited,
-      travelMode,
-      duration,
-      distance,
-    } = stop;
-    const typed = travelInfoEdited ? [travelMode, duration, distance] : [];
-    return [cnName, poiUid, lat, lng, useTime, tripRemarkVo?.content, tripRemarkVo?.imageList, typed];
-  };
-  const { name, place, coverImage, startDate, recommendInfo, dayList, planPoiList } = trip;
+/**
+ * What people have written into a trip, as one text: without what follows from it, and without all that the app and the
+ * server find out by themselves.
+ */
+export function writtenContent({ recommendInfo, planPoiList, dayList, ...trip }: TripDetail): string {
+  const { name, author, place, coverImage, startDate } = trip;
+  const isDated = parseDay(startDate) !== undefined;
   return JSON.stringify([
-    ...[name, place, coverImage, startDate, recommendInfo?.content, planPoiList.map(written)],
+    ...[name, author?.trim() || storedNickname(), place, coverImage, startDate, recommendInfo?.content],
+    writtenStops(planPoiList, () => undefined),
     dayList.map(day => [
-      ...[day.startTime || '09:00', day.cnName, day.enName, day.dayTips, day.clientImageList],
-      day.dayPoiList.map(written),
+      (day.hasAutoTitle ?? isAutoTitled(day)) || [day.cnName || '', day.enName || ''],
+      ...[isDated || day.dayDate, day.startTime?.trim() || '09:00', day.dayTips || '', day.clientImageList],
+      writtenStops(day.dayPoiList, chosenWay),
     ]),
   ]);
+}
+
+/** How one goes on from a stop; time and distance only where they were typed. */
+function chosenWay(stops: readonly TripPoiItem[], i: number) {
+  const { travelInfoEdited, duration, distance } = stops[i] as TripPoiItem;
+  return stops[i + 1] && [travelModeAt(stops, i), ...(travelInfoEdited ? [duration, distance] : [])];
+}
+
+/** Most lists outlive a change of the trip, which has hundreds of stops and is looked at after each. */
+const known = new WeakMap<readonly TripPoiItem[], string>();
+function writtenStops(stops: readonly TripPoiItem[], wayOf: (stops: readonly TripPoiItem[], i: number) => unknown) {
+  const text =
+    known.get(stops) ??
+    JSON.stringify(
+      stops.map((stop, i) => {
+        const { poiUid, type, cnName, enName, coverImage, address, lat, lng, useTime = 0, tripRemarkVo } = stop;
+        const place = poiUid?.trim() || [type, cnName, enName, coverImage, address, lat, lng];
+        return [place, useTime, tripRemarkVo?.content, tripRemarkVo?.imageList, wayOf(stops, i)];
+      }),
+    );
+  known.set(stops, text);
+  return text;
 }

@@ -50,7 +50,7 @@ export function autoTitles({ dayPoiList }: TripDayItem) {
     enName: joined(dayPoiList.map(stop => stop.cityEnName)),
   };
 }
-function isAutoTitled(day: TripDayItem): boolean {
+export function isAutoTitled(day: TripDayItem): boolean {
   const { cnName, enName } = autoTitles(day);
   const [cn, en] = [day.cnName?.trim() ?? '', day.enName?.trim() ?? ''];
   return (!cn && !en) || (cn === cnName && en === enName);
