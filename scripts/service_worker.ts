@@ -24,7 +24,7 @@ export function serviceWorkerFiles(): Plugin {
       const files = Object.fromEntries(
         paths.map(path => [path.slice(dir.length).replaceAll('\\', '/'), sum(readFileSync(path))]),
       );
-      const release = { name: sum(JSON.stringify(files)), files, routes: routes() };
+      const release = { files, routes: routes() };
       const code = readFileSync(join(dir, file), 'utf8');
       writeFileSync(join(dir, file), `const release = ${JSON.stringify(release)};\n${code}`);
     },

@@ -1,7 +1,6 @@
 // Keeps the app's own files, so that a browser can start it without a network. The build writes in which these are.
 
 declare const release: {
-  name: string;
   /** The checksum of every file by its path. What the sign-in page of a hotel's network answers has another one. */
   files: Record<string, string>;
   /** The addresses of the app's own pages. All others are the server's. */
@@ -21,6 +20,7 @@ declare function skipWaiting(): Promise<void>;
 /** Files in this folder have a new name whenever they change. */
 const isBuilt = (path: string) => path.startsWith('/assets/');
 const keyOf = (path: string) => (isBuilt(path) ? path : `${path}?${release.files[path]}`);
+const pathOf = ({ url }: Request) => url.slice(location.origin.length);
 
 addEventListener('install', event => (event as Work).waitUntil(keepFiles()));
 addEventListener('activate', event => (event as Work).waitUntil(takeOver()));
@@ -35,30 +35,38 @@ addEventListener('fetch', event => {
   }
 });
 
-/** Goes on where an earlier attempt ended, and takes over what other releases have the same. */
+/** Goes on where an earlier attempt ended; what the release before has the same is there already. */
 async function keepFiles() {
-  const cache = await caches.open(release.name);
-  const paths = Object.keys(release.files);
-  const keep = async (path: string) => {
-    if (await cache.match(keyOf(path))) return;
-    const known = await caches.match(keyOf(path));
-    await cache.put(keyOf(path), known ?? (await fetch(path, { cache: 'no-cache', integrity: release.files[path] })));
-  };
+  const cache = await caches.open('app');
+  const kept = new Set((await cache.keys()).map(pathOf));
+  const missing = Object.keys(release.files).filter(path => !kept.has(keyOf(path)));
+  const keep = async (path: string) =>
+    cache.put(keyOf(path), await fetch(path, { cache: 'no-cache', integrity: release.files[path] }));
   try {
     // A few at a time: the page needs the network too.
-    while (paths.length) await Promise.all(paths.splice(0, 4).map(keep));
+    while (missing.length) await Promise.all(missing.splice(0, 4).map(keep));
   } catch (error) {
-    if ((error as Error).name === 'QuotaExceededError') await caches.delete(release.name);
-    throw error; // the next start tries again
+    // What the user writes needs the last room more.
+    if ((error as Error).name === 'QuotaExceededError') await forgetAllBut(await releaseBefore());
+    throw error;
   }
   await skipWaiting();
 }
 
 /** A page that still runs the release before finds its files until the next one comes. */
 async function takeOver() {
-  const others = (await caches.keys()).filter(name => name !== release.name);
-  await Promise.all(others.slice(0, -1).map(name => caches.delete(name)));
+  const own = Object.keys(release.files).map(keyOf);
+  await forgetAllBut([...own, ...(await releaseBefore())]);
+  await (await caches.open('app')).put('/release', new Response(JSON.stringify(own)));
   await clients.claim();
+}
+
+const releaseBefore = async (): Promise<string[]> => (await (await caches.match('/release'))?.json()) ?? [];
+
+async function forgetAllBut(keys: string[]) {
+  const cache = await caches.open('app');
+  const needed = new Set([...keys, '/release']);
+  for (const request of await cache.keys()) if (!needed.has(pathOf(request))) await cache.delete(request);
 }
 
 const keptFile = async (request: Request, path: string) => (await caches.match(keyOf(path))) ?? fetch(request);

@@ -85,9 +85,16 @@ async function readPreference(key: string) {
   return request.result as unknown;
 }
 
-export const test = base.extend<{ app: App }>({
-  app: async ({ page, context, baseURL }, use, { testId, retry }) => {
-    await context.addCookies([{ name: 'sandbox-world', value: `${testId}-${retry}`, url: baseURL }]);
+export interface Options {
+  /** Whether maps are real. Without a graphics card they take most of a test's time, so only few tests look at them. */
+  drawsMaps: boolean;
+}
+
+export const test = base.extend<{ app: App } & Options>({
+  drawsMaps: [false, { option: true }],
+  app: async ({ page, context, baseURL, drawsMaps }, use, { testId, retry }) => {
+    const cookies = { 'sandbox-world': `${testId}-${retry}`, 'sandbox-map': drawsMaps ? 'real' : 'blank' };
+    await context.addCookies(Object.entries(cookies).map(([name, value]) => ({ name, value, url: baseURL })));
     await use(new App(page));
   },
 });

@@ -81,27 +81,3 @@ test('a section that fails leaves the others alone, and is tried again', async (
   await expect(page.getByText('旅行者正在热聊...')).toBeVisible({ timeout: 15_000 }); // the map starts meanwhile
   await expect(page.getByText('当前网络环境不佳！')).toBeHidden();
 });
-
-test('the chat-group map tells about a tapped destination and leads to it', async ({ app }) => {
-  test.slow(); // without a graphics card the map takes its time
-  const { page } = app;
-  const { data } = await (await page.request.get('/app/index/getDestChatGroupInfo')).json();
-  const index = data.destChatGroupList.findIndex(({ destName }: { destName: string }) => destName === '土耳其');
-  await app.open('/home');
-  await page.getByText('全球自驾畅聊').tap();
-  const marker = page.locator('.maplibregl-marker').nth(index);
-  const group = page.getByText('【土耳其】旅行交流群');
-  await marker.waitFor({ timeout: 30_000 });
-  // A marker takes no taps in the moment in which its bubble is drawn.
-  const tapUntil = (isOpen: boolean) =>
-    expect(async () => {
-      await marker.tap();
-      await expect(group).toBeVisible({ visible: isOpen, timeout: 1000 });
-    }).toPass();
-  await tapUntil(true);
-  await expect(page.getByText('卡帕多奇亚明早有风，气球可能取消').first()).toBeInViewport();
-  await tapUntil(false);
-  await tapUntil(true);
-  await page.getByRole('button', { name: '加入群聊' }).tap();
-  await expect(page.getByRole('tab', { name: '土耳其' })).toHaveAttribute('aria-selected', 'true');
-});

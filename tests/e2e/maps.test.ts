@@ -3,6 +3,7 @@ import { gallery, expect as plainExpect, test } from './app';
 // Without a graphics card the first map takes its time.
 const expect = plainExpect.configure({ timeout: 30_000 });
 test.slow();
+test.use({ drawsMaps: true });
 
 const place = new URLSearchParams({
   cnName: '哈尔格林姆斯大教堂',

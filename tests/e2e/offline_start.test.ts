@@ -3,7 +3,7 @@ import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { expect, test } from './app';
 
-test.use({ serviceWorkers: 'allow' });
+test.use({ serviceWorkers: 'allow', drawsMaps: true });
 test.slow(); // all files are fetched, once the first page has had its time
 
 const isKept = () => navigator.serviceWorker.controller !== null;
@@ -42,7 +42,7 @@ test('a new release takes over with the next start, also where the network hardl
     response.setHeader('Content-Type', answer.headers.get('content-type') ?? '');
     if (isNextOut && url === '/index.html') response.end(nextHtml);
     else if (isNextOut && url === '/service_worker.js')
-      response.end((await answer.text()).replace('"name":"', '"name":"next ').replace(sum(html), sum(nextHtml)));
+      response.end((await answer.text()).replace(sum(html), sum(nextHtml)));
     else response.end(Buffer.from(await answer.arrayBuffer()));
   });
   await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve));
@@ -52,10 +52,8 @@ test('a new release takes over with the next start, also where the network hardl
   isNextOut = true;
   await page.reload();
   await expect(page).toHaveTitle('栖岚驿旅行');
-  await page.waitForFunction(async () => (await caches.keys()).length === 2);
-  await expect(async () => {
-    await page.reload();
-    await expect(page).toHaveTitle('新版栖岚驿旅行', { timeout: 100 });
-  }).toPass();
+  await page.evaluate(() => new Promise(taken => navigator.serviceWorker.addEventListener('controllerchange', taken)));
+  await page.reload();
+  await expect(page).toHaveTitle('新版栖岚驿旅行');
   server.close();
 });
