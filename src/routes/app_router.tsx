@@ -143,7 +143,7 @@ export const routes: RouteTable = {
         useCreateDraftCache: isTrue(q, 'useCreateDraftCache'),
       }),
     ),
-    '/trip/toc': question(planned('行程目录')),
+    '/trip/toc': question(page(() => import('../features/itinerary/browse/pages/trip_toc_page'))),
     '/trip/edit/toc': question(
       page(
         () => import('../features/itinerary/edit/pages/trip_edit_toc_page'),

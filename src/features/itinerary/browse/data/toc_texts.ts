@@ -1,0 +1,33 @@
+import { parseDay, weekdayText } from '../../../../utils/calendar_day';
+import type { TripDayItem, TripDetail, TripPoiItem } from '../../trip/data/trip_models';
+import { headerDate, shortDistance } from './day_header_texts';
+import { stayTime } from './timeline_texts';
+
+export const tocTitle = ({ cnName }: TripDayItem, dayIndex: number) =>
+  `D${dayIndex + 1} ${cnName?.trim() || '暂无标题'}`;
+
+/** When a day is and how far it leads, as far as it is known. Professional trips have no dates. */
+export function tocFacts({ dayDate, dayWeek, dayDistance, dayDuration }: TripDayItem, { type }: TripDetail) {
+  const day = parseDay(dayDate);
+  const weekday = dayWeek || (day === undefined ? '' : weekdayText(day));
+  const [distance, duration] = [shortDistance(dayDistance), stayTime(dayDuration)];
+  return {
+    dates: [type === 1 ? '' : headerDate(dayDate), weekday].filter(Boolean),
+    way: distance && duration ? [`${distance}/${duration}`] : [],
+  };
+}
+
+/** A stop's name without what stands in brackets, even in those of two kinds. */
+export const tocName = ({ cnName = '' }: TripPoiItem) => cnName.replace(/（.*?）|\(.*?\)|（.*?\)|\(.*?）/g, '');
+
+/** The whole contents as plain text. */
+export const tocText = (trip: TripDetail): string =>
+  trip.name +
+  trip.dayList
+    .map((day, i) => {
+      const { dates, way } = tocFacts(day, trip);
+      const facts = [dates.join(' '), ...way].filter(Boolean).join(' | ');
+      const names = day.dayPoiList.map(tocName).filter(name => name.trim());
+      return `\n\n${tocTitle(day, i)}\n${facts && `${facts}\n`}${names.join(' | ')}`;
+    })
+    .join('');
