@@ -19,7 +19,9 @@ export function LikedTrips() {
   const { items = [], total = 0, hasMore = true, loadingMore = false, resetScrollToken = 0 } = value ?? {};
   const area = useRef<HTMLDivElement>(null);
   useErrorToasts(list, state => state.value?.errorMessage);
-  useEffect(() => area.current?.scrollTo({ top: 0 }), [resetScrollToken]);
+  useEffect(() => {
+    area.current?.scrollTo({ top: 0 });
+  }, [resetScrollToken]);
 
   if (!items.length) return status === 'loading' ? <LikedTripsSkeleton /> : <NoTrips />;
   return (
