@@ -5,7 +5,10 @@ import { drag } from './touch';
 /** A trip of the sample user that began the day before yesterday. */
 const ownTrip = '/trip/detail?tripUid=1738166040733889207';
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const selectedTab = (page: Page) => page.getByRole('tab', { selected: true });
+const today = new Date().toLocaleDateString('sv', { timeZone: 'Asia/Shanghai' });
+/** The tab of the trip's third day, while that is open. */
+const todayTab = (page: Page) =>
+  page.getByRole('tab', { name: today.slice(5).split('-').map(Number).join('.'), selected: true });
 /** The card of a stop, which also bears its buttons. */
 const stop = (page: Page, name: string) => page.getByRole('article').filter({ has: button(page, name) });
 
@@ -26,14 +29,19 @@ test('a trip leads from its overview to a day, and there to all that belongs to 
   await expect(explanation.getByLabel('暂停')).toBeVisible();
   await explanation.tap();
   await expect(explanation.getByLabel('播放')).toBeVisible();
+});
+
+test('whoever comes back finds the day where it was left', async ({ app }) => {
+  const { page } = app;
+  await app.openLoggedIn(ownTrip);
+  await page.getByRole('tab', { name: 'D02' }).tap();
+  const lake = stop(page, '茶卡盐湖');
   await lake.getByText('去这里').tap();
   await expect(page).toHaveURL(/common-location/);
   await page.goBack();
   await button(page, '茶卡盐湖').tap({ position: { x: 60, y: 60 } });
   await expect(page).toHaveURL(/poi\/detail/);
   await page.goBack();
-
-  // Each day is found again where it was left.
   await drag(lake, { x: -150, milliseconds: 150 });
   await expect(stop(page, '盐湖星空营地')).toBeInViewport();
   await drag(stop(page, '盐湖星空营地'), { x: 150, milliseconds: 150 });
@@ -42,12 +50,11 @@ test('a trip leads from its overview to a day, and there to all that belongs to 
 
 test('on the way the trip opens at the stop where the traveller should be by now', async ({ app }) => {
   const { page } = app;
-  const today = new Date().toLocaleDateString('sv', { timeZone: 'Asia/Shanghai' });
   await page.clock.setFixedTime(`${today}T23:59:00+08:00`);
   await app.openLoggedIn(ownTrip);
   await page.getByRole('button', { name: '更多', exact: true }).tap();
   await page.getByText('打开出行模式').tap();
-  await expect(selectedTab(page)).toContainText(today.slice(5).split('-').map(Number).join('.'));
+  await expect(todayTab(page)).toBeVisible();
   await expect(stop(page, '柴旦湖景酒店')).toBeInViewport();
   await page.reload();
   await expect(stop(page, '柴旦湖景酒店')).toBeInViewport();
@@ -63,7 +70,6 @@ test('a day copied into another trip is there; the trip below still shows its ow
   await page.getByRole('tab', { name: 'D04' }).tap();
   await expect(page.getByRole('heading', { name: '一路向西进柴达木' })).toBeVisible();
   await page.goBack();
-  await expect(page.getByRole('heading', { name: '青甘大环线，带爸妈慢慢走' })).toBeVisible();
-  await expect(selectedTab(page)).toHaveText(/^星期.\d+\.\d+$/);
-  await expect(page.getByRole('heading', { name: '一路向西进柴达木' })).toBeVisible();
+  await expect(todayTab(page)).toBeVisible();
+  await expect(page.getByRole('heading', { name: '一路向西进柴达木' })).toHaveCount(1);
 });

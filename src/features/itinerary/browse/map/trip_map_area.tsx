@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { useDeferredValue, useMemo, useState } from 'react';
 import { nav } from '../../../../navigation/navigator';
 import { rpx } from '../../../../utils/rpx';
 import { ItineraryFeedOverlay } from '../../feed/widgets/itinerary_feed_overlay';
@@ -11,8 +11,18 @@ import { openMessages } from '../widgets/trip_links';
 import { overview, useTripPage } from '../widgets/trip_page';
 import styles from './trip_map_area.module.css';
 
-/** Beside the buttons, and above what lies over the map's lower edge. */
-const paddingOf = (tab: number) => ({ left: 12, top: 78, right: 12 + rpx(116), bottom: tab === overview ? 215 : 60 });
+const look = { loopColor: red, mostNumbered: 80 };
+const fullLook = { loopColor: blue, mostNumbered: Number.POSITIVE_INFINITY };
+
+/** Beside the buttons, and above what lies over the map's lower part: the panel, messages, and on a day the tab itself. */
+const paddingOf = (tab: number) => ({
+  left: 18,
+  top: 78,
+  right: 18 + rpx(116),
+  bottom: tab === overview ? 215 : 36 + rpx(48) + overviewHeight() - dayHeight(),
+});
+const overviewHeight = () => Math.min(rpx(914), innerHeight * 0.8);
+const dayHeight = () => Math.min(rpx(574), innerHeight * 0.8);
 
 /** The map above the content of each tab. It stays while the tabs change. */
 export function TripMapArea() {
@@ -23,13 +33,16 @@ export function TripMapArea() {
   const [view, setView] = useState({ ...plainView, index: tab, fits: 0, tab });
   // It follows the tabs; a tapped label shows its day on the map alone.
   if (view.tab !== tab) setView({ ...view, index: tab, tab });
+  // A tab shows its content first.
+  const mapView = useDeferredValue(view);
 
   const expand = async () => {
     const start = { ...view, index: tab };
-    const look = { loopColor: blue, mostNumbered: Number.POSITIVE_INFINITY, markSize: rpx(80) };
     const title = trip.name || '行程详情';
     await nav.pushPage<void>(
-      close => <TripMapPage {...{ title, tripUid, data, start, look }} days={dayList.length} onClose={close} />,
+      close => (
+        <TripMapPage {...{ title, tripUid, data, start }} look={fullLook} days={dayList.length} onClose={close} />
+      ),
       'none',
     );
     setView(last => ({ ...last, ...plainView, index: last.tab, fits: last.fits + 1 }));
@@ -38,12 +51,14 @@ export function TripMapArea() {
     <div className={styles.area} data-day={tab === overview ? undefined : tab}>
       {!isMapSuspended && (
         <>
-          <TripMap
-            {...{ tripUid, data, view }}
-            padding={paddingOf(tab)}
-            look={{ loopColor: red, mostNumbered: 80, markSize: rpx(80) }}
-            onOpenDay={index => setView({ ...view, index })}
-          />
+          <div className={styles.map}>
+            <TripMap
+              {...{ tripUid, data, look }}
+              view={mapView}
+              padding={paddingOf(mapView.tab)}
+              onOpenDay={index => setView({ ...view, index })}
+            />
+          </div>
           {tab === overview && (
             <>
               <PrecisionPromptBar className={styles.prompt} />
