@@ -36,7 +36,7 @@ function townsOn(x: number, y: number): Town[] {
   });
   const found: Town[] = [];
   for (const town of [...known, ...guideTowns].sort((a, b) => a.rank - b.rank)) {
-    const radius = Math.max(1.2, (63 - town.rank) * 0.22);
+    const radius = Math.max(1.2, (63 - town.rank) * 0.3);
     const angle = (hash(Math.round(town.lng * 1000), Math.round(town.lat * 1000)) - 0.5) * 1.2;
     if (found.every(other => distanceOf(other, town) > other.radius + radius)) found.push({ ...town, radius, angle });
   }

@@ -20,7 +20,7 @@ export function tripPdf(trip: Trip, { isChinese, isEnglish }: Languages) {
     `# ${isChinese ? `第${index + 1}天` : `Day ${index + 1}`} ${day.dayDate ?? ''} ${named(day)}`,
     day.dayTips ?? '',
     ...day.dayPoiList.flatMap(stop => [
-      `· ${named(stop)}　${stop.address ?? ''}`,
+      `◆ ${named(stop)}　${stop.address ?? ''}`,
       isChinese ? `　　${legText(stop)}` : '',
     ]),
   ]);
