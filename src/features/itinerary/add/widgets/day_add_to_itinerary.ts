@@ -7,7 +7,7 @@ import { showDialog } from '../../../../widgets/dialog';
 import { ensureLoggedIn } from '../../../auth/widgets/log_in_first';
 import { routebookApiProvider } from '../../../routebook/data/routebook_api';
 import { newTrip } from '../../edit/data/edit_entry';
-import { TripEditActiveSession } from '../../edit/data/trip_edit_active_session';
+import { blockTripEditEntry } from '../../edit/data/trip_edit_active_session';
 import { settled, toPlan } from '../../edit/data/trip_plan';
 import { itineraryApiProvider } from '../../trip/data/itinerary_api';
 import { itineraryDetailProvider } from '../../trip/data/itinerary_detail_notifier';
@@ -16,8 +16,7 @@ import { normalizeTripForSave } from '../../trip/data/trip_saving';
 
 /** Puts a copy of a day at the end of one of the user's trips, or into a new one. */
 export async function showDayAddToItinerary(day: TripDayItem) {
-  if (!(await ensureLoggedIn())) return;
-  if (TripEditActiveSession.isActive()) return toast.text('当前有正在编辑的行程');
+  if (!(await ensureLoggedIn()) || blockTripEditEntry()) return;
   const page = nav.top;
   const { code, data } = await withLoadingToast(routebookApiProvider().getMyItinerary());
   if (nav.top !== page) return;
