@@ -10,7 +10,8 @@ export function weatherAt({ lat, lng }: Place, date: string) {
   const dayOfYear = (Date.parse(date) / 86_400_000) % 365.25;
   const summer = Math.cos(((dayOfYear - 200) / 365.25) * 2 * Math.PI) * Math.sign(lat);
   const isHighland = lat > 27 && lat < 39 && lng > 78 && lng < 103;
-  const mean = 28 - Math.abs(lat) * 0.37 - (isHighland ? 9 : 0) + summer * Math.min(11, Math.abs(lat) * 0.24);
+  const swing = lat < 0 || lat > 55 ? 5.5 : Math.min(11, lat * 0.24); // less where the sea is near
+  const mean = 28 - Math.abs(lat) * 0.37 - (isHighland ? 9 : 0) + summer * swing;
   const noon = mean + random.between(1, 7);
   return {
     tempMin: String(Math.round(noon - random.between(6, 11))),
