@@ -10,7 +10,7 @@ const button = (page: Page, name: string) => page.getByRole('button', { name, ex
 /** The tab of a day, as "D2". */
 const tab = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(` ${name} `) });
 const leave = (page: Page) => button(page, '返回').last().tap(); // another may still be moving away
-const topOf = async (page: Page, text: string) => (await page.getByText(text).boundingBox())?.y ?? Number.NaN;
+const topOf = async (page: Page, text: string) => (await page.getByText(text).last().boundingBox())?.y ?? Number.NaN;
 
 async function toBackground({ page }: App) {
   await page.evaluate(() => {
@@ -128,4 +128,35 @@ test('one trip is edited at a time', async ({ app }) => {
   await expect(page.getByText('青甘大环线，带爸妈慢慢走')).toBeInViewport();
   await leave(page);
   await expect(page).toHaveURL('/home');
+});
+
+test('whoever wants to note something at a stop of a template finds the stop in a copy, right below the tabs', async ({
+  app,
+}) => {
+  const { page } = app;
+  await app.openLoggedIn('/trip/detail?tripUid=1720134472472114170');
+  await page.getByRole('tab', { name: 'D03' }).tap();
+  await expect(button(page, '添加备注')).toHaveCount(6);
+  await button(page, '添加备注').nth(2).tap();
+  await expect(page.getByRole('heading', { name: /^.+的冰岛旅行路书-\d{4}\/\d\d$/ })).toBeAttached();
+  const tabs = await tab(page, 'D3').boundingBox();
+  const distance = async () => (await topOf(page, '斯科加瀑布')) - (tabs?.y ?? 0) - (tabs?.height ?? 0);
+  await expect.poll(distance).toBeLessThan(60);
+  expect(await distance()).toBeGreaterThan(0);
+});
+
+test('swipes lead through the days to what is not planned yet; tabs that are at the top stay there', async ({
+  app,
+}) => {
+  const { page } = app;
+  await app.openLoggedIn(ownTrip);
+  const first = page.getByText('塔尔寺').last();
+  await drag(first, { y: -200 });
+  const { y: top = 0 } = (await tab(page, 'D1').boundingBox()) ?? {};
+  await drag(first, { x: -60, milliseconds: 60 });
+  await expect(tab(page, 'D2')).toHaveAttribute('aria-pressed', 'true');
+  expect((await tab(page, 'D2').boundingBox())?.y).toBeCloseTo(top, 0);
+  await tab(page, 'D8').tap();
+  await drag(page.locator('[data-stop]').first(), { x: -100 });
+  await expect(tab(page, '待规划')).toHaveAttribute('aria-pressed', 'true');
 });

@@ -44,17 +44,18 @@ export function useEditor(session: EditSession, scroller: RefObject<HTMLElement 
   const day = shownDay(trip, opened.dayIndex);
   const isOnTop = useIsOnTop();
   const isOpen = phase === 'open';
+  const isLaid = sheet !== undefined;
 
   const scroll = useEffectEvent((isCurrent: () => boolean) => {
     if (scroller.current) scrollToDayPlace(scroller.current, stopsOf(trip, day) ?? [], opened.at, isCurrent);
   });
   useLayoutEffect(() => {
     let isCurrent = true;
-    if (isOpen) scroll(() => isCurrent);
+    if (isLaid) scroll(() => isCurrent);
     return () => {
       isCurrent = false;
     };
-  }, [isOpen, opened]);
+  }, [isLaid, opened]);
 
   const goTo = useEffectEvent(({ dayIndex, poiIndex }: StopPlace) => {
     view.open(trip.dayList[dayIndex] ? dayIndex : pendingDay, poiIndex);
