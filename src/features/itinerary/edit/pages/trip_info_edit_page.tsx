@@ -14,6 +14,7 @@ import { ListRow } from '../../../../widgets/list_row';
 import { PageNav } from '../../../../widgets/page_nav';
 import { TextArea } from '../../../../widgets/text_area';
 import type { TripDetail } from '../../trip/data/trip_models';
+import { useDraft } from '../../trip/widgets/use_draft';
 import { itineraryEditProvider } from '../data/itinerary_edit_notifier';
 import { itineraryInfoEditProvider } from '../data/itinerary_info_edit';
 import { infoOf, maySign, mistakeIn, startDates, type TripInfo } from '../data/trip_info';
@@ -31,22 +32,21 @@ function InfoForm({ trip, galleryTripUid }: { trip: TripDetail; galleryTripUid: 
   const close = useClose<'/trip/info-edit'>();
   const notifier = itineraryInfoEditProvider();
   const isUploading = useValue(notifier, ({ coverWork }) => coverWork === 'uploading');
-  const [info, setInfo] = useState(() => infoOf(trip));
-  const [[first, last]] = useState(() => startDates(trip));
-  const change = (part: Partial<TripInfo>) => setInfo(before => ({ ...before, ...part }));
+  const [given] = useState(trip);
+  const [first, last] = startDates(given);
+  // Into the trip at once, which the editor keeps when the app is ended.
+  const [info, change] = useDraft(infoOf(given), info => {
+    if (!mistakeIn(info, given)) apply(info, given);
+  });
   useErrorToasts(notifier);
   useEffect(() => {
     notifier.loadDestList();
   }, [notifier]);
 
   const leave = () => {
-    if (isUploading) return toast.text('封面上传中，请稍候');
-    const mistake = mistakeIn(info, trip);
+    const mistake = isUploading ? '封面上传中，请稍候' : mistakeIn(info, given);
     if (mistake) return toast.text(mistake);
-    const { name, author, note, coverImage, startDate } = info;
-    const signature = maySign(trip) && { author: author.trim() };
-    itineraryEditProvider().updateTripBasicInfo({ name: name.trim(), coverImage, startDate, ...signature });
-    itineraryEditProvider().updateRecommendInfo(note);
+    apply(info, given);
     close();
   };
   useBackGuard(true, leave);
@@ -61,14 +61,14 @@ function InfoForm({ trip, galleryTripUid }: { trip: TripDetail; galleryTripUid: 
             aria-label="填写路书名称"
             enterKeyHint="done"
             value={info.name}
-            {...limitedInput(Math.max(30, textLength(trip.name)), name => change({ name }))}
+            {...limitedInput(Math.max(30, textLength(given.name)), name => change(() => ({ name })))}
           />
           <TextArea
             rows={5}
             placeholder="有什么想记录的都写在这里~"
             text={info.note}
             limit={300}
-            onChange={note => change({ note })}
+            onChange={note => change(() => ({ note }))}
           />
         </section>
         <section className={styles.card}>
@@ -76,7 +76,7 @@ function InfoForm({ trip, galleryTripUid }: { trip: TripDetail; galleryTripUid: 
             <CoverRow
               image={info.coverImage}
               galleryTripUid={galleryTripUid}
-              onChange={coverImage => change({ coverImage })}
+              onChange={coverImage => change(() => ({ coverImage }))}
             />
             {maySign(trip) && (
               <ListRow
@@ -88,14 +88,21 @@ function InfoForm({ trip, galleryTripUid }: { trip: TripDetail; galleryTripUid: 
                     aria-label="请输入作者名称"
                     enterKeyHint="done"
                     value={info.author}
-                    {...limitedInput(Math.max(30, textLength(trip.author ?? '')), author => change({ author }))}
+                    {...limitedInput(Math.max(30, textLength(given.author ?? '')), author =>
+                      change(() => ({ author })),
+                    )}
                   />
                 }
               />
             )}
             <ListRow title="出发日期" trailing={dayText(info.startDate).replace(/(.+)-(.+)-(.+)/, '$1年$2月$3日')} />
           </ul>
-          <Calendar selected={info.startDate} first={first} last={last} onSelect={startDate => change({ startDate })} />
+          <Calendar
+            selected={info.startDate}
+            first={first}
+            last={last}
+            onSelect={startDate => change(() => ({ startDate }))}
+          />
         </section>
       </KeyboardAwareScrollView>
       <FooterBar>
@@ -105,4 +112,10 @@ function InfoForm({ trip, galleryTripUid }: { trip: TripDetail; galleryTripUid: 
       </FooterBar>
     </>
   );
+}
+
+function apply({ name, author, note, coverImage, startDate }: TripInfo, trip: TripDetail) {
+  const signature = maySign(trip) && { author: author.trim() };
+  itineraryEditProvider().updateTripBasicInfo({ name: name.trim(), coverImage, startDate, ...signature });
+  itineraryEditProvider().updateRecommendInfo(note);
 }
