@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { TripDayItem } from '../../trip/data/trip_models';
-import { contentsLine, contentsNames, shortDate, weekdayOf } from './day_texts';
+import { contentsLine, contentsNames, dayFacts, shortDate, weekdayOf } from './day_texts';
 
 const day = (json: Parameters<typeof TripDayItem.fromJson>[0]) => TripDayItem.fromJson(json);
 
@@ -24,6 +24,15 @@ test.each([
   [{ dayDistance: 1.2, dayDuration: 5 }, '--.-- | -- | 1km/5分钟'],
 ])('the contents tell of %o', (json, line) => {
   expect(contentsLine(day(json))).toBe(line);
+});
+
+test.each([
+  [{ dayDate: '2024-05-05', dayDistance: 0.5, dayDuration: 90 }, ['05.05 周日', '500m/1h30min']],
+  [{ dayDate: '2024-5-3', dayDistance: 12.4 }, ['5.3', '12km']],
+  [{ dayDuration: 120 }, ['--', '2h']],
+  [{ dayDate: '2024-05-03', dayDistance: 0 }, ['05.03 周五']],
+])('the card of a day tells of %o', (json, facts) => {
+  expect(dayFacts(day(json))).toEqual(facts);
 });
 
 test('stops are listed without what stands in brackets', () => {

@@ -1,7 +1,16 @@
 import { expect, test } from 'vitest';
 import { type TripDayItem, TripDetail, type TripPoiItem } from '../../trip/data/trip_models';
 import { addDayAfter, addFirstDay, changeDay, copyDayAfter, deleteDay, moveDay } from './day_changes';
-import { addStops, changeStop, copyStops, deleteStops, moveStops, replaceStop, stopsOf } from './stop_changes';
+import {
+  addStops,
+  changeStop,
+  copyStops,
+  deleteStops,
+  moveStops,
+  placesFor,
+  replaceStop,
+  stopsOf,
+} from './stop_changes';
 import { settled, toPlan, unknownWays } from './trip_plan';
 
 /** A place for each letter, one degree after the other; its known way takes an hour. Lower case is on foot. */
@@ -58,6 +67,14 @@ test.each<[string, (trip: TripDetail) => TripDetail, string[]]>([
   ['a place that is gone', t => moveStops(t, [at(4, 0)], at(1)), ['ABCD', 'EF', 'PQ']],
 ])('%s', (_, change, expected) => {
   expect(drawn(after(plan(['ABCD', 'EF'], 'PQ'), change))).toEqual(expected);
+});
+
+test.each([
+  ['another day', 1, [at(-1, 1), at(0, 0), at(0, 2)]],
+  ['their own day', 0, [at(-1, 1)]],
+  ['what is not planned yet', -1, [at(0, 0), at(0, 2)]],
+])('selected stops go to %s in order, unless they are there', (_, dayIndex, expected) => {
+  expect(placesFor(dayIndex, [at(0, 0), at(0, 2), at(-1, 1)])).toEqual(expected);
 });
 
 test('ways that a change has made unknown are looked for, those of before are not', () => {

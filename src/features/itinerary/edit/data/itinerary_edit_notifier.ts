@@ -2,7 +2,7 @@ import { offlineCode } from '../../../../network/api_response';
 import { type CalendarDay, dayText } from '../../../../utils/calendar_day';
 import { LatestWork } from '../../../../utils/latest_work';
 import { provider } from '../../../../utils/notifier';
-import { attempt } from '../../../../utils/promises';
+import { attempt, delay } from '../../../../utils/promises';
 import { type ItineraryApi, itineraryApiProvider } from '../../trip/data/itinerary_api';
 import { hasPosition, isRoutableMode } from '../../trip/data/trip_legs';
 import {
@@ -226,7 +226,9 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
     return attempt('A way was not found', async () => (await this.api.getPoiDirectionInfo(travelMode, from, to)).data);
   }
   private async findWays(ways: readonly UnknownWay[]) {
+    if (!ways.length) return;
     await this.load.join(async step => {
+      await step(delay(50)); // a slow phone shows the change first: a request takes it several frames
       let hasFailed = false;
       for (const way of ways) {
         const info = await step(this.findWay(way));

@@ -53,6 +53,10 @@ export function deleteStops(trip: TripDetail, places: readonly StopPlace[]): Tri
   };
 }
 
+/** The stops that a day does not have yet, in the order in which they are put there. */
+export const placesFor = (dayIndex: number, places: readonly StopPlace[]): StopPlace[] =>
+  places.filter(place => place.dayIndex !== dayIndex).toSorted((a, b) => a.dayIndex - b.dayIndex);
+
 /**
  * Moves stops, in the order given, before the one that stands at the target now, or to the end. One change, however far
  * they go: ways whose two stops still follow each other afterwards are kept.

@@ -1,17 +1,79 @@
-import { stopsOf } from '../data/stop_changes';
+import { Plus } from 'lucide-react';
+import { useDeferredValue, useState } from 'react';
+import { Button } from '../../../../widgets/button';
+import { Sortable } from '../../../../widgets/sortable/sortable';
+import { AppTextScaleScope } from '../../../../widgets/text_scale_scope';
+import { ItineraryEditPromptStorage } from '../data/edit_drafts';
+import { itineraryEditProvider } from '../data/itinerary_edit_notifier';
+import { pendingDay, type StopPlace, stopsOf } from '../data/stop_changes';
+import { DayCard } from './day_card';
 import styles from './day_content.module.css';
+import { pickStops } from './edit_links';
+import { StopItem } from './stop_item';
+import { moveToDay } from './stop_moves';
 import { useTripEditor } from './trip_editor';
 
-/** What the sheet shows below the tabs. `openDay` finds a stop by its `data-stop`, which is its `editId`. */
+/**
+ * The day that shows, and below its stops those that are not planned yet. Both are one list, so that a finger can drag a
+ * stop from one to the other, or onto the tab of another day. `openDay` finds a stop by its `data-stop`.
+ */
 export function DayContent() {
-  const { trip, day } = useTripEditor();
+  const editor = useTripEditor();
+  const { trip, day: dayIndex } = editor;
+  const day = trip.dayList[dayIndex];
+  const stops = stopsOf(trip, dayIndex) ?? [];
+  const unplanned = day ? trip.planPoiList : [];
+  const isWhole = useDeferredValue(true, false); // the first screen comes first
+  const canSort = stops.length + unplanned.length > 1;
+  const [needsHint, setNeedsHint] = useState(() => !ItineraryEditPromptStorage.hasUsedPoiDragSort());
+
+  /** The heading between the two counts as the end of the day. */
+  const placeAt = (position: number): StopPlace =>
+    position <= stops.length
+      ? { dayIndex, poiIndex: position }
+      : { dayIndex: pendingDay, poiIndex: position - stops.length - 1 };
+  const lift = () => {
+    editor.clearSelection();
+    if (!needsHint) return;
+    setNeedsHint(false);
+    ItineraryEditPromptStorage.markPoiDragSortUsed();
+  };
+  const heading = (
+    <h2 key="unplanned" className={styles.heading}>
+      待规划
+    </h2>
+  );
   return (
-    <ol className={styles.list}>
-      {stopsOf(trip, day)?.map(stop => (
-        <li key={stop.editId} data-stop={stop.editId} className={styles.stop}>
-          {stop.cnName}
-        </li>
-      ))}
-    </ol>
+    <AppTextScaleScope>
+      {day ? <DayCard day={day} dayIndex={dayIndex} /> : heading}
+      <Sortable
+        className={styles.list}
+        targets="[data-day]"
+        onLift={lift}
+        onMove={(from, to) => itineraryEditProvider().movePois([placeAt(from)], placeAt(to))}
+        onMoveTo={(tab, from) => moveToDay([placeAt(from)], Number(tab.dataset['day']))}
+      >
+        {(isWhole ? stops : stops.slice(0, 2)).map((stop, i) => (
+          <StopItem
+            key={stop.editId}
+            stop={stop}
+            place={placeAt(i)}
+            day={day}
+            canMove={canSort}
+            needsHint={needsHint && canSort && day !== undefined && i === 0}
+          />
+        ))}
+        {isWhole && day && heading}
+        {(isWhole ? unplanned : []).map((stop, i) => (
+          <StopItem key={stop.editId} stop={stop} place={placeAt(stops.length + 1 + i)} canMove={canSort} />
+        ))}
+      </Sortable>
+      {isWhole && !trip.planPoiList.length && (
+        <Button look="outline" className={styles.add} onClick={() => pickStops(editor, pendingDay)}>
+          <Plus size={16} />
+          添加景点/美食/住宿
+        </Button>
+      )}
+    </AppTextScaleScope>
   );
 }

@@ -1,20 +1,43 @@
 import { Plus } from 'lucide-react';
 import { Button, FooterBar } from '../../../../widgets/button';
+import { AppTextScaleScope } from '../../../../widgets/text_scale_scope';
+import styles from './edit_footer.module.css';
 import { openContents, pickStops } from './edit_links';
+import { copySelected, deleteSelected, moveSelected, replaceSelected } from './stop_moves';
 import { useTripEditor } from './trip_editor';
 
-/** What is done most with the day that shows. */
+/** What is done most with the day that shows, or with the stops that are selected. */
 export function EditFooter() {
   const editor = useTripEditor();
+  const count = editor.selection.length;
   return (
-    <FooterBar>
-      <Button look="secondary" onClick={() => openContents(editor)}>
-        目录
-      </Button>
-      <Button onClick={() => pickStops(editor, editor.day)}>
-        <Plus size={18} />
-        景点/美食/住宿
-      </Button>
-    </FooterBar>
+    <AppTextScaleScope>
+      {count ? (
+        <FooterBar className={styles.selected}>
+          {count > 1 && (
+            <Button look="plain" className={styles.cancel} onClick={editor.clearSelection}>
+              取消多选
+            </Button>
+          )}
+          <Button look="plain" className={styles.delete} onClick={() => deleteSelected(editor)}>
+            删除
+          </Button>
+          <Button onClick={() => copySelected(editor)}>复制至</Button>
+          <Button onClick={() => moveSelected(editor)}>移动至</Button>
+          {count === 1 && <Button onClick={() => replaceSelected(editor)}>替换</Button>}
+        </FooterBar>
+      ) : (
+        <FooterBar>
+          <Button look="secondary" className={styles.contents} onClick={() => openContents(editor)}>
+            目录
+            <small>可调整顺序</small>
+          </Button>
+          <Button onClick={() => pickStops(editor, editor.day)}>
+            <Plus size={18} />
+            景点/美食/住宿
+          </Button>
+        </FooterBar>
+      )}
+    </AppTextScaleScope>
   );
 }

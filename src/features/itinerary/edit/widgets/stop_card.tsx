@@ -1,0 +1,122 @@
+import { GripVertical, MapPin, PenLine } from 'lucide-react';
+import { thumbnailUrl } from '../../../../utils/thumbnail_url';
+import { AppCachedNetworkImage } from '../../../../widgets/cached_image';
+import { RoundCheck } from '../../../../widgets/round_check';
+import { showPictures } from '../../../../widgets/show_pictures';
+import { kindOf } from '../../trip/data/stop_kinds';
+import type { TripPoiItem } from '../../trip/data/trip_models';
+import type { StopPlace } from '../data/stop_changes';
+import { editRemark } from './day_sheets';
+import { editOwnPlace, openCity, openStop } from './edit_links';
+import styles from './stop_card.module.css';
+import { useTripEditor } from './trip_editor';
+
+interface Props {
+  stop: TripPoiItem;
+  place: StopPlace;
+  canMove: boolean;
+  /** The user has never dragged a stop. */
+  needsHint?: boolean;
+}
+
+/** A stop that can be selected, dragged and written about. A tap on its name opens the place. */
+export function StopCard({ stop, place, canMove, needsHint = false }: Props) {
+  const editor = useTripEditor();
+  const name = stop.cnName?.trim() || '未命名地点';
+  const city = stop.cityName?.trim() || stop.cityEnName?.trim();
+  const isSelected = editor.isSelected(stop);
+  return (
+    <div className={styles.card}>
+      <RoundCheck isChecked={isSelected} />
+      <div className={styles.place}>
+        <button type="button" className={styles.tap} aria-label={name} onClick={() => openStop(editor, stop)} />
+        <Thumbnail stop={stop} />
+        <div className={styles.words}>
+          <h3>{name}</h3>
+          {!stop.poiUid?.trim() && (
+            <button type="button" className={styles.own} onClick={() => editOwnPlace(place.dayIndex, place.poiIndex)}>
+              编辑自定义地点
+            </button>
+          )}
+          {city && (
+            <button type="button" className={styles.city} onClick={() => openCity(stop)}>
+              <MapPin size={13} />
+              <span>{city}</span>
+            </button>
+          )}
+        </div>
+      </div>
+      <Remark stop={stop} place={place} />
+      <button
+        type="button"
+        className={styles.select}
+        aria-label={`选择${name}`}
+        aria-pressed={isSelected}
+        onClick={() => editor.toggleStop(stop)}
+      />
+      <div className={styles.grip} data-grip={canMove || undefined}>
+        {needsHint ? <DragHint /> : <GripVertical size={20} />}
+      </div>
+    </div>
+  );
+}
+
+function Thumbnail({ stop }: { stop: TripPoiItem }) {
+  const kind = kindOf(stop);
+  const fallback = (
+    <span className={styles.noPicture}>
+      <MapPin size={24} strokeWidth={1.5} />
+    </span>
+  );
+  return (
+    <div className={styles.thumbnail}>
+      <AppCachedNetworkImage imageUrl={thumbnailUrl(stop.coverImage)} className={styles.picture} errorView={fallback} />
+      {kind && (
+        <span className={styles.kind} data-text-scale="fixed">
+          {kind}
+        </span>
+      )}
+    </div>
+  );
+}
+
+function Remark({ stop, place }: Pick<Props, 'stop' | 'place'>) {
+  const editor = useTripEditor();
+  const { content = '', imageList = [] } = stop.tripRemarkVo ?? {};
+  const text = content.trim();
+  return (
+    <div className={styles.remark}>
+      <button
+        type="button"
+        className={styles.tap}
+        aria-label={text || imageList.length ? '编辑备注' : '添加备注'}
+        onClick={() => editRemark(editor, place)}
+      />
+      {text && <p>{text}</p>}
+      {imageList.length > 0 && (
+        <div className={styles.photos}>
+          {imageList.map((image, i) => (
+            <button key={i} type="button" aria-label={`照片${i + 1}`} onClick={() => showPictures(imageList, i)}>
+              <AppCachedNetworkImage imageUrl={image} className={styles.photo} />
+            </button>
+          ))}
+        </div>
+      )}
+      {!text && !imageList.length && (
+        <p className={styles.noRemark}>
+          <PenLine size={13} />
+          添加备注
+        </p>
+      )}
+    </div>
+  );
+}
+
+const DragHint = () => (
+  <span className={styles.hint} data-text-scale="fixed">
+    <GripVertical size={18} />
+    长按
+    <br />
+    排序
+  </span>
+);
