@@ -32,7 +32,7 @@ test('a place shows on its map, gives its coordinates and is handed to a navigat
   expect((await opened).url()).toContain('-21,64.1417');
 });
 
-test('a tap on the map picks the point that the page answers', async ({ app }) => {
+test('a tap on the map picks the point that the page answers', async ({ app, context }) => {
   const { page } = app;
   await app.open(gallery('map'));
   await page.getByRole('button', { name: '选点' }).tap();
@@ -43,20 +43,22 @@ test('a tap on the map picks the point that the page answers', async ({ app }) =
   };
   await expect(pin).toBeVisible();
   await page.touchscreen.tap(100, 300);
-  await expect.poll(tip).toEqual({ x: 100, y: 300 });
-  await page.getByText('确定').tap();
+  await page.getByText('确定').tap(); // at once, while the tap may still become a double one
   // 87 pixels west and 130 north of where the map opened.
   await expect(page.getByText('选了64.148,-21.946')).toBeVisible();
 
   await page.getByRole('button', { name: '选点' }).tap();
+  await expect(pin).toBeVisible();
+  await page.touchscreen.tap(100, 300);
+  await expect.poll(tip).toEqual({ x: 100, y: 300 });
   await page.getByRole('button', { name: '返回' }).tap();
   await expect(page.getByText('没选')).toBeVisible();
 
   // A double tap comes closer and picks nothing.
   await page.getByRole('button', { name: '选点' }).tap();
   await expect(page.getByText('200 米')).toBeVisible();
-  await page.touchscreen.tap(100, 300);
-  await page.touchscreen.tap(100, 300);
+  const devtools = await context.newCDPSession(page);
+  await devtools.send('Input.synthesizeTapGesture', { x: 100, y: 300, tapCount: 2 });
   await expect(page.getByText('100 米')).toBeVisible();
   await page.waitForTimeout(400);
   await page.getByText('确定').tap();
@@ -87,6 +89,73 @@ test('a map needs no server, is tried again after a failed start, and comes back
   await expect(label).toBeVisible();
   await label.tap();
   await expect(page.getByText('失败 创建 完成 创建 完成 点了雷克雅未克')).toBeVisible();
+});
+
+test('a tap opens the nearest of crowded markers', async ({ app }) => {
+  const { page } = app;
+  await app.open(gallery('map'));
+  const middle = async (name: string) => {
+    const box = await page.getByAltText(name).boundingBox();
+    if (!box) throw new Error(`${name} is not on the map`);
+    return [box.x + box.width / 2, box.y + box.height / 2] as const;
+  };
+  await expect(page.getByText('创建 完成')).toBeVisible();
+  const [[x, y], [besideX, besideY]] = [await middle('雷克雅未克'), await middle('蓝湖')];
+  expect(Math.hypot(x - besideX, y - besideY)).toBeLessThan(20); // each lies over a part of the other
+  await page.touchscreen.tap(x, y);
+  await expect(page.getByText('完成 点了雷克雅未克')).toBeVisible();
+  await page.waitForTimeout(600); // else it were a double tap
+  await page.touchscreen.tap(besideX, besideY);
+  await expect(page.getByText('点了雷克雅未克 点了蓝湖')).toBeVisible();
+});
+
+const trip = 'tripUid=1720134472472114170'; // ten days around Iceland
+const maps = '.gl-map';
+
+test('the map of a trip follows its tabs, opens on the whole screen, and runs only where it shows', async ({ app }) => {
+  const { page } = app;
+  await app.open(`/trip/detail?${trip}`);
+  await expect(page.getByAltText(/^D6 /)).toBeVisible();
+  await page.getByText('D02').tap();
+  await expect(page.getByAltText('草地农庄旅馆')).toBeVisible();
+  await expect(page.getByAltText(/^D6 /)).toHaveCount(0);
+
+  await page.getByText('展开地图').tap();
+  await expect(page.getByRole('tab', { name: '第2天' })).toHaveAttribute('aria-selected', 'true');
+  await expect(page.getByAltText('草地农庄旅馆')).toBeVisible();
+  await expect(page.locator(maps)).toHaveCount(1);
+  await page.getByRole('tab', { name: '总览' }).tap();
+  await page.getByAltText(/^D6 /).tap();
+  await expect(page.getByRole('tab', { name: '第6天' })).toHaveAttribute('aria-selected', 'true');
+  await page.getByText('收起地图').tap();
+  await expect(page.getByAltText('草地农庄旅馆')).toBeVisible();
+
+  await page.getByAltText('草地农庄旅馆').tap();
+  await expect(page.getByText('地点详情')).toBeVisible();
+  await expect(page.locator(maps)).toHaveCount(0);
+});
+
+test('the hint that routes are not exact is closed for good', async ({ app }) => {
+  const { page } = app;
+  const hint = page.getByText('请以导航软件实时数据为准');
+  await app.open(`/trip/detail?${trip}`);
+  await page.getByRole('button', { name: '不再提示' }).tap();
+  await expect(hint).toHaveCount(0);
+  await page.reload();
+  await expect(page.getByText('展开地图')).toBeVisible();
+  await expect(hint).toHaveCount(0);
+});
+
+test('the map behind the editor follows its day, and what is not planned yet', async ({ app }) => {
+  const { page } = app;
+  await app.openLoggedIn(`/trip/edit?${trip}`);
+  await expect(page.getByAltText('港湾老仓库酒店')).toBeVisible();
+  await page.getByText('D2', { exact: true }).tap();
+  await expect(page.getByAltText('草地农庄旅馆')).toBeVisible();
+  await page.getByRole('button', { name: '展开地图' }).tap();
+  await expect(page.getByRole('tab', { name: '第2天' })).toHaveAttribute('aria-selected', 'true');
+  await page.getByText('收起地图').tap();
+  await expect(page.getByAltText('草地农庄旅馆')).toBeVisible();
 });
 
 test('the chat-group map: a still preview, one to choose on, and a load that failed', async ({ app }) => {

@@ -7,6 +7,7 @@ import { PageNav } from '../../src/widgets/page_nav';
 const markers: AppMapMarker[] = [
   ['错误的坐标', 121.4, 31.2, mapIcons.circle],
   ['雷克雅未克', 64.146, -21.942, mapIcons.circle],
+  ['蓝湖', 64, -22.2, mapIcons.circle],
   ['赫本 Höfn，瓦特纳冰川脚下的龙虾小镇', 64.254, -15.208, mapIcons.location],
   ['阿克雷里', 65.683, -18.1, ''],
 ].map(([title, latitude, longitude, iconAsset], i) => ({
@@ -18,7 +19,12 @@ const markers: AppMapMarker[] = [
   anchorY: iconAsset === mapIcons.circle ? 0.5 : 1,
 }));
 const route = [
-  { points: markers.map(marker => marker.position), color: '#3c90ff', borderColor: '#0f43de', borderWidth: 13 },
+  {
+    points: markers.filter(({ title }) => title !== '蓝湖').map(marker => marker.position),
+    color: '#3c90ff',
+    borderColor: '#0f43de',
+    borderWidth: 13,
+  },
 ];
 const bounds = {
   northeast: { latitude: 65.683, longitude: -15.208 },

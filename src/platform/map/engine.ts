@@ -2,6 +2,7 @@ import type { Feature, FeatureCollection } from 'geojson';
 import type { GeoJSONSource, Map as GlMap, MapMouseEvent } from 'maplibre-gl';
 import { isOnEarth, isSamePlace } from './coordinate';
 import { parkGlMap, takeGlMap } from './gl_maps';
+import { paddingWithin } from './padding';
 import { Pin } from './pin';
 import { Pins } from './pins';
 import { singleTap } from './single_tap';
@@ -17,10 +18,8 @@ export function createMap(host: HTMLElement, options: MapOptions, callbacks: Map
 const longestLoading = 5000;
 /** Neighbouring places would else fill the screen. */
 const closestFit = 16;
-/** How much of the padding keeps icons from the edge of what is free. */
-const airBeside = 12;
-/** What padding leaves of the map at least, across and down. */
-const leastRoom = 80;
+/** How much of the padding is for the icons themselves; labels may use it, too. */
+const air = { beside: 18, above: 45, below: 8 };
 
 class ShownMap implements EngineMap {
   isMovedByHand = false;
@@ -113,28 +112,26 @@ class ShownMap implements EngineMap {
     return true;
   }
 
-  async fit(northeast: Coordinate, southwest: Coordinate, padding: Insets) {
+  async fit(northeast: Coordinate, southwest: Coordinate, wantedPadding: Insets) {
     if (this.isRemoved || !isOnEarth(northeast) || !isOnEarth(southwest)) return false;
     const { clientWidth, clientHeight } = this.gl.getContainer();
     const { offsetWidth, offsetHeight } = this.gl.getCanvas();
     // The engine would learn of its new size only after the next picture.
     if (clientWidth !== offsetWidth || clientHeight !== offsetHeight) this.gl.resize();
     this.isMovedByHand = false;
-    this.pins.covered = { left: Math.max(0, padding.left - airBeside), right: Math.max(0, padding.right - airBeside) };
+    const padding = paddingWithin(wantedPadding, clientWidth, clientHeight);
+    this.pins.covered = {
+      left: padding.left - air.beside,
+      top: padding.top - air.above,
+      right: padding.right - air.beside,
+      bottom: padding.bottom - air.below,
+    };
     this.gl.fitBounds([toLngLat(southwest), toLngLat(northeast)], {
-      padding: this.roomy(padding),
+      padding,
       maxZoom: isSamePlace(northeast, southwest) ? this.gl.getZoom() : closestFit,
       animate: false,
     });
     return true;
-  }
-
-  /** The padding, or as much of it as leaves room for something to be seen. */
-  private roomy({ left, top, right, bottom }: Insets): Insets {
-    const { clientWidth, clientHeight } = this.gl.getContainer();
-    const across = Math.min(1, Math.max(0, clientWidth - leastRoom) / (left + right || 1));
-    const down = Math.min(1, Math.max(0, clientHeight - leastRoom) / (top + bottom || 1));
-    return { left: left * across, top: top * down, right: right * across, bottom: bottom * down };
   }
 
   async addMarker(marker: MapMarker) {

@@ -8,15 +8,18 @@ const mark = (x: number, y: number, widths = [60], zIndex = 100): Mark => ({
   zIndex,
 });
 
+const view = { left: 4, top: -100, right: 371, bottom: 100 };
+
 test.each<[string, Mark[], number[]]>([
   ['with room for all', [mark(0, 0), mark(100, 0)], [0, 0]],
   ['side by side', [mark(0, 0), mark(40, 0)], [0, -1]],
   ['side by side, with a shorter one', [mark(0, 0), mark(40, 0, [60, 18])], [0, 1]],
   ['where a hidden one leaves room for the next', [mark(0, 0), mark(40, 0), mark(80, 0)], [0, -1, 0]],
   ['that would cover an icon', [mark(0, 0), mark(0, -30)], [-1, 0]],
+  ['above the view', [mark(0, -70)], [-1]],
   ['that may cover an icon, which lies lower', [mark(0, 0, [60], 101), mark(0, -30, [])], [0, -1]],
 ])('labels %s', (_, marks, shown) => {
-  expect(labelsWithRoom(marks)).toEqual(shown);
+  expect(labelsWithRoom(marks, view)).toEqual(shown);
 });
 
 test.each([
@@ -26,7 +29,7 @@ test.each([
   ['beyond it', 500, -40],
 ])('the label of a mark %s', (_, x, slide) => {
   const { icon, labels } = mark(x, 50, [100]);
-  expect(slideIntoView(labels[0] as never, icon, { left: 4, right: 371 })).toBe(slide);
+  expect(slideIntoView(labels[0] as never, icon, view)).toBe(slide);
 });
 
 test('a point within a box has no distance, one beside it that to its edge', () => {

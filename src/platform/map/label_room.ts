@@ -28,17 +28,21 @@ function coreOf({ left, top, right, bottom }: Box): Box {
 }
 
 /**
- * Which of its labels each mark can show, -1 for none: one that hides neither a label chosen before nor another's icon.
- * The uppermost marks come first; what lies lower by its z-index may be hidden.
+ * Which of its labels each mark can show, -1 for none: one that is neither above nor below the view and hides neither a
+ * label chosen before nor another's icon. The uppermost marks come first; what lies lower by its z-index may be hidden.
  */
-export function labelsWithRoom(marks: readonly Mark[]): number[] {
+export function labelsWithRoom(marks: readonly Mark[], view: Box): number[] {
   const cores = marks.map(({ icon }) => coreOf(icon));
   const taken: Box[] = [];
   return marks.map(({ labels, zIndex }, own) => {
     const isInTheWay = (other: Mark, i: number, label: Box) =>
       i !== own && other.zIndex >= zIndex && overlap(label, cores[i] as Box);
     const chosen = labels.findIndex(
-      label => !taken.some(box => overlap(label, box)) && !marks.some((other, i) => isInTheWay(other, i, label)),
+      label =>
+        label.top >= view.top &&
+        label.bottom <= view.bottom &&
+        !taken.some(box => overlap(label, box)) &&
+        !marks.some((other, i) => isInTheWay(other, i, label)),
     );
     const label = labels[chosen];
     if (label) taken.push(label);
@@ -47,7 +51,7 @@ export function labelsWithRoom(marks: readonly Mark[]): number[] {
 }
 
 /** How far a label must go sideways to be read whole; it stays above its icon, and goes with one that leaves the view. */
-export function slideIntoView(label: Box, icon: Box, view: { left: number; right: number }): number {
+export function slideIntoView(label: Box, icon: Box, view: Box): number {
   const wanted = Math.max(view.left - label.left, Math.min(0, view.right - label.right));
   return Math.max(icon.right - label.right, Math.min(wanted, icon.left - label.left));
 }

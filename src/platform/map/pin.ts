@@ -49,7 +49,10 @@ export class Pin {
     this.image.style.width = `${size.width}px`;
     this.image.style.height = `${size.height}px`;
     this.places = undefined;
-    this.element.replaceChildren(this.image, ...labels.map(labelElement));
+    // What shows goes on showing, with its new words, until there is another arrangement.
+    const [, ...known] = this.element.children;
+    const elements = labels.map((label, i) => write(label, known[i] ?? document.createElement('div')));
+    this.element.replaceChildren(this.image, ...elements);
     this.element.style.zIndex = String(zIndex);
     this.marker.setOffset([-anchorX * size.width, -anchorY * size.height]);
   }
@@ -62,7 +65,7 @@ export class Pin {
   }
 
   /** What it takes of the map, with each label that it could show; `view` is where they can be read. */
-  mark(gl: GlMap, view: { left: number; right: number }): Mark {
+  mark(gl: GlMap, view: Box): Mark {
     const { anchorX, anchorY, zIndex } = this.data;
     const { width, height } = this.size;
     const { x, y } = gl.project(this.marker.getLngLat());
@@ -79,6 +82,8 @@ export class Pin {
     const corner = this.element.getBoundingClientRect();
     return this.data.labels.flatMap(({ isPointed }, i) => {
       const element = this.element.children[i + 1] as HTMLElement;
+      element.removeAttribute('data-below');
+      element.style.removeProperty('--slide');
       const box = moved(element.getBoundingClientRect(), -corner.left, -corner.top);
       const above = { element, box, isBelow: false, slide: 0 };
       const below = moved(box, 0, this.size.height - box.bottom - box.top);
@@ -98,8 +103,8 @@ export class Pin {
   }
 }
 
-function labelElement({ head = '', text, isPointed, lean, ...colors }: MapLabel): HTMLElement {
-  const label = document.createElement('div');
+function write({ head = '', text, isPointed, lean, ...colors }: MapLabel, element: Element): Element {
+  const label = element as HTMLElement;
   label.className = 'map-label';
   label.ariaHidden = 'true'; // the picture bears the name
   label.toggleAttribute('data-head', head !== '');
@@ -109,6 +114,6 @@ function labelElement({ head = '', text, isPointed, lean, ...colors }: MapLabel)
   const [band, words] = [document.createElement('b'), document.createElement('span')];
   band.textContent = head;
   words.textContent = text;
-  label.append(band, words);
+  label.replaceChildren(band, words);
   return label;
 }

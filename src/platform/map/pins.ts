@@ -1,7 +1,7 @@
 import type { Map as GlMap } from 'maplibre-gl';
 import { distanceTo, labelsWithRoom } from './label_room';
 import type { Pin } from './pin';
-import type { MapMarker } from './types';
+import type { Insets, MapMarker } from './types';
 
 /** How far beside a marker a finger may land. */
 const reach = 22;
@@ -10,8 +10,8 @@ const reach = 22;
 export class Pins {
   private pins: Pin[] = [];
   private isArranging = false;
-  /** What the page lays over the map at its sides, where no label can be read. */
-  covered = { left: 0, right: 0 };
+  /** What the page lays over the edges of the map, where no label can be read. */
+  covered: Insets = { left: 0, top: 0, right: 0, bottom: 0 };
 
   constructor(private readonly gl: GlMap) {}
 
@@ -37,9 +37,11 @@ export class Pins {
     requestAnimationFrame(() => {
       this.isArranging = false;
       const pins = this.pins.toReversed().sort((a, b) => b.data.zIndex - a.data.zIndex);
-      const { left, right } = this.covered;
-      const view = { left: left + 4, right: this.gl.getContainer().clientWidth - right - 4 };
-      const shown = labelsWithRoom(pins.map(pin => pin.mark(this.gl, view)));
+      const { left, top, right, bottom } = this.covered;
+      const { clientWidth: width, clientHeight: height } = this.gl.getContainer();
+      const view = { left: left + 4, top, right: width - right - 4, bottom: height - bottom };
+      const marks = pins.map(pin => pin.mark(this.gl, view));
+      const shown = labelsWithRoom(marks, view);
       for (const [i, pin] of pins.entries()) pin.showLabel(shown[i] as number);
     });
   }

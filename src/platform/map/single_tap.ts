@@ -5,28 +5,33 @@ const doubleTapTime = 300;
  * something beside the map settles at once that the tap was alone.
  */
 export function singleTap<E>(map: HTMLElement, onTap: (event: E) => void) {
-  let waiting: E | undefined;
+  let waiting: { event: E } | undefined;
   let timer: ReturnType<typeof setTimeout> | undefined;
   const cancel = () => {
     clearTimeout(timer);
-    removeEventListener('pointerdown', goOn, true);
+    removeEventListener('pointerdown', nextTouch, true);
     waiting = undefined;
   };
   const settle = () => {
-    const event = waiting;
+    const tapped = waiting;
     cancel();
-    if (event !== undefined) onTap(event);
+    if (tapped) onTap(tapped.event);
   };
-  const goOn = ({ target }: PointerEvent) => {
-    if (!map.contains(target as Node)) settle();
+  const wait = () => {
+    clearTimeout(timer);
+    timer = setTimeout(settle, doubleTapTime);
+  };
+  const nextTouch = ({ target }: PointerEvent) => {
+    if (map.contains(target as Node)) wait();
+    else settle();
   };
   const tap = (event: E) => {
     const isSecond = waiting !== undefined;
     cancel();
     if (isSecond) return;
-    waiting = event;
-    timer = setTimeout(settle, doubleTapTime);
-    addEventListener('pointerdown', goOn, true);
+    waiting = { event };
+    wait();
+    addEventListener('pointerdown', nextTouch, true);
   };
   return { tap, cancel };
 }

@@ -11,8 +11,18 @@ import { openMessages } from '../widgets/trip_links';
 import { overview, useTripPage } from '../widgets/trip_page';
 import styles from './trip_map_area.module.css';
 
-/** Beside the buttons, and above what lies over the map's lower edge. */
-const paddingOf = (tab: number) => ({ left: 12, top: 78, right: 12 + rpx(116), bottom: tab === overview ? 215 : 60 });
+const look = { loopColor: red, mostNumbered: 80 };
+const fullLook = { loopColor: blue, mostNumbered: Number.POSITIVE_INFINITY };
+
+/** Beside the buttons, and above what lies over the map's lower part: the panel, messages, and on a day the tab itself. */
+const paddingOf = (tab: number) => ({
+  left: 18,
+  top: 78,
+  right: 18 + rpx(116),
+  bottom: tab === overview ? 215 : 36 + rpx(48) + overviewHeight() - dayHeight(),
+});
+const overviewHeight = () => Math.min(rpx(914), innerHeight * 0.8);
+const dayHeight = () => Math.min(rpx(574), innerHeight * 0.8);
 
 /** The map above the content of each tab. It stays while the tabs change. */
 export function TripMapArea() {
@@ -28,10 +38,11 @@ export function TripMapArea() {
 
   const expand = async () => {
     const start = { ...view, index: tab };
-    const look = { loopColor: blue, mostNumbered: Number.POSITIVE_INFINITY, markSize: rpx(80) };
     const title = trip.name || '行程详情';
     await nav.pushPage<void>(
-      close => <TripMapPage {...{ title, tripUid, data, start, look }} days={dayList.length} onClose={close} />,
+      close => (
+        <TripMapPage {...{ title, tripUid, data, start }} look={fullLook} days={dayList.length} onClose={close} />
+      ),
       'none',
     );
     setView(last => ({ ...last, ...plainView, index: last.tab, fits: last.fits + 1 }));
@@ -40,12 +51,14 @@ export function TripMapArea() {
     <div className={styles.area} data-day={tab === overview ? undefined : tab}>
       {!isMapSuspended && (
         <>
-          <TripMap
-            {...{ tripUid, data, view: mapView }}
-            padding={paddingOf(mapView.tab)}
-            look={{ loopColor: red, mostNumbered: 80, markSize: rpx(80) }}
-            onOpenDay={index => setView({ ...view, index })}
-          />
+          <div className={styles.map}>
+            <TripMap
+              {...{ tripUid, data, look }}
+              view={mapView}
+              padding={paddingOf(mapView.tab)}
+              onOpenDay={index => setView({ ...view, index })}
+            />
+          </div>
           {tab === overview && (
             <>
               <PrecisionPromptBar className={styles.prompt} />

@@ -1,8 +1,10 @@
 import { Maximize2 } from 'lucide-react';
-import { type CSSProperties, useMemo, useState } from 'react';
+import { type CSSProperties, useDeferredValue, useMemo, useState } from 'react';
 import { nav } from '../../../../navigation/navigator';
 import { useRouteAware } from '../../../../navigation/page_hooks';
+import { useValue } from '../../../../utils/notifier';
 import { insetTop } from '../../../../utils/rpx';
+import { itineraryPrecisionPromptProvider } from '../../trip/data/trip_map';
 import { PrecisionPromptBar, plainView } from '../../trip/map/map_controls';
 import { TripMap } from '../../trip/map/trip_map';
 import { TripMapPage } from '../../trip/map/trip_map_page';
@@ -11,11 +13,13 @@ import { type TripEditor, useTripEditor } from '../widgets/trip_editor';
 import styles from './edit_map.module.css';
 import { editMapData, mapIndexOf } from './edit_map_data';
 
-const look = { loopColor: red, mostNumbered: 80, markSize: 40 };
+const look = { loopColor: red, mostNumbered: 80 };
+const fullLook = { ...look, mostNumbered: Number.POSITIVE_INFINITY };
 
 /** The trip on a map that lies behind the sheet. It follows the day that the editor shows. */
 export function EditMap() {
-  const { trip, day, sheet } = useLastSeen(useTripEditor());
+  // A change shows in the sheet first.
+  const { trip, day, sheet } = useDeferredValue(useLastSeen(useTripEditor()));
   const { tripUid, dayList, planPoiList } = trip;
   const data = useMemo(() => editMapData(trip), [dayList, planPoiList]);
   const selected = mapIndexOf(trip, day);
@@ -23,11 +27,12 @@ export function EditMap() {
   const followEditor = () => setView({ ...view, index: selected, selected });
   if (view.selected !== selected) followEditor();
   useRouteAware({ didPopNext: followEditor });
+  const { isHidden: isPromptHidden } = useValue(itineraryPrecisionPromptProvider());
   if (!sheet) return <div className={styles.map} />;
 
   const covered = sheet.height - sheet.top;
   // Below the buttons for back and save, and beside the one that opens the map.
-  const padding = { left: 18, top: insetTop() + 80, right: 64, bottom: covered + 30 };
+  const padding = { left: 18, top: insetTop() + 80, right: 66, bottom: covered + (isPromptHidden ? 30 : 60) };
   return (
     <div className={styles.map} style={{ '--map-covered': `${covered}px` } as CSSProperties}>
       <TripMap {...{ tripUid, data, view, look, padding }} onOpenDay={index => setView({ ...view, index })} />
@@ -58,7 +63,7 @@ export function EditMapControls() {
           data={editMapData(trip)}
           days={dayList.length}
           start={start}
-          look={{ ...look, mostNumbered: Number.POSITIVE_INFINITY }}
+          look={fullLook}
           onClose={close}
         />
       ),

@@ -3,6 +3,7 @@ import { TripDetail } from '../../trip/data/trip_models';
 import { overview, tripLines, tripMarkers } from '../../trip/map/trip_markers';
 import { editMapData, mapIndexOf } from './edit_map_data';
 
+globalThis.innerWidth = 375;
 const stop = (cnName: string, lat?: number) => ({ cnName, lat, lng: 100, type: 3 });
 const tripOf = (...unplanned: object[]) =>
   TripDetail.fromJson({ dayList: [{ dayPoiList: [stop('甲', 30)] }], planPoiList: unplanned } as never);
@@ -12,7 +13,7 @@ test('places that are not planned yet follow the days, numbered and without ways
   const data = editMapData(trip);
   const index = mapIndexOf(trip, -1);
   const choice = { index, showsSights: false, hidesNames: false };
-  const markers = tripMarkers(data, choice, { loopColor: 'red', mostNumbered: 80, markSize: 40 });
+  const markers = tripMarkers(data, choice, { loopColor: 'red', mostNumbered: 80 });
   expect(index).toBe(1);
   expect(markers.map(({ title }) => title).sort()).toEqual(['丙', '乙（东）']);
   expect(markers.every(({ iconAsset }) => /%3E[12]%3C/.test(iconAsset ?? ''))).toBe(true);

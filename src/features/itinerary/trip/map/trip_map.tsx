@@ -14,7 +14,7 @@ export interface TripMapView extends MapChoice {
 
 interface Props {
   tripUid: string;
-  /** Keep the same data until the trip changes. */
+  /** Keep the same data until the trip changes, and the same view and look. */
   data: ItineraryMapData;
   view: TripMapView;
   look: MapLook;
@@ -30,6 +30,7 @@ export function TripMap({ tripUid, data, view, look, padding, onOpenDay }: Props
   const map = useRef<AppMapController>(undefined);
   const points = shownPoints(data, view.index);
   const lines = useMemo(() => tripLines(data, view.index), [data, view.index]);
+  const markers = useMemo(() => tripMarkers(data, view, look), [data, view, look]);
   const bounds = useMemo(() => boundsOf(points, lines), [points, lines]);
 
   const fit = useEffectEvent((isAsked: boolean) => {
@@ -54,7 +55,7 @@ export function TripMap({ tripUid, data, view, look, padding, onOpenDay }: Props
         zoom: 12,
         mapType: view.isSatellite ? 'satellite' : 'standard',
       }}
-      markers={tripMarkers(data, view, look)}
+      markers={markers}
       polylines={lines}
       onMarkerTap={openTapped}
       onMapCreated={created => {

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useDeferredValue, useState } from 'react';
 import { PageNav } from '../../../../widgets/page_nav';
 import type { ItineraryMapData } from '../data/trip_map';
 import { MapButtons, MapDaySelector, PrecisionPromptBar } from './map_controls';
@@ -24,12 +24,13 @@ const padding = { left: 18, top: 102, right: 76, bottom: 98 };
 export function TripMapPage({ title, tripUid, data, days, start, look, className = '', onClose }: Props) {
   const [view, setView] = useState(start);
   const change = (part: Partial<TripMapView>) => setView(last => ({ ...last, ...part }));
+  const mapView = useDeferredValue(view); // what was tapped answers first
   const hasUnplanned = Boolean(data.dayPoints[days]?.length);
   return (
     <div className={`${styles.page} ${className}`}>
       <PageNav title={title} onBack={onClose} />
       <div className={styles.body}>
-        <TripMap {...{ tripUid, data, view, look, padding }} onOpenDay={index => change({ index })} />
+        <TripMap {...{ tripUid, data, look, padding }} view={mapView} onOpenDay={index => change({ index })} />
         <div className={styles.top}>
           <PrecisionPromptBar />
         </div>

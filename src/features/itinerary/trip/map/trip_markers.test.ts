@@ -3,6 +3,7 @@ import { buildItineraryMapData } from '../data/trip_map';
 import { TripDetail } from '../data/trip_models';
 import { boundsOf, type MapChoice, tripLines, tripMarkers } from './trip_markers';
 
+globalThis.innerWidth = 375;
 /** Days of stops, each a name and a longitude; names with "景" are sights. */
 const mapOf = (...days: [name: string, lng: number][][]) =>
   buildItineraryMapData(
@@ -13,7 +14,7 @@ const mapOf = (...days: [name: string, lng: number][][]) =>
       })),
     } as never),
   );
-const look = { loopColor: '#f00', mostNumbered: 80, markSize: 40 };
+const look = { loopColor: '#f00', mostNumbered: 80 };
 const choice = (change: Partial<MapChoice>): MapChoice => ({
   index: 0,
   showsSights: false,

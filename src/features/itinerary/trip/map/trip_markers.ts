@@ -1,3 +1,4 @@
+import { rpx } from '../../../../utils/rpx';
 import {
   type AppMapBounds,
   type AppMapMarker,
@@ -30,8 +31,6 @@ export interface MapLook {
   loopColor: string;
   /** More stops than that have no numbers. */
   mostNumbered: number;
-  /** Of the numbered marks, in pixels. */
-  markSize: number;
 }
 export const [red, blue] = ['#f12617', '#3c90ff'];
 const green = '#17cb78';
@@ -75,7 +74,8 @@ export function tripMarkers(data: ItineraryMapData, choice: MapChoice, look: Map
 const shortLabel = ({ name, isDayLabel }: ItineraryMapPoi) =>
   isDayLabel ? (name.match(/^D\d+/gm) ?? []).join(' ') : '';
 
-function markOf(points: readonly ItineraryMapPoi[], i: number, { loopColor, markSize }: MapLook) {
+function markOf(points: readonly ItineraryMapPoi[], i: number, { loopColor }: MapLook) {
+  const markSize = rpx(80);
   const [first, last] = [points[0], points.at(-1)] as [ItineraryMapPoi, ItineraryMapPoi];
   const [isFirst, isLast] = [i === 0, i === points.length - 1];
   if (isUnplanned(points) || !(isFirst || isLast)) return stopIcon(String(i + 1), blue, markSize);
