@@ -224,6 +224,22 @@ describe('after the app was ended', () => {
     }
   });
 
+  test('what was saved just before is no change, nor one by somebody else', async () => {
+    const editor = await open();
+    note('带伞');
+    await vi.advanceTimersByTimeAsync(900);
+    api.saveTrip.mockImplementationOnce(async (saved: TripDetail) => {
+      stored = saved;
+      return new Promise(() => {}); // the app ends before the answer comes
+    });
+    editor.saveTrip();
+    await vi.advanceTimersByTimeAsync(0);
+    const again = await killAndOpen();
+    expect([noteIn(again.state.detail), again.hasUnsavedChanges()]).toEqual(['带伞', false]);
+    note('带伞和雨鞋');
+    expect(await again.saveTrip()).toBe('saved');
+  });
+
   test('a trip without changes shows what the server has by now', async () => {
     await open();
     session.store();

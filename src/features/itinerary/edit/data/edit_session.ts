@@ -88,15 +88,16 @@ export class EditSession {
   }
   /** Until the user has chosen, nothing is written and nothing removed. */
   private async chosenDraft() {
-    const { detail } = this.editor.state;
     const draft = this.draft();
-    if (!draft) return undefined;
-    if (!isSameTrip(draft.detail, detail) && (await this.offerDraft(draft.savedAt))) return draft;
-    ItineraryEditDraftStorage.clear(detail.tripUid);
-    return undefined;
+    const isNews = draft && !isSameTrip(draft.detail, this.editor.state.detail);
+    return isNews && (await this.offerDraft(draft.savedAt)) ? draft : undefined;
   }
   private goOnWith(unsaved: UnsavedTrip | undefined) {
-    if (!unsaved) return;
+    const { detail } = this.editor.state;
+    if (!unsaved || isSameTrip(unsaved.detail, detail)) {
+      ItineraryEditDraftStorage.clear(detail.tripUid); // refused, or saved just before the app ended
+      return;
+    }
     this.editor.restore(unsaved);
     this.stored = this.editor.state.detail;
   }

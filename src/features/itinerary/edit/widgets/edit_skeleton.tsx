@@ -17,10 +17,12 @@ export const EditSkeleton = ({ onBack }: { onBack: () => void }) => (
       </div>
     </div>
     <div className={styles.sheet}>
-      <Skeleton width="4.6rem" height="0.4rem" />
-      <Skeleton width="3.2rem" height="0.3rem" />
+      <div className={styles.panel}>
+        <Skeleton width="4.6rem" height="0.4rem" />
+        <Skeleton width="3.2rem" height="0.3rem" />
+      </div>
       <div className={styles.tabs}>{blocks(6, '1.12rem', '1.56rem', 'var(--radius-m)')}</div>
-      {blocks(2, '100%', '2.2rem', 'var(--radius-l)')}
+      <div className={styles.day}>{blocks(3, '100%', '2.4rem', 'var(--radius-l)')}</div>
     </div>
     <FooterBar>{blocks(2, '100%', '0.76rem', '1rem')}</FooterBar>
   </div>

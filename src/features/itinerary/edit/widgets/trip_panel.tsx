@@ -2,6 +2,7 @@ import { CalendarDays, Clock3, Lightbulb, Pencil, Plus } from 'lucide-react';
 import { textOf } from '../../../../utils/json';
 import { useValue } from '../../../../utils/notifier';
 import { AppCachedNetworkImage } from '../../../../widgets/cached_image';
+import { AppTextScaleScope } from '../../../../widgets/text_scale_scope';
 import { userSessionProvider } from '../../../auth/data/user_session';
 import { longDate } from '../../expense_book/data/money_texts';
 import { placeCount } from '../data/day_texts';
@@ -18,32 +19,34 @@ export function TripPanel() {
   const edit = () => openInfo(editor);
   return (
     <div className={styles.panel}>
-      <button type="button" className={styles.heading} aria-label="编辑路书信息" onClick={edit}>
-        <h1>{name || '我的旅行路书'}</h1>
-        <span className={styles.pencil}>
-          <Pencil size={16} />
-        </span>
-      </button>
-      <div className={styles.facts}>
-        <button type="button" className={styles.numbers} onClick={edit}>
-          <CalendarDays size={15} />
-          <span>{longDate(startDate?.trim() || '--')}</span>
-          <Clock3 size={15} />
-          <span>
-            {dayList.length}天·{placeCount(editor.trip)}个地点
+      <AppTextScaleScope>
+        <button type="button" className={styles.heading} aria-label="编辑路书信息" onClick={edit}>
+          <h1>{name || '我的旅行路书'}</h1>
+          <span className={styles.pencil}>
+            <Pencil size={16} />
           </span>
         </button>
-        {!isCollaborator && <Travellers />}
-      </div>
-      {note && (
-        <button type="button" className={styles.note} onClick={edit}>
-          <h2>
-            <Lightbulb size={17} />
-            作者有话说
-          </h2>
-          <p>{note}</p>
-        </button>
-      )}
+        <div className={styles.facts}>
+          <button type="button" className={styles.numbers} onClick={edit}>
+            <CalendarDays size={15} />
+            <span>{longDate(startDate?.trim() || '--')}</span>
+            <Clock3 size={15} />
+            <span>
+              {dayList.length}天·{placeCount(editor.trip)}个地点
+            </span>
+          </button>
+          {!isCollaborator && <Travellers />}
+        </div>
+        {note && (
+          <button type="button" className={styles.note} onClick={edit}>
+            <h2>
+              <Lightbulb size={17} />
+              作者有话说
+            </h2>
+            <p>{note}</p>
+          </button>
+        )}
+      </AppTextScaleScope>
     </div>
   );
 }
