@@ -75,10 +75,8 @@ test.each([
   fail();
   await list.loadMore();
   expect(list.state.value).toMatchObject({ items: trips(1, 20), ...failed });
-  list.clearError();
-  expect(list.state.value?.errorMessage).toBeUndefined();
   await list.refresh();
-  expect(list.state.value).toMatchObject({ hasMore: true, resetScrollToken: 1 });
+  expect(list.state.value).toMatchObject({ hasMore: true, errorMessage: undefined, resetScrollToken: 1 });
 });
 
 test('a page that tells another number of trips starts the list anew, and loading can go on after a failure', async () => {

@@ -55,9 +55,6 @@ export class LikedTripListNotifier extends OwnDataNotifier<LikedTripListState> {
       this.change({ hasMore: false, errorMessage: '加载失败，请稍候重试' });
     }
   }
-  clearError() {
-    if (this.state.value?.errorMessage) this.change({ errorMessage: undefined });
-  }
 
   protected override loadStored() {
     this.trips.reset();

@@ -23,6 +23,3 @@ export const LikedTripPageCache = record({
   pageSize: count(20),
 });
 export interface LikedTripPageCache extends RecordOf<typeof LikedTripPageCache> {}
-
-/** The first place that the trip names. */
-export const placeTag = ({ place = '' }: LikedTripItem) => place.split(',')[0] ?? '';

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { parseJson } from '../../../utils/json';
-import { LikedTripItem, placeTag } from './liked_trip_models';
+import { LikedTripItem } from './liked_trip_models';
 import {
   dateLabel,
   ItineraryItem,
@@ -78,12 +78,4 @@ test('the latest downloads come first, then the latest starts, then what has no 
     entry('download', 'offlineCache', 200),
   ]);
   expect(sorted.map(({ name }) => name)).toEqual(['download', 'older download', 'autumn', 'spring', 'undated']);
-});
-
-test.each([
-  ['成都,重庆', '成都'],
-  ['', ''],
-  [undefined, ''],
-])('of the places %s the tag shows "%s"', (place, tag) => {
-  expect(placeTag({ ...LikedTripItem.fromJson({}), place })).toBe(tag);
 });

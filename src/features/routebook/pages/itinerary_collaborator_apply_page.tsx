@@ -12,7 +12,7 @@ import { LoadingView } from '../../../widgets/state_view';
 import { collaboratorApplicationsProvider, isBusy } from '../data/collaborator_applications';
 import type { ItineraryCollaboratorApplyMsg } from '../data/collaborator_models';
 import { ApplicationCard } from '../widgets/application_card';
-import styles from './itinerary_collaborator_apply_page.module.css';
+import styles from '../widgets/collaboration.module.css';
 
 /** Who asked to edit the user's trips. The user lets them, or not. */
 export default function ItineraryCollaboratorApplyPage() {
@@ -53,7 +53,7 @@ export default function ItineraryCollaboratorApplyPage() {
   return (
     <>
       <PageNav title="编辑申请消息" />
-      <div className={styles.body}>{content()}</div>
+      <div className={styles.page}>{content()}</div>
     </>
   );
 }

@@ -16,6 +16,7 @@ import type { ItineraryCollaborator } from '../data/collaborator_models';
 import { myTripListProvider } from '../data/my_trip_list';
 import { type MyTripItem, timeLabel, uidOf } from '../data/my_trip_models';
 import { tripCollaboratorsProvider } from '../data/trip_collaborators';
+import shared from '../widgets/collaboration.module.css';
 import { TripCover } from '../widgets/trip_cover';
 import styles from './itinerary_collaborator_manage_page.module.css';
 
@@ -53,39 +54,22 @@ function TripWithCollaborators({ trip }: { trip: MyTripItem }) {
   return (
     <>
       <PageNav title="添加协作者" />
-      <div className={styles.body}>
+      <div className={shared.page}>
         {status === 'loading' ? (
           <LoadingView />
         ) : (
-          <ScrollArea className={styles.content} onRefresh={refresh}>
-            <section className={`${styles.card} ${styles.trip}`}>
-              <TripCover trip={{ ...trip, isCollaborativeTrip: false }} />
-              <div>
-                <h2 className={styles.name}>{trip.name}</h2>
-                <p className={styles.time}>{timeLabel(trip)}</p>
-              </div>
-            </section>
-            <section className={styles.card}>
-              <h2 className={styles.heading}>路书协作者</h2>
-              <p className={styles.hint}>对方拥有路书编辑权限，你们可以共同编辑此路书</p>
+          <ScrollArea className={shared.list} onRefresh={refresh}>
+            <TripSummary trip={trip} />
+            <section className={shared.card}>
+              <h2 className={shared.heading}>路书协作者</h2>
+              <p className={shared.smallPrint}>对方拥有路书编辑权限，你们可以共同编辑此路书</p>
               <ul>
                 {people.map((person, i) => (
-                  <ListRow
+                  <Person
                     key={person.clientId || i}
-                    icon={
-                      <AppCachedNetworkImage imageUrl={person.avatarUrl} className={styles.avatar} errorView={<i />} />
-                    }
-                    title={`${person.nickName}（${person.phone}）`}
-                    trailing={
-                      <Button
-                        look="plain"
-                        className={styles.remove}
-                        isBusy={removed !== undefined && removed === person.clientId}
-                        onClick={() => remove(person)}
-                      >
-                        删除
-                      </Button>
-                    }
+                    person={person}
+                    isLeaving={removed !== undefined && removed === person.clientId}
+                    onRemove={() => remove(person)}
                   />
                 ))}
               </ul>
@@ -96,3 +80,31 @@ function TripWithCollaborators({ trip }: { trip: MyTripItem }) {
     </>
   );
 }
+
+const TripSummary = ({ trip }: { trip: MyTripItem }) => (
+  <section className={`${shared.card} ${styles.trip}`}>
+    <TripCover trip={{ ...trip, isCollaborativeTrip: false }} />
+    <div>
+      <h2 className={shared.heading}>{trip.name}</h2>
+      <p className={styles.time}>{timeLabel(trip)}</p>
+    </div>
+  </section>
+);
+
+interface PersonProps {
+  person: ItineraryCollaborator;
+  isLeaving: boolean;
+  onRemove: () => void;
+}
+
+const Person = ({ person: { avatarUrl, nickName, phone }, isLeaving, onRemove }: PersonProps) => (
+  <ListRow
+    icon={<AppCachedNetworkImage imageUrl={avatarUrl} className={styles.avatar} errorView={<i />} />}
+    title={`${nickName}（${phone}）`}
+    trailing={
+      <Button look="plain" className={styles.remove} isBusy={isLeaving} onClick={onRemove}>
+        删除
+      </Button>
+    }
+  />
+);

@@ -1,6 +1,7 @@
 import { Button } from '../../../widgets/button';
 import type { ItineraryCollaboratorApplyMsg } from '../data/collaborator_models';
 import styles from './application_card.module.css';
+import shared from './collaboration.module.css';
 
 interface Props {
   application: ItineraryCollaboratorApplyMsg;
@@ -14,12 +15,12 @@ export function ApplicationCard({ application, isBusy, onDecide }: Props) {
   const { status, tripName, nickName, createTime } = application;
   const isWaiting = status === 0;
   return (
-    <article className={styles.card}>
-      <h2 className={styles.title}>
+    <article className={shared.card}>
+      <h2 className={shared.heading}>
         {isWaiting ? '申请编辑' : `${status === 2 ? '已拒绝' : '已同意'} | 编辑`}《{tripName}》
       </h2>
-      <p className={styles.time}>申请时间：{createTime}</p>
-      <p className={styles.info}>
+      <p className={shared.smallPrint}>申请时间：{createTime}</p>
+      <p className={styles.text}>
         {nickName}申请编辑您的路书《{tripName}》
         {isWaiting && '同意后，对方可获得编辑权限，可在我的路书列表查看此路书。'}
       </p>

@@ -39,7 +39,7 @@ export function CoverDownloadButton({ trip }: Props) {
     <Button
       size="s"
       look={isDone ? 'primary' : 'outline'}
-      className={styles.onCover}
+      className={`${styles.onCover} ${isDone ? '' : styles.open}`}
       onClick={() => openTripDownload(trip)}
     >
       {isRunning && <Spinner size={11} />}
@@ -51,7 +51,11 @@ export function CoverDownloadButton({ trip }: Props) {
 export function DownloadIconButton({ trip }: Props) {
   const { isRunning, isDone } = useTripDownload(trip);
   return (
-    <IconButton label={isDone ? '已下载' : '下载'} onClick={() => openTripDownload(trip)}>
+    <IconButton
+      label={isDone ? '已下载' : '下载'}
+      className={isDone ? styles.done : ''}
+      onClick={() => openTripDownload(trip)}
+    >
       {isRunning ? <Spinner size={18} /> : isDone ? <CircleCheckBig size={18} /> : <CloudDownload size={19} />}
     </IconButton>
   );

@@ -1,10 +1,11 @@
 import { type RefObject, useEffect, useEffectEvent, useState } from 'react';
 import { useIsOnTop } from '../../../navigation/page_hooks';
 import { animateScroll, scrollTopOf } from '../../../utils/animated_scroll';
+import { routebookMyTripFocusTargetProvider } from '../data/my_trip_focus';
 
 /**
  * Brings a card into view while its list focuses on it, also when a fresh list gives it another place. Answers whether
- * it shines, which it does from its arrival until `end`.
+ * it shines, which it does from its arrival until `end`, when the focus ends, too.
  */
 export function useFocus(card: RefObject<HTMLElement | null>, isFocused: boolean, place: number) {
   const isWanted = useIsOnTop() && isFocused;
@@ -21,6 +22,10 @@ export function useFocus(card: RefObject<HTMLElement | null>, isFocused: boolean
     if (isWanted) bringIntoView();
   }, [isWanted, place]);
 
-  return { isShining, end: () => setShining(false) };
+  const end = () => {
+    setShining(false);
+    if (isFocused) routebookMyTripFocusTargetProvider().clear();
+  };
+  return { isShining, end };
 }
 const curve = 'cubic-bezier(.215,.61,.355,1)';
