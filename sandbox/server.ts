@@ -16,6 +16,7 @@ import { order } from './calls/order';
 import { poi } from './calls/poi';
 import { poiComment } from './calls/poi_comment';
 import { trip } from './calls/trip';
+import { tripEditor } from './calls/trip_editor';
 import { tripFeed } from './calls/trip_feed';
 import { controls } from './controls';
 import { ConnectionCut, sufferFault } from './faults';
@@ -40,6 +41,7 @@ const calls: Calls = {
   ...poi,
   ...poiComment,
   ...trip,
+  ...tripEditor,
   ...tripFeed,
 };
 const routes = Object.entries(calls).map(([key, handler]) => {

@@ -1,6 +1,5 @@
 import { type Call, type Calls, failure } from '../call';
 import { drawQrCode } from '../media/qr_code';
-import { editorDestinations } from '../world/destination_answers';
 import { placeOf } from '../world/geometry';
 import { legBetween } from '../world/roads';
 import {
@@ -61,7 +60,6 @@ export const trip: Calls = {
     return tripPdf(tripOf(call), { isEnglish, isChinese: call.query.text('isChinese') === 'true' || !isEnglish });
   },
   'GET /app/trip/downloadExcel': call => tripSheet(tripOf(call)),
-  'GET /app/trip/edit/getCountryList': ({ world }) => editorDestinations(world),
   'GET /app/trip/v1/getTripLabelList': ({ world, query }) => tripLabels(world, query.text('countryUid')),
 
   'POST /app/trip/save': save,

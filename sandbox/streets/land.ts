@@ -23,17 +23,17 @@ function ground({ zoom, x, y }: Sheet) {
   const heightAt = (column: number, row: number) => {
     const [east, north] = [(x + column / cells) / 2 ** zoom, (y + row / cells) / 2 ** zoom];
     let [sum, share] = [0, 0.5];
-    for (let detail = 10; detail < zoom + 4; detail++, share *= 0.62)
-      sum += share * noise(east * 2 ** detail + detail * 7, north * 2 ** detail);
+    for (let detail = 10; detail < zoom + 4; detail++, share *= 0.72)
+      sum += share * (noise(east * 2 ** detail + detail * 7, north * 2 ** detail) - 0.5);
     return sum;
   };
   for (let row = 0; row < cells + 2; row++)
     for (let column = 0; column < cells + 2; column++) {
       const height = heightAt(column - 0.5, row - 0.5);
       const light = (height - heightAt(column + 0.5, row + 0.5)) * 90 * Math.sqrt(Math.max(1, zoom - 7));
-      const wood = Math.min(1, Math.max(0, (height - 0.68) * 9));
+      const wood = Math.min(1, Math.max(0, (height - 0.13) * 8));
       const tones = [243 - wood * 32, 240 - wood * 8, 228 - wood * 34].map(
-        tone => tone + Math.max(-14, Math.min(8, light)),
+        tone => tone + Math.max(-10, Math.min(10, light)),
       );
       image.data.set([...tones, 255], (row * (cells + 2) + column) * 4);
     }

@@ -53,20 +53,6 @@ export const destinationsOfClass = (world: World, countryClass: number) =>
 export const openDestinations = (world: World): Destination[] =>
   [...world.destinations.values()].filter(destination => destination.placeState === 2);
 
-/** Where a trip can lead, with the cities there. */
-export const editorDestinations = (world: World) =>
-  openDestinations(world).map(({ countryUid, cnName, enName, coverImage, inChina, lat, lng }) => ({
-    ...{ countryUid, cnName, enName, coverImage, lat, lng },
-    china: inChina,
-    cityInfo: citiesOf(world, countryUid).map(city => ({
-      cityUid: city.cityUid,
-      cityName: city.cnName,
-      cityEnName: city.enName,
-      lat: city.lat,
-      lng: city.lng,
-    })),
-  }));
-
 export const destinationExplains = (world: World, countryUid: string) =>
   [...world.explains.values()].filter(explain => explain.countryUid === countryUid).map(explainRef);
 

@@ -50,7 +50,7 @@ const briefOf = (poi: Poi, from: Poi) => ({
 });
 
 /** A row for the city's lists and for the trip editor's, which ask the same call. */
-function poiRow(world: World, poi: Poi) {
+export function poiRow(world: World, poi: Poi) {
   const city = found(world.cities, poi.cityUid);
   return {
     poiUid: poi.poiUid,
