@@ -25,7 +25,12 @@ export default function Views() {
   };
   return (
     <div style={{ display: 'flex', flexDirection: 'column', height: '100%' }}>
-      <TabRow isTitle tabs={categories.slice(1, 4).map(label => ({ value: label, label }))} selected={tab} onSelect={setTab} />
+      <TabRow
+        isTitle
+        tabs={categories.slice(1, 4).map(label => ({ value: label, label }))}
+        selected={tab}
+        onSelect={setTab}
+      />
       <TabRow tabs={categories.slice(1, 4).map(label => ({ value: label, label }))} selected={tab} onSelect={setTab} />
       <TabRow tabs={categories.map(label => ({ value: label, label }))} selected={tab} onSelect={setTab} />
       <div style={{ flex: 1, padding: '0 16px', overflowY: 'auto' }}>
