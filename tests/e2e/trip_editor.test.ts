@@ -160,3 +160,35 @@ test('swipes lead through the days to what is not planned yet; tabs that are at 
   await drag(page.locator('[data-stop]').first(), { x: -100 });
   await expect(tab(page, '待规划')).toHaveAttribute('aria-pressed', 'true');
 });
+
+test('what somebody else has saved meanwhile is not overwritten without a question', async ({ app }) => {
+  const { page } = app;
+  await app.openLoggedIn(ownTrip);
+  await button(page, '添加一天').tap();
+  const headers = { authorization: `Bearer ${await app.preference('auth_token')}` };
+  const uid = new URL(ownTrip, page.url()).searchParams.get('tripUid');
+  const { data } = await (await page.request.get(`/app/trip/v1/getTrip?uid=${uid}`, { headers })).json();
+  await page.request.post('/app/trip/save', { headers, data: { ...data, name: '青甘大环线，改了名字' } });
+
+  await button(page, '保存').tap();
+  await expect(page.getByText('路书已有新的修改')).toBeVisible();
+  await button(page, '取消').tap();
+  await leave(page);
+  await button(page, '保存并退出').tap();
+  await button(page, '覆盖保存').tap();
+  await expect(page).toHaveURL('/home');
+  await page.goto(ownTrip);
+  await expect(page.getByText('青甘大环线，带爸妈慢慢走')).toBeVisible();
+});
+
+test('a friend who is invited to a new trip finds it saved', async ({ app }) => {
+  const { page } = app;
+  await app.openLoggedIn(newTrip);
+  await button(page, '邀请好友').tap();
+  await expect(page.getByRole('dialog', { name: '邀请好友共同编辑行程' })).toContainText('0/2');
+  await button(page, '微信好友').tap();
+  await expect(page.getByText('发送给朋友')).toBeVisible();
+  await page.getByText('发送', { exact: true }).tap();
+  await leave(page);
+  await expect(page).toHaveURL('/home');
+});
