@@ -2,7 +2,7 @@ import { carelessPlaces } from './community/careless_places';
 import { citiesOf, openDestinations, poisOf } from './destination_answers';
 import { matches } from './lookup';
 import { poiRow } from './poi_answers';
-import type { City, Destination, World } from './types';
+import type { City, Destination, Poi, World } from './types';
 
 const destinationItem = ({ countryUid, cnName, enName, coverImage, inChina, lat, lng }: Destination) => ({
   ...{ countryUid, cnName, enName, coverImage, lat, lng },
@@ -62,8 +62,8 @@ export function placesToPick(world: World, { countryUid, cityUid, keyword, type 
       countryUid,
       countryName: destination.cnName,
     }));
-  const isMeant = (place: { cnName?: string; enName?: string; type?: number }) =>
-    matches(keyword, place.cnName, place.enName) && (!type || place.type === type);
+  const isMeant = (place: Partial<Pick<Poi, 'cnName' | 'enName' | 'label' | 'address' | 'type'>>) =>
+    matches(keyword, place.cnName, place.enName, place.label, place.address) && (!type || place.type === type);
   const known = [...world.pois.values()]
     .filter(poi => poi.countryUid === countryUid && (!cityUid || poi.cityUid === cityUid) && isMeant(poi))
     .map(poi => poiRow(world, poi));

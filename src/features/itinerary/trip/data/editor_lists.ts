@@ -1,12 +1,17 @@
-import { decimal, flag, list, type RecordOf, record, text } from '../../../../utils/record';
+import { decimal, flag, integer, list, type RecordOf, record, strictFlag, text } from '../../../../utils/record';
+import { TripPoiItem } from './trip_models';
+import { resolveType } from './type_inference';
 
 const position = { lat: decimal(), lng: decimal().from('lng', 'lon') };
 
-/** A city that a place of the user's own can lie in. */
+/** A city in which places can be found, and in which a place of the user's own can lie. */
 export const ItineraryDestCity = record({
   uid: text('').fromFilled('cityUid', 'cityId', 'cityID'),
   cnName: text('').fromFilled('cityName', 'cityCnName', 'cnName'),
   enName: text().fromFilled('cityEnName', 'cityEn', 'enName'),
+  coverImage: text(),
+  sketch: text(),
+  placeCount: integer(0).from('placeCount', 'poiCount'),
   ...position,
 });
 export interface ItineraryDestCity extends RecordOf<typeof ItineraryDestCity> {}
@@ -19,6 +24,69 @@ export const ItineraryDestItem = record({
   coverImage: text(),
   china: flag().from('china', 'inChina', 'inCN'),
   ...position,
+  /** Empty also while nobody has asked for them. */
   cityInfo: list(ItineraryDestCity).from('cityInfo', 'cities'),
 });
 export interface ItineraryDestItem extends RecordOf<typeof ItineraryDestItem> {}
+
+/** A place that can be picked for a trip, or a city with such places. */
+export const ItineraryPoiSearchItem = record({
+  isCity: strictFlag(),
+  cityUid: text().fromFilled('cityUid', 'cityId', 'cityID'),
+  cityName: text().fromFilled('cityName', 'cityCnName'),
+  cityEnName: text().fromFilled('cityEnName', 'cityEn'),
+  countryName: text(),
+  countryUid: text(''),
+  cnName: text(),
+  enName: text(),
+  type: integer(),
+  coverImage: text(),
+  sketch: text(),
+  address: text(),
+  poiUid: text(),
+  lat: decimal(),
+  lng: decimal(),
+  /** As it is to be shown, "约2小时". */
+  playTime: text(),
+  /** Minutes. */
+  useTime: integer().from('useTime', 'use_time'),
+  /** How many places the city has. */
+  placeCount: integer(0),
+});
+export interface ItineraryPoiSearchItem extends RecordOf<typeof ItineraryPoiSearchItem> {}
+
+/** The stop that a picked place becomes. */
+export function toTripPoiItem(place: ItineraryPoiSearchItem): TripPoiItem {
+  const { isCity, countryName, playTime, placeCount, ...fields } = place;
+  return {
+    ...TripPoiItem.fromJson({}),
+    ...fields,
+    cnName: place.cnName ?? place.cityName,
+    enName: place.enName ?? place.cityEnName,
+    type: resolveType(place),
+    countryUid: place.countryUid || undefined,
+    travelMode: 1,
+  };
+}
+
+export interface ItineraryPoiSearchQuery {
+  keyWord: string;
+  type?: number;
+  countryUid: string;
+  /** Without a city the whole destination is searched. */
+  cityUid?: string;
+  inChina: boolean;
+}
+/** What the server is asked for a page of places; they count from 1. */
+export const pageQuery = ({ keyWord, type, cityUid, ...query }: ItineraryPoiSearchQuery, pageNum: number) => ({
+  pageNum,
+  pageSize: 50,
+  ...query,
+  keyWord: keyWord.trim() || undefined,
+  type,
+  cityUid: cityUid || undefined,
+});
+
+/** Where an address lies, as far as the server found it. */
+export const ItineraryGeoResult = record({ cnName: text(), address: text(), lat: decimal(), lng: decimal() });
+export interface ItineraryGeoResult extends RecordOf<typeof ItineraryGeoResult> {}

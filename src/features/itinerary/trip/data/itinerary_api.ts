@@ -18,7 +18,14 @@ import { uploadForm } from '../../../../services/upload_form';
 import { decimalText, firstOf, isObject, type Json, listOf, objectOf, textOf } from '../../../../utils/json';
 import { provider } from '../../../../utils/notifier';
 import { withDownloadedPictures } from './downloaded_pictures';
-import { ItineraryDestItem } from './editor_lists';
+import {
+  ItineraryDestCity,
+  ItineraryDestItem,
+  ItineraryGeoResult,
+  ItineraryPoiSearchItem,
+  type ItineraryPoiSearchQuery,
+  pageQuery,
+} from './editor_lists';
 import {
   cityArticleBindInfoMap,
   collectTripCityUids,
@@ -52,6 +59,9 @@ import {
   type TripPoiItem,
 } from './trip_models';
 import { ensureTripImageList } from './trip_pictures';
+
+/** Which destinations are meant: those in China or the others. */
+export type EditorRegion = 'cn' | 'overseas';
 
 interface Options {
   cancel?: AbortSignal;
@@ -205,18 +215,53 @@ export class ItineraryApi {
     const { data } = await this.api.post('/app/trip/save', { data: buildTripSavePayload(trip) });
     return (textOf(isObject(data) ? firstOf(data, 'tripUid', 'uid', 'id') : data) ?? '').trim();
   }
-  /** Where a trip can lead, for its editor. */
+  /** Where a trip can lead, with all cities there. */
   getAvailableDest() {
     return this.api.get('/app/trip/edit/getCountryList', { parse: listParser(ItineraryDestItem) });
+  }
+  /** The destinations of China or those abroad; their cities may come with them or not. */
+  getTripEditCountryListV1(type: EditorRegion) {
+    return this.api.get('/app/trip/edit/v1/getCountryList', { query: { type }, parse: listParser(ItineraryDestItem) });
+  }
+  getTripEditCityList(destUid: string) {
+    return this.api.get('/app/trip/edit/v1/getCityList', { query: { destUid }, parse: listParser(ItineraryDestCity) });
+  }
+  /** The destinations that fit the keyword, or that have cities which do. */
+  searchTripEditCityList(keyword: string, type: EditorRegion) {
+    const query = { keyword, type };
+    return this.api.get('/app/trip/edit/v1/searchCityList', { query, parse: listParser(ItineraryDestItem) });
+  }
+  /** What can be picked for a trip. Pages count from 1. */
+  getTripPoiList(query: ItineraryPoiSearchQuery, pageNum: number) {
+    return this.getPoiPage('/app/trip/v1/getTripPoiList', query, pageNum);
+  }
+  /** What else is worth a visit around there. */
+  getTripPoiRecommendList(query: ItineraryPoiSearchQuery, pageNum: number) {
+    return this.getPoiPage('/app/dest/getTripPoiAssociationList', query, pageNum);
+  }
+  private getPoiPage(path: string, query: ItineraryPoiSearchQuery, pageNum: number) {
+    return this.api.get(path, { query: pageQuery(query, pageNum), parse: listParser(ItineraryPoiSearchItem) });
+  }
+  /** Where an address lies, maybe in a city. */
+  searchTripGeometry(cityUid: string | undefined, keyWord: string) {
+    const query = { keyWord, cityUid: cityUid || undefined };
+    return this.api.get('/app/trip/searchGeometry', { query, parse: recordParser(ItineraryGeoResult) });
   }
   /** The pictures of the places on a trip. */
   getTripImage(tripUid: string) {
     return this.api.get('/app/trip/getTripImage', { query: { tripUid }, parse: recordParser(TripImageGallery) });
   }
   /** Answers the address of what becomes a trip's cover. */
-  async uploadTripImage(path: string): Promise<string> {
+  uploadTripImage(path: string) {
+    return this.uploadImage(path, '/zdv/trip/user/');
+  }
+  /** Answers the address of the picture of a place that the user enters. */
+  uploadCustomizedPoiCover(path: string) {
+    return this.uploadImage(path, '/zdv/trip/customizedPoi/');
+  }
+  private async uploadImage(path: string, folder: string): Promise<string> {
     const form = await uploadForm('imageFile', path);
-    form.append('path', '/zdv/trip/user/');
+    form.append('path', folder);
     return textOf((await this.api.post('/app/common/uploadImage', { data: form })).data) ?? '';
   }
   /** Answers the photo's address. */
