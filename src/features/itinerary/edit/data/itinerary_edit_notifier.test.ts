@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { offlineCode } from '../../../../network/api_response';
+import { later } from '../../../../testing/answers';
 import { freshDevice } from '../../../../testing/device';
 import { StorageUtil } from '../../../../utils/storage_util';
 import type { ItineraryApi } from '../../trip/data/itinerary_api';
@@ -124,6 +125,18 @@ describe('saving', () => {
     expect(await editor.saveTrip({ overwrite: true })).toBe('saved');
     expect(api.saveTrip.mock.lastCall?.[0].dayList[0]?.dayPoiList[0]?.tripRemarkVo?.content).toBe('早点去');
     expect(editor.hasUnsavedChanges()).toBe(false);
+  });
+
+  test('that ends when another trip is open does not show there', async () => {
+    await open();
+    const answer = later<string>();
+    api.saveTrip.mockReturnValueOnce(answer.promise);
+    const saving = editor.saveTrip();
+    await vi.waitFor(() => expect(api.saveTrip).toHaveBeenCalled());
+    editor.initDraft();
+    answer.give('T');
+    await saving;
+    expect(editor.state.detail.tripUid).toBe('');
   });
 
   test('keeps what stands where it stood, and the saved trip when it cannot be read again', async () => {

@@ -247,16 +247,19 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
     }
     const trip = normalizeTripForSave(this.state.detail);
     this.set({ detail: trip });
-    try {
-      if (!overwrite && (await this.isChangedElsewhere(trip.tripUid))) return 'changedElsewhere';
-      const tripUid = (await this.api.saveTrip(trip)) || trip.tripUid;
-      this.showSaved(await this.reloaded({ ...trip, tripUid }));
-      return 'saved';
-    } catch (error) {
-      console.debug(`The trip was not saved: ${error}`);
-      this.set({ errorMessage: '保存失败，请稍候重试' });
-      return 'failed';
-    }
+    const result = await this.load.join(async (step): Promise<ItinerarySaveResult> => {
+      try {
+        if (!overwrite && (await step(this.isChangedElsewhere(trip.tripUid)))) return 'changedElsewhere';
+        const tripUid = (await step(this.api.saveTrip(trip))) || trip.tripUid;
+        this.showSaved(await step(this.reloaded({ ...trip, tripUid })));
+        return 'saved';
+      } catch (error) {
+        console.debug(`The trip was not saved: ${error}`);
+        this.set({ errorMessage: '保存失败，请稍候重试' });
+        return 'failed';
+      }
+    });
+    return result ?? 'failed'; // another trip is open by now
   }
   private async isChangedElsewhere(tripUid: string) {
     if (!tripUid || !this.knownContent) return false;
