@@ -1,0 +1,74 @@
+import { type Loadable, Notifier, provider } from '../../../../utils/notifier';
+import type { ItineraryDestCity, ItineraryDestItem } from '../../trip/data/editor_lists';
+import { type ItineraryApi, itineraryApiProvider } from '../../trip/data/itinerary_api';
+
+type Cities = readonly ItineraryDestCity[];
+
+interface CatalogueState {
+  /** Those in China come first. Empty until they are loaded. */
+  destList: readonly ItineraryDestItem[];
+  hasFailed: boolean;
+  /** By the uid of their destination. */
+  cities: ReadonlyMap<string, Loadable<Cities>>;
+  errorMessage?: string;
+}
+
+/** Where places can be picked. What has come once is never asked for again while the app runs. */
+export class DestinationCatalogue extends Notifier<CatalogueState> {
+  private loading?: Promise<void>;
+  private readonly cityLoads = new Map<string, Promise<Cities | undefined>>();
+
+  constructor(private readonly api: Pick<ItineraryApi, 'getTripEditCountryListV1' | 'getTripEditCityList'>) {
+    super({ destList: [], hasFailed: false, cities: new Map() });
+  }
+  protected override set(change: Partial<CatalogueState>) {
+    super.set({ errorMessage: undefined, ...change });
+  }
+
+  async load() {
+    if (this.state.destList.length) return;
+    this.loading ??= this.loadDestinations().finally(() => {
+      this.loading = undefined;
+    });
+    await this.loading;
+  }
+  private async loadDestinations() {
+    this.set({ hasFailed: false });
+    try {
+      const regions = (['cn', 'overseas'] as const).map(region => this.api.getTripEditCountryListV1(region));
+      this.set({ destList: (await Promise.all(regions)).flatMap(({ data }) => data) });
+    } catch {
+      this.set({ hasFailed: true, errorMessage: '目的地加载失败，请稍候重试' });
+    }
+  }
+
+  /** Answers the cities of a destination; nothing when they don't come. */
+  async loadCities({ uid, cityInfo }: ItineraryDestItem): Promise<Cities | undefined> {
+    if (cityInfo.length || !uid) return cityInfo;
+    const known = this.cityLoads.get(uid);
+    if (known) return known;
+    const load = this.askForCities(uid);
+    this.cityLoads.set(uid, load);
+    return load;
+  }
+  private async askForCities(uid: string) {
+    const file = (cities: Loadable<Cities>, errorMessage?: string) =>
+      this.set({ cities: new Map(this.state.cities).set(uid, cities), errorMessage });
+    file({ status: 'loading' });
+    try {
+      const { data: value } = await this.api.getTripEditCityList(uid);
+      file({ status: 'loaded', value });
+      return value;
+    } catch {
+      this.cityLoads.delete(uid);
+      file({ status: 'failed' }, '城市加载失败，请稍候重试');
+      return undefined;
+    }
+  }
+}
+
+/** The cities as far as they are known. Some destinations bring theirs along. */
+export const citiesOf = ({ cities }: Pick<CatalogueState, 'cities'>, { uid, cityInfo }: ItineraryDestItem) =>
+  cityInfo.length ? cityInfo : (cities.get(uid)?.value ?? []);
+
+export const destinationCatalogueProvider = provider(() => new DestinationCatalogue(itineraryApiProvider()));

@@ -1,0 +1,41 @@
+import { provider, type Source } from '../../../../utils/notifier';
+import { type ItineraryEditState, itineraryEditProvider } from '../../edit/data/itinerary_edit_notifier';
+import type { ItineraryPoiSelectState } from './itinerary_poi_select';
+
+/** A search with what it found. */
+export type SearchCopy = Pick<
+  ItineraryPoiSelectState,
+  | 'destPrimary'
+  | 'destSecondary'
+  | 'keyword'
+  | 'filterType'
+  | 'poiList'
+  | 'total'
+  | 'pageNum'
+  | 'recommendPoiList'
+  | 'recommendTotal'
+  | 'recommendPageNum'
+>;
+
+/** What the picker remembers while the app runs: how it was left, and the last search for each trip. */
+export class PickerMemory {
+  mapView = true;
+  mapRouteVisible = false;
+  /** By the trip's uid; '' is the new trip that is in the editor. */
+  readonly searches = new Map<string, SearchCopy>();
+
+  constructor(editor: Source<ItineraryEditState>) {
+    let before = editor.state;
+    editor.subscribe(() => {
+      const { editMode, detail } = editor.state;
+      const wasNew = before.editMode && !before.detail.tripUid;
+      before = editor.state;
+      const search = this.searches.get('');
+      if (!wasNew || !search || (editMode && !detail.tripUid)) return;
+      this.searches.delete('');
+      if (editMode) this.searches.set(detail.tripUid, search); // saved for the first time
+    });
+  }
+}
+
+export const pickerMemoryProvider = provider(() => new PickerMemory(itineraryEditProvider()));
