@@ -4,6 +4,7 @@ import {
   type Ref,
   type TouchEvent,
   type TransitionEvent,
+  useEffect,
   useSyncExternalStore,
 } from 'react';
 import { hideKeyboard, keyboardHeight, onKeyboardChange } from '../platform/keyboard';
@@ -12,14 +13,15 @@ import styles from './keyboard_aware.module.css';
 /** The height of the soft keyboard, 0 while it is hidden. The page is already that much lower. */
 export const useKeyboardHeight = () => useSyncExternalStore(onKeyboardChange, keyboardHeight);
 
-/** Moves its content smoothly when the soft keyboard comes and goes; what the user types in stays in sight. */
+/** What the user types in stays in sight above the keyboard. */
+const showField = () => document.activeElement?.scrollIntoView({ block: 'nearest' });
+
+/** Moves its content smoothly when the soft keyboard comes and goes. */
 export function KeyboardInsetPadding({ children }: { children: ReactNode }) {
   const inset = { '--keyboard': `${useKeyboardHeight()}px` };
-  const showField = ({ target, currentTarget }: TransitionEvent) => {
-    if (target === currentTarget) document.activeElement?.scrollIntoView({ block: 'nearest' });
-  };
+  const settle = ({ target, currentTarget }: TransitionEvent) => target === currentTarget && showField();
   return (
-    <div className={styles.padding} style={inset as CSSProperties} onTransitionEnd={showField}>
+    <div className={styles.padding} style={inset as CSSProperties} onTransitionEnd={settle}>
       {children}
     </div>
   );
@@ -36,7 +38,11 @@ interface ScrollProps {
 
 /** Scrolls a form in the space above the soft keyboard; dragging the form hides the keyboard. */
 export function KeyboardAwareScrollView({ children, className = '', ref, keepBottomInset = false }: ScrollProps) {
-  const isClear = useKeyboardHeight() > 0 || !keepBottomInset;
+  const keyboard = useKeyboardHeight();
+  const isClear = keyboard > 0 || !keepBottomInset;
+  useEffect(() => {
+    if (keyboard) showField();
+  }, [keyboard]);
   const drag = ({ target }: TouchEvent) => {
     if (target !== document.activeElement) hideKeyboard();
   };

@@ -1,6 +1,6 @@
-import { useState } from 'react';
-import { limitedInput, textLength } from '../utils/text_length';
+import { textLength } from '../utils/text_length';
 import styles from './text_area.module.css';
+import { useLimitedInput } from './text_input';
 
 interface Props {
   text: string;
@@ -12,22 +12,19 @@ interface Props {
 }
 
 /** Several lines to be written, which tell how many characters there are when there may not be more. */
-export function TextArea({ text, limit, placeholder, rows, onChange }: Props) {
-  const [most] = useState(() => Math.max(limit ?? Infinity, textLength(text))); // nothing is cut that was there before
-  return (
-    <div className={styles.area}>
-      <textarea
-        aria-label={placeholder}
-        placeholder={placeholder}
-        rows={rows}
-        value={text}
-        {...limitedInput(most, onChange)}
-      />
-      {limit !== undefined && (
-        <span>
-          {textLength(text)}/{limit}
-        </span>
-      )}
-    </div>
-  );
-}
+export const TextArea = ({ text, limit, placeholder, rows, onChange }: Props) => (
+  <div className={styles.area}>
+    <textarea
+      aria-label={placeholder}
+      placeholder={placeholder}
+      rows={rows}
+      value={text}
+      {...useLimitedInput(text, limit, onChange)}
+    />
+    {limit !== undefined && (
+      <span>
+        {textLength(text)}/{limit}
+      </span>
+    )}
+  </div>
+);

@@ -1,15 +1,19 @@
 import { Plus, Smartphone, Trash2 } from 'lucide-react';
 import { type ReactNode, useState } from 'react';
 import { nav } from '../../src/navigation/navigator';
+import { today } from '../../src/utils/calendar_day';
 import { delay } from '../../src/utils/promises';
 import { toast } from '../../src/utils/toast';
 import { Button, ButtonRow, FooterBar, IconButton } from '../../src/widgets/button';
+import { Calendar } from '../../src/widgets/calendar';
 import { DialogCard, showConfirm, showSheet } from '../../src/widgets/dialog';
 import { ListRow } from '../../src/widgets/list_row';
 import { SectionTitle } from '../../src/widgets/section_title';
 import { ListEnd, StateView } from '../../src/widgets/state_view';
 import { TabRow } from '../../src/widgets/tab_row';
 import { Tag, Tags } from '../../src/widgets/tag';
+import { TextArea } from '../../src/widgets/text_area';
+import { TextInput } from '../../src/widgets/text_input';
 
 const looks = ['primary', 'secondary', 'outline', 'grey', 'danger', 'plain'] as const;
 const categories = ['全部', '景点', '住宿', '美食', '讲解', '路书', '自驾小团', '摄影团'];
@@ -18,6 +22,9 @@ const categories = ['全部', '景点', '住宿', '美食', '讲解', '路书', 
 export default function Views() {
   const [tab, setTab] = useState('景点');
   const [isBusy, setBusy] = useState(false);
+  const [name, setName] = useState('环青海湖');
+  const [note, setNote] = useState('');
+  const [day, setDay] = useState(today);
   const save = async () => {
     setBusy(true);
     await delay(1500);
@@ -62,6 +69,10 @@ export default function Views() {
             保存这一天
           </Button>
         </Line>
+        <SectionTitle>输入</SectionTitle>
+        <TextInput placeholder="填写路书名称" limit={30} text={name} onChange={setName} />
+        <TextArea placeholder="有什么想记录的都写在这里~" rows={3} limit={300} text={note} onChange={setNote} />
+        <Calendar selected={day} first={today() - 30} last={today() + 365} onSelect={setDay} />
         <SectionTitle trailing="2 项">列表</SectionTitle>
         <ul>
           <ListRow icon={<Smartphone size={20} />} title="已绑定手机号" trailing="13800138000" />

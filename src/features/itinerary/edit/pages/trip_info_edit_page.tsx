@@ -5,7 +5,6 @@ import { RouteErrorPage } from '../../../../navigation/route_error';
 import type { TripInfoEditArgs } from '../../../../navigation/route_types';
 import { dayText } from '../../../../utils/calendar_day';
 import { useValue } from '../../../../utils/notifier';
-import { limitedInput, textLength } from '../../../../utils/text_length';
 import { toast } from '../../../../utils/toast';
 import { Button, FooterBar } from '../../../../widgets/button';
 import { Calendar } from '../../../../widgets/calendar';
@@ -13,6 +12,7 @@ import { KeyboardAwareScrollView } from '../../../../widgets/keyboard_aware';
 import { ListRow } from '../../../../widgets/list_row';
 import { PageNav } from '../../../../widgets/page_nav';
 import { TextArea } from '../../../../widgets/text_area';
+import { TextInput } from '../../../../widgets/text_input';
 import type { TripDetail } from '../../trip/data/trip_models';
 import { useDraft } from '../../trip/widgets/use_draft';
 import { itineraryEditProvider } from '../data/itinerary_edit_notifier';
@@ -25,18 +25,18 @@ import styles from './trip_info_edit_page.module.css';
 export default function TripInfoEditPage({ tripUid, coverSourceTripUid }: TripInfoEditArgs) {
   const { editMode, detail } = useValue(itineraryEditProvider());
   if (!editMode) return <RouteErrorPage text="请先打开要编辑的路书" />;
-  return <InfoForm key={detail.tripUid} trip={detail} galleryTripUid={tripUid.trim() || coverSourceTripUid.trim()} />;
+  return <InfoForm key={detail.tripUid} detail={detail} galleryTripUid={tripUid.trim() || coverSourceTripUid.trim()} />;
 }
 
-function InfoForm({ trip, galleryTripUid }: { trip: TripDetail; galleryTripUid: string }) {
+function InfoForm({ detail, galleryTripUid }: { detail: TripDetail; galleryTripUid: string }) {
   const close = useClose<'/trip/info-edit'>();
   const notifier = itineraryInfoEditProvider();
   const isUploading = useValue(notifier, ({ coverWork }) => coverWork === 'uploading');
-  const [given] = useState(trip);
-  const [first, last] = startDates(given);
+  const [trip] = useState(detail); // as it was when the page opened
+  const [first, last] = startDates(trip);
   // Into the trip at once, which the editor keeps when the app is ended.
-  const [info, change] = useDraft(infoOf(given), info => {
-    if (!mistakeIn(info, given)) apply(info, given);
+  const [info, change] = useDraft(infoOf(trip), info => {
+    if (!mistakeIn(info, trip)) apply(info, trip);
   });
   useErrorToasts(notifier);
   useEffect(() => {
@@ -44,9 +44,9 @@ function InfoForm({ trip, galleryTripUid }: { trip: TripDetail; galleryTripUid: 
   }, [notifier]);
 
   const leave = () => {
-    const mistake = isUploading ? '封面上传中，请稍候' : mistakeIn(info, given);
+    const mistake = isUploading ? '封面上传中，请稍候' : mistakeIn(info, trip);
     if (mistake) return toast.text(mistake);
-    apply(info, given);
+    apply(info, trip);
     close();
   };
   useBackGuard(true, leave);
@@ -55,13 +55,12 @@ function InfoForm({ trip, galleryTripUid }: { trip: TripDetail; galleryTripUid: 
       <PageNav title="路书信息" onBack={leave} />
       <KeyboardAwareScrollView className={styles.body}>
         <section className={styles.card}>
-          <input
-            className={styles.name}
+          <TextInput
             placeholder="填写路书名称"
-            aria-label="填写路书名称"
-            enterKeyHint="done"
-            value={info.name}
-            {...limitedInput(Math.max(30, textLength(given.name)), name => change(() => ({ name })))}
+            className={styles.name}
+            text={info.name}
+            limit={30}
+            onChange={name => change(() => ({ name }))}
           />
           <TextArea
             rows={5}
@@ -82,15 +81,12 @@ function InfoForm({ trip, galleryTripUid }: { trip: TripDetail; galleryTripUid: 
               <ListRow
                 title="路书作者"
                 trailing={
-                  <input
-                    className={styles.author}
+                  <TextInput
                     placeholder="请输入作者名称"
-                    aria-label="请输入作者名称"
-                    enterKeyHint="done"
-                    value={info.author}
-                    {...limitedInput(Math.max(30, textLength(given.author ?? '')), author =>
-                      change(() => ({ author })),
-                    )}
+                    className={styles.author}
+                    text={info.author}
+                    limit={30}
+                    onChange={author => change(() => ({ author }))}
                   />
                 }
               />

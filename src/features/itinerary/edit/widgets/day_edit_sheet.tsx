@@ -6,6 +6,7 @@ import { toast } from '../../../../utils/toast';
 import { Button, FooterBar } from '../../../../widgets/button';
 import { showConfirm } from '../../../../widgets/dialog';
 import { TextArea } from '../../../../widgets/text_area';
+import { TextInput } from '../../../../widgets/text_input';
 import type { TripDayItem } from '../../trip/data/trip_models';
 import { PhotoField } from '../../trip/widgets/photo_field';
 import { useDraft } from '../../trip/widgets/use_draft';
@@ -76,14 +77,16 @@ function DayEditSheet(props: Props & { onClose: (result: DayDraft | 'delete') =>
           <h3>标题</h3>
           <div className={styles.titles}>
             <div>
-              <TitleInput
-                hint="输入中文"
+              <TextInput
+                placeholder="输入中文"
+                className={styles.title}
                 text={draft.cnName}
                 onChange={cnName => change(last => titled(last, day, { cnName }))}
               />
               {showEnglishTitle && (
-                <TitleInput
-                  hint="输入英文"
+                <TextInput
+                  placeholder="输入英文"
+                  className={styles.title}
                   text={draft.enName}
                   onChange={enName => change(last => titled(last, day, { enName }))}
                 />
@@ -132,19 +135,3 @@ function DayEditSheet(props: Props & { onClose: (result: DayDraft | 'delete') =>
     </WritingSheet>
   );
 }
-
-interface TitleProps {
-  hint: string;
-  text: string;
-  onChange: (text: string) => void;
-}
-const TitleInput = ({ hint, text, onChange }: TitleProps) => (
-  <input
-    className={styles.title}
-    placeholder={hint}
-    aria-label={hint}
-    enterKeyHint="done"
-    value={text}
-    onChange={({ target }) => onChange(target.value)}
-  />
-);
