@@ -8,7 +8,7 @@ import { ScrollArea } from '../../../widgets/scroll_area';
 import { ListEnd, LoadingView, StateView } from '../../../widgets/state_view';
 import { currentHistory, type HomeSearchNotifier, homeSearchProvider } from '../data/home_search';
 import { hasFuzzyContent } from '../data/search_result';
-import { SearchBox } from '../widgets/search_box';
+import { SearchBox } from '../../../widgets/search_box';
 import { SearchResults } from '../widgets/search_results';
 import { Suggestions } from '../widgets/suggestions';
 import styles from './home_search_page.module.css';
@@ -33,6 +33,7 @@ export default function HomeSearchPage({ destUid, keyword }: HomeSearchArgs) {
       <SearchBox
         ref={field}
         keyword={state.keyword}
+        placeholder="目的地/酒店/景点/关键词"
         onChange={text => search.updateKeyword(text)}
         onClear={() => search.clearKeyword()}
         onSubmit={() => {

@@ -1,17 +1,19 @@
 import { CircleX, Search } from 'lucide-react';
 import type { Ref } from 'react';
-import { IconButton } from '../../../widgets/button';
+import { IconButton } from './button';
 import styles from './search_box.module.css';
 
 interface Props {
-  ref: Ref<HTMLInputElement>;
+  ref?: Ref<HTMLInputElement>;
   keyword: string;
+  placeholder: string;
   onChange: (keyword: string) => void;
   onClear: () => void;
   onSubmit: () => void;
 }
 
-export function SearchBox({ ref, keyword, onChange, onClear, onSubmit }: Props) {
+/** What to search for; nothing is searched while the user types. */
+export function SearchBox({ ref, keyword, placeholder, onChange, onClear, onSubmit }: Props) {
   return (
     <search>
       <form
@@ -27,7 +29,7 @@ export function SearchBox({ ref, keyword, onChange, onClear, onSubmit }: Props) 
             ref={ref}
             className={styles.field}
             value={keyword}
-            placeholder="目的地/酒店/景点/关键词"
+            placeholder={placeholder}
             enterKeyHint="search"
             autoComplete="off"
             onChange={event => onChange(event.currentTarget.value)}
