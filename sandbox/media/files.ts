@@ -25,9 +25,14 @@ function filesIn(folder: string): Map<string, string> {
   return new Map(paths.map(path => [relative(root, path).replace(/\.\w+$/, ''), path]));
 }
 
+const known = new Map<string, MediaFile>();
+
 function read(path = ''): MediaFile | undefined {
   const type = types.get(path.split('.').at(-1) ?? '');
-  return type ? { type, bytes: readFileSync(path) } : undefined;
+  if (!type) return undefined;
+  const file = known.get(path) ?? { type, bytes: readFileSync(path) };
+  known.set(path, file);
+  return file;
 }
 
 /** What the app names by a fixed path on the operator's storage host. */
