@@ -47,6 +47,7 @@ test('a friend who was invited asks to join, and is let in', async ({ app }) => 
 });
 
 test('friends plan one trip together, until one of them is left out', async ({ app, browser, context }) => {
+  test.slow(); // two phones
   const { page } = app;
   const name = '冰岛十日，去等一场极光';
   await app.openLoggedIn('/routebook');
@@ -69,8 +70,8 @@ test('friends plan one trip together, until one of them is left out', async ({ a
   await returnToTab(page);
   await expect(card(page, name)).toContainText('11天10晚');
   await card(page, name).getByRole('button', { name: '协作者' }).tap();
-  await button(page, '删除').last().tap();
-  await page.getByText('确定要将北纬六十六度移出协作者吗？').waitFor();
+  await page.getByRole('listitem').filter({ hasText: '北纬六十六度' }).getByRole('button').tap();
+  await expect(page.getByText('确定要将北纬六十六度移出协作者吗？')).toBeVisible();
   await button(page, '确定').tap();
   await expect(page.getByText('删除成功')).toBeVisible();
   await expect(page.getByText('北纬六十六度')).toBeHidden();
