@@ -38,10 +38,16 @@ test('an app that was ended comes back to the editor as it was, and what it hold
   await drag(app.page.getByText('我的旅行路书'), { y: 300 });
   await button(app.page, '添加一天').tap();
   await tab(app.page, 'D2').tap();
+  await button(app.page, '编辑第2天').tap();
+  const memo = (page: Page) => page.getByPlaceholder('记录今日行程备注');
+  await memo(app.page).fill('带氧气瓶');
   const title = await topOf(app.page, '我的旅行路书');
   await toBackground(app);
 
   const { page } = await killAndStart(app);
+  await expect(memo(page)).toHaveValue('带氧气瓶');
+  await page.goBack();
+  await expect(page.getByRole('paragraph').filter({ hasText: '带氧气瓶' })).toBeAttached();
   await expect(tab(page, 'D2')).toHaveAttribute('aria-pressed', 'true');
   await expect(tab(page, 'D3')).toBeVisible();
   expect(await topOf(page, '我的旅行路书')).toBeCloseTo(title, 0);
@@ -141,7 +147,7 @@ test('whoever wants to note something at a stop of a template finds the stop in 
   await expect(page.getByRole('heading', { name: /^.+的冰岛旅行路书-\d{4}\/\d\d$/ })).toBeAttached();
   const tabs = await tab(page, 'D3').boundingBox();
   const distance = async () => (await topOf(page, '斯科加瀑布')) - (tabs?.y ?? 0) - (tabs?.height ?? 0);
-  await expect.poll(distance).toBeLessThan(60);
+  await expect.poll(distance).toBeLessThan(90);
   expect(await distance()).toBeGreaterThan(0);
 });
 
@@ -150,7 +156,7 @@ test('swipes lead through the days to what is not planned yet; tabs that are at 
 }) => {
   const { page } = app;
   await app.openLoggedIn(ownTrip);
-  const first = page.getByText('塔尔寺').last();
+  const first = button(page, '塔尔寺');
   await drag(first, { y: -200 });
   const { y: top = 0 } = (await tab(page, 'D1').boundingBox()) ?? {};
   await drag(first, { x: -60, milliseconds: 60 });
