@@ -36,7 +36,7 @@ test('a friend who was invited asks to join, and is let in', async ({ app }) => 
   await card(page, name).getByRole('button', { name: '编辑' }).tap();
   await button(page, '邀请好友').tap();
   await button(page, '微信好友').tap();
-  await button(page, '发送').tap();
+  await Promise.all([page.waitForResponse('/sandbox/cards'), button(page, '发送').tap()]); // the friend has it
   await page.goBack();
   await page.getByText(`林间鹿申请编辑您的路书《${name}》`).tap();
   await button(page, '同意').first().tap();
@@ -79,7 +79,7 @@ test('friends plan one trip together, until one of them is left out', async ({ a
   await expect(card(friend.page, name)).toBeHidden();
 });
 
-test('the trip that was saved comes into view, wherever its new date has put it', async ({ app }) => {
+test('a trip that was saved comes into view, however far down it is', async ({ app }) => {
   const { page } = app;
   const name = '十月川西，第一次看见贡嘎';
   await app.openLoggedIn('/routebook');

@@ -27,14 +27,14 @@ export function MyTrips() {
     <ScrollArea
       className={`${styles.list} ${focused ? styles.exact : ''}`}
       onRefresh={refreshMyTrips}
-      onPointerDown={() => focused && focus.clear()}
+      onPointerDown={() => focused && focus.clear()} // from now on the finger decides what is seen
     >
       <WaysToATrip />
       {application && <LatestApplication application={application} />}
       {drawn.map((trip, place) => (
         <MyTripCard key={keyOf(trip, place)} trip={trip} place={place} isFocused={trip === focused} />
       ))}
-      {!trips.length && <NoTrips />}
+      {!drawn.length && <NoTrips />}
     </ScrollArea>
   );
 }
