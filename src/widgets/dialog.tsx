@@ -140,10 +140,18 @@ export function showSheet<R>(content: (close: (result?: R) => void) => ReactNode
   );
 }
 
+interface SheetHeaderProps {
+  title: string;
+  onClose: () => void;
+  /** What else can be done, between the title and the cross. */
+  children?: ReactNode;
+}
+
 /** For sheets that draw themselves. */
-export const SheetHeader = ({ title, onClose }: { title: string; onClose: () => void }) => (
+export const SheetHeader = ({ title, onClose, children }: SheetHeaderProps) => (
   <header className={styles.header}>
     <h2>{title}</h2>
+    {children}
     <CloseButton onTap={onClose} />
   </header>
 );

@@ -42,6 +42,14 @@ export class DestinationCatalogue extends Notifier<CatalogueState> {
     }
   }
 
+  /** Where a city is offered, as far as that is known. */
+  findCity(cityUid: string) {
+    const { destList } = this.state;
+    const dest = destList.find(dest => citiesOf(this.state, dest).some(({ uid }) => uid && uid === cityUid));
+    const city = dest && citiesOf(this.state, dest).find(({ uid }) => uid === cityUid);
+    return dest && city && { dest, city };
+  }
+
   /** Answers the cities of a destination; nothing when they don't come. */
   async loadCities({ uid, cityInfo }: ItineraryDestItem): Promise<Cities | undefined> {
     if (cityInfo.length || !uid) return cityInfo;

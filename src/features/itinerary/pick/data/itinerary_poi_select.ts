@@ -204,6 +204,11 @@ export class ItineraryPoiSelectNotifier extends Notifier<ItineraryPoiSelectState
       this.arrive();
     });
   }
+  /** Tries again what has failed. */
+  retry() {
+    const { destPrimary, destSecondary } = this.state;
+    return destPrimary && !destSecondary && !isTyped(this.state) ? this.selectDest(destPrimary) : this.getList();
+  }
   private arrive(change: Partial<ItineraryPoiSelectState> = {}) {
     this.set({ ...change, arrivals: this.state.arrivals + 1 });
     this.keep();

@@ -59,7 +59,8 @@ interface ToggleProps {
   onTap: () => void;
   children: ReactNode;
 }
-const MapToggleButton = ({ icon: Icon, isActive = false, onTap, children }: ToggleProps) => (
+/** An icon above its name, for what lies on a map. */
+export const MapToggleButton = ({ icon: Icon, isActive = false, onTap, children }: ToggleProps) => (
   <button type="button" className={styles.button} aria-pressed={isActive} onClick={onTap}>
     <Icon strokeWidth={1.8} />
     {children}

@@ -100,8 +100,8 @@ export function tripLines(data: ItineraryMapData, index: number): AppMapPolyline
   }));
 }
 
-/** The rectangle around all stops and ways. */
-export function boundsOf(points: readonly ItineraryMapPoi[], lines: readonly AppMapPolylineSegment[]) {
+/** The rectangle around all places and ways. */
+export function boundsOf(points: readonly Partial<ItineraryMapPoint>[], lines: readonly AppMapPolylineSegment[]) {
   const ways = lines.flatMap(line => line.points.map(({ latitude, longitude }) => ({ lat: latitude, lng: longitude })));
   const places = [...points, ...ways].filter(isOnEarth);
   if (!places.length) return undefined;

@@ -1,0 +1,39 @@
+import type { ItineraryDestCity, ItineraryDestItem, ItineraryPoiSearchItem } from '../../trip/data/editor_lists';
+import { type ItineraryMapPoint, isOnEarth } from '../../trip/data/trip_map';
+import { citiesOf, type DestinationCatalogue } from './destination_catalogue';
+import { type ItineraryPoiSelectState, isTyped } from './itinerary_poi_select';
+
+/** A point on the picker's map, and what a tap on it means. */
+export interface MapItem extends ItineraryMapPoint {
+  readonly name: string;
+  readonly dest?: ItineraryDestItem;
+  readonly city?: ItineraryDestCity;
+  readonly row?: ItineraryPoiSearchItem;
+}
+
+/** What the map shows: destinations, the cities of one, or what was found there. */
+export type MapMode = 'globalPrimary' | 'primarySecondary' | 'search';
+
+export function mapModeOf(state: ItineraryPoiSelectState): MapMode {
+  if (!state.destPrimary) return 'globalPrimary';
+  const isSearched = state.searched || isTyped(state) || state.poiList.length || state.recommendPoiList.length;
+  return isSearched ? 'search' : 'primarySecondary';
+}
+
+/** Without what nobody knows a position of. */
+export function mapItems(state: ItineraryPoiSelectState, catalogue: DestinationCatalogue['state']): MapItem[] {
+  const { destPrimary: dest, poiList, recommendPoiList } = state;
+  const located = <T extends Partial<ItineraryMapPoint>>(
+    places: readonly T[],
+    itemOf: (place: T) => Omit<MapItem, 'lat' | 'lng'>,
+  ) => places.flatMap(place => (isOnEarth(place) ? [{ ...itemOf(place), lat: place.lat, lng: place.lng }] : []));
+  if (!dest)
+    return catalogue.destList.flatMap(dest => {
+      const place = [dest, ...citiesOf(catalogue, dest)].find(isOnEarth);
+      return place ? [{ name: dest.cnName, dest, lat: place.lat, lng: place.lng }] : [];
+    });
+  if (mapModeOf(state) === 'primarySecondary')
+    return located(citiesOf(catalogue, dest), city => ({ name: city.cnName || dest.cnName, dest, city }));
+  const rows = isTyped(state) ? poiList : [...poiList, ...recommendPoiList];
+  return located(rows, row => ({ name: row.cnName ?? row.cityName ?? '', row }));
+}

@@ -1,0 +1,133 @@
+import { ArrowLeftRight, ChevronRight, CirclePlus, Earth } from 'lucide-react';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useErrorToasts } from '../../../../navigation/error_toasts';
+import { nav } from '../../../../navigation/navigator';
+import { useClose } from '../../../../navigation/page_hooks';
+import { RouteErrorPage } from '../../../../navigation/route_error';
+import type { ItineraryPoiSelectArgs, PoiPlaceResult } from '../../../../navigation/route_types';
+import { hideKeyboard } from '../../../../platform/keyboard';
+import { useValue } from '../../../../utils/notifier';
+import { toast } from '../../../../utils/toast';
+import { PageNav } from '../../../../widgets/page_nav';
+import { SearchBox } from '../../../../widgets/search_box';
+import { LoadingView, StateView } from '../../../../widgets/state_view';
+import { AppTextScaleScope } from '../../../../widgets/text_scale_scope';
+import { itineraryEditProvider } from '../../edit/data/itinerary_edit_notifier';
+import { destinationCatalogueProvider } from '../data/destination_catalogue';
+import { ItineraryPoiSelectNotifier } from '../data/itinerary_poi_select';
+import { chooseDestination } from '../widgets/choose_destination';
+import { PickFooter } from '../widgets/pick_footer';
+import { PlaceList } from '../widgets/place_list';
+import { PlaceMap } from '../widgets/place_map';
+import styles from './itinerary_poi_select_page.module.css';
+
+/** Looks for places and puts them into the trip that is in the editor. */
+export default function ItineraryPoiSelectPage(args: ItineraryPoiSelectArgs) {
+  const { editMode } = useValue(itineraryEditProvider());
+  return editMode ? <Picker {...args} /> : <RouteErrorPage text="请先打开要编辑的路书" />;
+}
+
+function Picker(args: ItineraryPoiSelectArgs) {
+  const close = useClose<'/itinerary/poi-select'>();
+  const [picker] = useState(() => new ItineraryPoiSelectNotifier(args));
+  const { mapView, keyword, mustChooseDest } = useValue(picker);
+  const catalogue = destinationCatalogueProvider();
+  const { destList, hasFailed } = useValue(catalogue);
+  useErrorToasts(picker);
+  useErrorToasts(catalogue);
+  useEffect(() => {
+    picker.open();
+  }, [picker]);
+
+  const ask = useEffectEvent(() => chooseWhere(picker));
+  useEffect(() => {
+    if (mustChooseDest) ask();
+  }, [mustChooseDest]);
+
+  const isReplacing = picker.replaced !== undefined;
+  const finish = (place: PoiPlaceResult) => {
+    toast.text(isReplacing ? '替换成功' : '已加入路线');
+    close(place);
+  };
+  const create = async () => {
+    const { dayIndex, poiIndex } = picker.replaced ?? { dayIndex: picker.state.dayIndex };
+    const place = await nav.push('/itinerary/poi-edit', { mode: args.mode, dayIndex, poiIndex });
+    if (!place) return;
+    toast.text(isReplacing ? '替换成功' : '添加成功');
+    close(place);
+  };
+  return (
+    <>
+      <PageNav title={isReplacing ? '替换地点' : '添加地点'} />
+      <AppTextScaleScope>
+        <div className={styles.tools}>
+          <Where picker={picker} />
+          <button type="button" onClick={create}>
+            <CirclePlus size={16} />
+            创建地点
+          </button>
+          <button type="button" onClick={() => picker.toggleViewMode()}>
+            <ArrowLeftRight size={16} />
+            {mapView ? '列表' : '地图'}
+          </button>
+        </div>
+      </AppTextScaleScope>
+      <SearchBox
+        keyword={keyword}
+        placeholder="输入搜索内容"
+        onChange={text => picker.updateKeyword(text)}
+        onClear={() => picker.updateKeyword('')}
+        onSubmit={() => {
+          hideKeyboard();
+          picker.getList();
+        }}
+      />
+      {destList.length === 0 ? (
+        hasFailed ? (
+          <StateView
+            image="/images/net_err.svg"
+            text="目的地加载失败，请稍候重试"
+            action="重新加载"
+            onAction={() => picker.open()}
+          />
+        ) : (
+          <LoadingView />
+        )
+      ) : mapView ? (
+        <PlaceMap picker={picker} onDone={finish} />
+      ) : (
+        <>
+          <PlaceList picker={picker} />
+          <PickFooter picker={picker} onDone={finish} />
+        </>
+      )}
+    </>
+  );
+}
+
+/** Tells where is searched, and lets the user choose another place. */
+function Where({ picker }: { picker: ItineraryPoiSelectNotifier }) {
+  const { destPrimary, destSecondary } = useValue(picker);
+  const { destList, hasFailed } = useValue(destinationCatalogueProvider());
+  const isLoading = !destList.length && !hasFailed;
+  return (
+    <button type="button" className={styles.where} disabled={!destList.length} onClick={() => chooseWhere(picker)}>
+      <Earth size={16} />
+      <span>
+        {destPrimary
+          ? `${destPrimary.cnName}/${destSecondary?.cnName ?? '全部'}`
+          : isLoading
+            ? '目的地加载中'
+            : '选择目的地'}
+      </span>
+      <ChevronRight size={16} />
+    </button>
+  );
+}
+
+async function chooseWhere(picker: ItineraryPoiSelectNotifier) {
+  const { destPrimary, destSecondary } = picker.state;
+  const choice = await chooseDestination({ dest: destPrimary, city: destSecondary });
+  if (choice?.dest) picker.selectDest(choice.dest, choice.city);
+  else if (choice) picker.clearDestSelection();
+}

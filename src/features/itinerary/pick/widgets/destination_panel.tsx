@@ -1,0 +1,135 @@
+import { Check } from 'lucide-react';
+import { type ReactNode, type RefObject, useLayoutEffect, useRef } from 'react';
+import { SearchBox } from '../../../../widgets/search_box';
+import { StateView } from '../../../../widgets/state_view';
+import { TabRow } from '../../../../widgets/tab_row';
+import type { ItineraryDestCity, ItineraryDestItem } from '../../trip/data/editor_lists';
+import type { EditorRegion } from '../../trip/data/itinerary_api';
+import styles from './destination_panel.module.css';
+import { PlacePicture } from './place_picture';
+
+export const regionOf = (dest?: ItineraryDestItem): EditorRegion => (dest?.china ? 'cn' : 'overseas');
+
+const regions = [
+  { value: 'cn', label: '国内' },
+  { value: 'overseas', label: '国外' },
+] as const;
+
+interface Props {
+  region: EditorRegion;
+  onRegion: (region: EditorRegion) => void;
+  keyword: string;
+  onKeyword: (keyword: string) => void;
+  onSearch: () => void;
+  /** Shown in place of the destinations. */
+  notice?: ReactNode;
+  destList: readonly ItineraryDestItem[];
+  current: ItineraryDestItem | undefined;
+  onOpen: (dest: ItineraryDestItem) => void;
+  /** What can be chosen of the current destination. */
+  children: ReactNode;
+}
+
+/** Destinations of China or of the rest of the world, beside each other with what each of them offers. */
+export function DestinationPanel({ region, onRegion, keyword, onKeyword, onSearch, notice, ...columns }: Props) {
+  return (
+    <div className={styles.panel}>
+      <TabRow tabs={regions} selected={region} onSelect={onRegion} />
+      <SearchBox
+        keyword={keyword}
+        placeholder="搜索归属地"
+        onChange={onKeyword}
+        onClear={() => onKeyword('')}
+        onSubmit={onSearch}
+      />
+      {notice ??
+        (columns.destList.length ? (
+          <Columns {...columns} />
+        ) : (
+          <StateView text={region === 'cn' ? '暂无国内目的地' : '暂无国外目的地'} />
+        ))}
+    </div>
+  );
+}
+
+function Columns({ destList, current, onOpen, children }: Pick<Props, 'destList' | 'current' | 'onOpen' | 'children'>) {
+  const column = useRef<HTMLUListElement>(null);
+  useShown(column, current?.uid);
+  return (
+    <div className={styles.columns}>
+      <ul ref={column} className={styles.destinations}>
+        {destList.map(dest => (
+          <li key={dest.uid}>
+            <button type="button" aria-pressed={dest.uid === current?.uid} onClick={() => onOpen(dest)}>
+              {dest.cnName}
+            </button>
+          </li>
+        ))}
+      </ul>
+      {children}
+    </div>
+  );
+}
+
+interface TilesProps {
+  /** Offered before its cities. */
+  whole?: ItineraryDestItem;
+  cities: readonly ItineraryDestCity[];
+  /** The uid of what is chosen by now, or of what was found. */
+  marked: string | undefined;
+  onChoose: (city?: ItineraryDestCity) => void;
+  /** Stands below them. */
+  children?: ReactNode;
+}
+
+/** The cities of a destination with their pictures. */
+export function CityTiles({ whole, cities, marked, onChoose, children }: TilesProps) {
+  const tiles = useRef<HTMLUListElement>(null);
+  useShown(tiles, marked);
+  const cover = whole?.coverImage?.trim() || cities.find(({ coverImage }) => coverImage?.trim())?.coverImage;
+  return (
+    <div className={styles.offer}>
+      <ul ref={tiles} className={styles.tiles}>
+        {whole && <Tile name={whole.cnName} cover={cover} isMarked={marked === whole.uid} onTap={() => onChoose()} />}
+        {cities.map((city, i) => (
+          <Tile
+            key={city.uid || i}
+            name={city.cnName}
+            cover={city.coverImage}
+            isMarked={marked === city.uid}
+            onTap={() => onChoose(city)}
+          />
+        ))}
+      </ul>
+      {children}
+    </div>
+  );
+}
+
+interface TileProps {
+  name: string;
+  cover: string | undefined;
+  isMarked: boolean;
+  onTap: () => void;
+}
+const Tile = ({ name, cover, isMarked, onTap }: TileProps) => (
+  <li>
+    <button type="button" aria-pressed={isMarked} onClick={onTap}>
+      <span className={styles.cover}>
+        <PlacePicture coverImage={cover} className={styles.picture} />
+        {isMarked && <Check size={26} />}
+      </span>
+      <span className={styles.name}>{name}</span>
+    </button>
+  </li>
+);
+
+/** Brings the row or tile that is pressed into view, whenever it is another one. */
+function useShown(list: RefObject<HTMLElement | null>, pressed: string | undefined) {
+  const isOpening = useRef(true);
+  useLayoutEffect(() => {
+    const behavior = isOpening.current ? 'instant' : 'smooth';
+    isOpening.current = false;
+    if (pressed) list.current?.querySelector('[aria-pressed=true]')?.scrollIntoView({ block: 'nearest', behavior });
+  }, [list, pressed]);
+}

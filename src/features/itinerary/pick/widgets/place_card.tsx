@@ -1,0 +1,34 @@
+import { Plus, Replace, X } from 'lucide-react';
+import { IconButton } from '../../../../widgets/button';
+import type { ItineraryPoiSearchItem } from '../../trip/data/editor_lists';
+import { placeName } from '../data/place_texts';
+import styles from './place_card.module.css';
+import { openPlace } from './place_links';
+import { PlacePicture } from './place_picture';
+import { PlaceWords } from './place_rows';
+
+interface Props {
+  row: ItineraryPoiSearchItem;
+  isReplacing: boolean;
+  /** Puts this place into the trip. */
+  onApply: () => void;
+  onClose: () => void;
+}
+
+/** The place that was tapped on the map. */
+export const PlaceCard = ({ row, isReplacing, onApply, onClose }: Props) => (
+  <section className={styles.card} aria-label={placeName(row)}>
+    <button type="button" className={styles.place} onClick={() => openPlace(row)}>
+      <PlacePicture coverImage={row.coverImage} className={styles.picture} />
+      <span className={styles.words}>
+        <PlaceWords row={row} />
+      </span>
+    </button>
+    <button type="button" className={styles.apply} aria-label={isReplacing ? '替换' : '加入路线'} onClick={onApply}>
+      {isReplacing ? <Replace size={22} /> : <Plus size={24} />}
+    </button>
+    <IconButton label="关闭" className={styles.close} onClick={onClose}>
+      <X size={16} />
+    </IconButton>
+  </section>
+);

@@ -1,0 +1,24 @@
+import { nav } from '../../../../navigation/navigator';
+import { toast } from '../../../../utils/toast';
+import { openOnMap } from '../../browse/widgets/trip_links';
+import { type ItineraryPoiSearchItem, toTripPoiItem } from '../../trip/data/editor_lists';
+import { destinationCatalogueProvider } from '../data/destination_catalogue';
+import type { ItineraryPoiSelectNotifier } from '../data/itinerary_poi_select';
+
+// Where the rows of the place picker lead.
+
+/** A place without a page of its own is shown on the map. */
+export function openPlace(row: ItineraryPoiSearchItem) {
+  const poiUid = row.poiUid?.trim();
+  if (poiUid) nav.push('/poi/detail', { poiUid });
+  else if (row.lat === undefined || row.lng === undefined) toast.text('暂无坐标信息');
+  else openOnMap(toTripPoiItem(row));
+}
+
+/** Searches the city. One that is searched already, or that nobody offers, has its page. */
+export function openCity(picker: ItineraryPoiSelectNotifier, { cityUid = '' }: ItineraryPoiSearchItem) {
+  const { destSecondary, mapView } = picker.state;
+  const found = destinationCatalogueProvider().findCity(cityUid);
+  if (found && (mapView || !destSecondary)) picker.selectDest(found.dest, found.city);
+  else if (cityUid) nav.push('/destination/city-detail', { cityUid });
+}

@@ -1,0 +1,27 @@
+import { ImageOff } from 'lucide-react';
+import { settings } from '../../../../config/settings';
+import { thumbnailUrl } from '../../../../utils/thumbnail_url';
+import { AppCachedNetworkImage } from '../../../../widgets/cached_image';
+import styles from './place_picture.module.css';
+
+interface Props {
+  coverImage: string | undefined;
+  className?: string;
+}
+
+/** The cover of a place, a city or a destination. One that is missing or broken gives way to a picture of nowhere. */
+export function PlacePicture({ coverImage, className = '' }: Props) {
+  const nowhere = (
+    <AppCachedNetworkImage
+      imageUrl={`${settings.storageHost}/zdv/static/trip_img_location.png`}
+      className={styles.picture}
+      errorView={<ImageOff size={22} className={styles.missing} />}
+    />
+  );
+  const cover = thumbnailUrl(coverImage?.trim());
+  return (
+    <span className={`${styles.frame} ${className}`}>
+      {cover ? <AppCachedNetworkImage imageUrl={cover} className={styles.picture} errorView={nowhere} /> : nowhere}
+    </span>
+  );
+}

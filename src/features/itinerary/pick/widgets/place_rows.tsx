@@ -1,0 +1,73 @@
+import { ChevronRight, MapPin } from 'lucide-react';
+import { RoundCheck } from '../../../../widgets/round_check';
+import { Tag } from '../../../../widgets/tag';
+import type { ItineraryPoiSearchItem } from '../../trip/data/editor_lists';
+import { locationText, placeName, stayText, typeLabel } from '../data/place_texts';
+import { openPlace } from './place_links';
+import { PlacePicture } from './place_picture';
+import styles from './place_rows.module.css';
+
+interface PlaceRowProps {
+  row: ItineraryPoiSearchItem;
+  /** Its place among those that were picked, from 1; 0 when it was not. */
+  number: number;
+  /** Only one can be picked, so that numbers say nothing. */
+  isOnly: boolean;
+  onPick: () => void;
+}
+
+/** A place to pick. Its words lead to what is known about it. */
+export const PlaceRow = ({ row, number, isOnly, onPick }: PlaceRowProps) => (
+  <li className={styles.card}>
+    <button
+      type="button"
+      className={styles.pick}
+      aria-label={`选择${placeName(row)}`}
+      aria-pressed={number > 0}
+      onClick={onPick}
+    >
+      <RoundCheck isChecked={number > 0}>{isOnly ? undefined : number || ''}</RoundCheck>
+      <span className={styles.cover}>
+        <PlacePicture coverImage={row.coverImage} className={styles.picture} />
+        {typeLabel(row) && <span className={styles.type}>{typeLabel(row)}</span>}
+      </span>
+    </button>
+    <button type="button" className={styles.words} onClick={() => openPlace(row)}>
+      <PlaceWords row={row} />
+    </button>
+  </li>
+);
+
+/** The name of a place, how long to stay, and where it lies. */
+export function PlaceWords({ row }: { row: ItineraryPoiSearchItem }) {
+  const location = locationText(row);
+  return (
+    <>
+      <strong className={styles.name}>{placeName(row)}</strong>
+      {stayText(row) && <span className={styles.stay}>{stayText(row)}</span>}
+      {location && (
+        <span className={styles.location}>
+          <MapPin size={13} />
+          <span>{location}</span>
+        </span>
+      )}
+    </>
+  );
+}
+
+/** A city whose places can be listed. */
+export const CityRow = ({ row, onTap }: { row: ItineraryPoiSearchItem; onTap: () => void }) => (
+  <li>
+    <button type="button" className={`${styles.card} ${styles.city}`} onClick={onTap}>
+      <PlacePicture coverImage={row.coverImage} className={styles.cityPicture} />
+      <span className={styles.words}>
+        <span className={styles.title}>
+          <strong className={styles.name}>{row.cityName || row.cnName || '未知城市'}</strong>
+          <Tag isPill>{row.placeCount}个地点</Tag>
+        </span>
+        <span className={styles.sketch}>{row.sketch}</span>
+      </span>
+      <ChevronRight size={18} className={styles.arrow} />
+    </button>
+  </li>
+);

@@ -1,0 +1,37 @@
+import { useValue } from '../../../../utils/notifier';
+import { AppTextScaleScope } from '../../../../widgets/text_scale_scope';
+import { type ItineraryPoiSelectNotifier, showsCities } from '../data/itinerary_poi_select';
+import { placeTypes } from '../data/place_texts';
+import styles from './type_filter.module.css';
+
+/** Whether there is anything that a type can be chosen of. */
+export const isFiltered = (picker: ItineraryPoiSelectNotifier['state']) =>
+  !showsCities(picker) && (picker.poiList.length > 0 || picker.filterType !== undefined);
+
+interface Props {
+  picker: ItineraryPoiSelectNotifier;
+  /** The look of a row or of a column. */
+  className?: string;
+}
+
+/** Shows places of one type only. */
+export function TypeFilter({ picker, className = '' }: Props) {
+  const { filterType } = useValue(picker);
+  return (
+    <AppTextScaleScope>
+      <div className={`${styles.types} ${className}`} role="tablist">
+        {placeTypes.map(({ label, type }) => (
+          <button
+            key={label}
+            type="button"
+            role="tab"
+            aria-selected={type === filterType}
+            onClick={() => picker.selectType(type)}
+          >
+            {label}
+          </button>
+        ))}
+      </div>
+    </AppTextScaleScope>
+  );
+}
