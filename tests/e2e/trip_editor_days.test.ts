@@ -139,6 +139,7 @@ test('times are set on wheels, and what was being set or written survives a relo
   await button(page, '完成').tap();
   await expect(stop(page, '西宁站')).toContainText('北广场有寄存。');
 
+  await page.waitForTimeout(300); // else this tap, at the place of the last one, would be its hasty second
   await button(page, '20分钟').tap();
   await drag(page.getByText('0小时', { exact: true }), { y: -40 });
   await expect(page.getByRole('heading', { name: '西宁站 1小时20分钟' })).toBeVisible();
