@@ -166,7 +166,12 @@ export const routes: RouteTable = {
     })),
     '/itinerary/poster': planned('行程海报', noTrip),
     '/itinerary/feed-detail': planned('行程动态', noTrip),
-    '/itinerary/poi-select': question(planned('选择地点', () => ({ tripUid: '', mode: 'add', dayIndex: 0 }))),
+    '/itinerary/poi-select': question(
+      page(
+        () => import('../features/itinerary/pick/pages/itinerary_poi_select_page'),
+        () => ({ tripUid: '', mode: 'add', dayIndex: 0 }),
+      ),
+    ),
     '/itinerary/poi-edit': question(planned('编辑地点', () => ({ mode: 'add', dayIndex: 0 }))),
     '/trip/info-edit': question(
       page(
