@@ -14,6 +14,14 @@ test('a trip of fifteen days', async ({ app }) => {
     changes.push((await strainOf(page, () => day(number).tap())).toPaint);
   report('change the day: until the next picture', median(changes), 200, 'ms');
 
+  const opened: number[] = [];
+  for (let i = 0; i < 3; i++) {
+    opened.push((await strainOf(page, () => page.getByText('展开地图').tap())).toPaint);
+    await page.getByText('收起地图').tap();
+    await page.waitForTimeout(2000);
+  }
+  report('open the map on the whole screen: until the next picture', median(opened), 200, 'ms');
+
   const { task } = await strainOf(page, async () => {
     for (const yDistance of [-2500, 2500])
       await devtools.send('Input.synthesizeScrollGesture', { x: 180, y: 500, yDistance, speed: 4000 });

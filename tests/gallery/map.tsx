@@ -6,8 +6,8 @@ import { PageNav } from '../../src/widgets/page_nav';
 
 const markers: AppMapMarker[] = [
   ['错误的坐标', 121.4, 31.2, mapIcons.circle],
-  ['雷克雅未克', 64.146, -21.942, mapIcons.circle],
   ['蓝湖', 64, -22.2, mapIcons.circle],
+  ['雷克雅未克', 64.146, -21.942, mapIcons.circle],
   ['赫本 Höfn，瓦特纳冰川脚下的龙虾小镇', 64.254, -15.208, mapIcons.location],
   ['阿克雷里', 65.683, -18.1, ''],
 ].map(([title, latitude, longitude, iconAsset], i) => ({

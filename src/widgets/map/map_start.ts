@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { nav } from '../../navigation/navigator';
 import { useEntry, useRouteAware } from '../../navigation/page_hooks';
 import { AgreementBootstrap } from '../../services/agreement_bootstrap';
+import { painted } from '../../utils/promises';
 
 export type MapEngine = typeof import('../../platform/map/engine');
 
@@ -22,6 +23,7 @@ export function useMapEngine(onLoadFailed?: () => void) {
   useEffect(() => {
     let isGone = false;
     const start = async () => {
+      await painted(); // the page comes first
       const started = await startEngine();
       if (isGone) return;
       if (started) setEngine(started);
