@@ -1,33 +1,18 @@
 import { Notifier, provider } from '../../../../utils/notifier';
 import { attempt } from '../../../../utils/promises';
-import type { ItineraryDestItem } from '../../trip/data/editor_lists';
 import { type ItineraryApi, itineraryApiProvider } from '../../trip/data/itinerary_api';
 import type { TripGalleryImage } from '../../trip/data/trip_gallery';
 
 interface ItineraryInfoEditState {
   /** What is being fetched or sent for the trip's cover; until then no other can be chosen. */
   coverWork?: 'loading' | 'uploading';
-  /** Where the places of a trip can lie. */
-  destList: readonly ItineraryDestItem[];
   errorMessage?: string;
 }
 
 /** What the page of a trip's basic info needs from the server. */
 export class ItineraryInfoEditNotifier extends Notifier<ItineraryInfoEditState> {
-  private isLoadingDestinations = false;
-
   constructor(private readonly api: ItineraryApi) {
-    super({ destList: [] });
-  }
-
-  /** Loads the destinations once. */
-  async loadDestList() {
-    if (this.isLoadingDestinations || this.state.destList.length) return;
-    this.isLoadingDestinations = true;
-    this.set({ errorMessage: undefined });
-    const answer = await attempt('Destinations did not come', () => this.api.getAvailableDest());
-    this.isLoadingDestinations = false;
-    this.set(answer ? { destList: answer.data } : { errorMessage: '目的地加载失败，请稍候重试' });
+    super({});
   }
 
   /** The pictures of a trip that may become its cover; nothing when they don't come. */

@@ -13,6 +13,7 @@ import { ListRow } from '../../../../widgets/list_row';
 import { PageNav } from '../../../../widgets/page_nav';
 import { TextArea } from '../../../../widgets/text_area';
 import { TextInput } from '../../../../widgets/text_input';
+import { availableDestinationsProvider } from '../../trip/data/available_destinations';
 import type { TripDetail } from '../../trip/data/trip_models';
 import { useDraft } from '../../trip/widgets/use_draft';
 import { itineraryEditProvider } from '../data/itinerary_edit_notifier';
@@ -40,8 +41,8 @@ function InfoForm({ detail, galleryTripUid }: { detail: TripDetail; galleryTripU
   });
   useErrorToasts(notifier);
   useEffect(() => {
-    notifier.loadDestList();
-  }, [notifier]);
+    availableDestinationsProvider().load();
+  }, []);
 
   const leave = () => {
     const mistake = isUploading ? '封面上传中，请稍候' : mistakeIn(info, trip);
