@@ -146,7 +146,7 @@ test('the hint that routes are not exact is closed for good', async ({ app }) =>
   await expect(hint).toHaveCount(0);
 });
 
-test('the map behind the editor follows its day, and what is not planned yet', async ({ app }) => {
+test('the map behind the editor follows its day, and opens on the whole screen', async ({ app }) => {
   const { page } = app;
   await app.openLoggedIn(`/trip/edit?${trip}`);
   await expect(page.getByAltText('港湾老仓库酒店')).toBeVisible();

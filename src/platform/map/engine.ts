@@ -16,8 +16,8 @@ export function createMap(host: HTMLElement, options: MapOptions, callbacks: Map
 
 /** Slow street tiles must not keep the markers off the map. */
 const longestLoading = 5000;
-/** Neighbouring places would else fill the screen. */
-const closestFit = 16;
+/** Neighbouring places would else fill the screen; a single one is shown with the town around it. */
+const [closestFit, townZoom] = [16, 11];
 /** How much of the padding is for the icons themselves; labels may use it, too. */
 const air = { beside: 18, above: 45, below: 8 };
 
@@ -128,7 +128,7 @@ class ShownMap implements EngineMap {
     };
     this.gl.fitBounds([toLngLat(southwest), toLngLat(northeast)], {
       padding,
-      maxZoom: isSamePlace(northeast, southwest) ? this.gl.getZoom() : closestFit,
+      maxZoom: isSamePlace(northeast, southwest) ? townZoom : closestFit,
       animate: false,
     });
     return true;

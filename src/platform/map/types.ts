@@ -92,7 +92,7 @@ export interface EngineMap {
   setCenter(center: Coordinate, animated: boolean): Promise<boolean>;
   /**
    * Shows the whole rectangle and keeps the padding free, which is in CSS pixels; less of it where both have no room. A
-   * rectangle without extent is shown at the present zoom.
+   * single place is shown with the town around it.
    */
   fit(northeast: Coordinate, southwest: Coordinate, padding: Insets): Promise<boolean>;
   /** The user has moved the map since the last fit. */

@@ -78,7 +78,7 @@ export interface AppMapPolylineSegment {
 export interface AppMapController {
   /** Keeps the zoom. */
   setCenter(coordinate: AppMapCoordinate, animated: boolean): Promise<unknown>;
-  /** Shows the whole rectangle and keeps the padding free, in CSS pixels. A single place keeps the zoom. */
+  /** Shows the whole rectangle and keeps the padding free, in CSS pixels. Around a single place it shows a town. */
   setVisibleBounds(bounds: AppMapBounds, padding: Insets): Promise<unknown>;
   /** The user has moved the map since it was last fitted. */
   isMovedByHand(): boolean;

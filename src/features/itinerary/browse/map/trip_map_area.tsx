@@ -1,10 +1,13 @@
 import { useDeferredValue, useMemo, useState } from 'react';
 import { nav } from '../../../../navigation/navigator';
+import { useValue } from '../../../../utils/notifier';
 import { rpx } from '../../../../utils/rpx';
 import { ItineraryFeedOverlay } from '../../feed/widgets/itinerary_feed_overlay';
+import { itineraryDetailProvider } from '../../trip/data/itinerary_detail_notifier';
 import { buildItineraryMapData } from '../../trip/data/trip_map';
+import type { TripDetail } from '../../trip/data/trip_models';
 import { MapButtons, PrecisionPromptBar, plainView } from '../../trip/map/map_controls';
-import { TripMap } from '../../trip/map/trip_map';
+import { TripMap, type TripMapView } from '../../trip/map/trip_map';
 import { TripMapPage } from '../../trip/map/trip_map_page';
 import { blue, red } from '../../trip/map/trip_markers';
 import { openMessages } from '../widgets/trip_links';
@@ -38,13 +41,7 @@ export function TripMapArea() {
 
   const expand = async () => {
     const start = { ...view, index: tab };
-    const title = trip.name || '行程详情';
-    await nav.pushPage<void>(
-      close => (
-        <TripMapPage {...{ title, tripUid, data, start }} look={fullLook} days={dayList.length} onClose={close} />
-      ),
-      'none',
-    );
+    await nav.pushPage<void>(close => <FullTripMap trip={trip} start={start} onClose={close} />, 'none');
     setView(last => ({ ...last, ...plainView, index: last.tab, fits: last.fits + 1 }));
   };
   return (
@@ -77,4 +74,18 @@ export function TripMapArea() {
       )}
     </div>
   );
+}
+
+interface FullMapProps {
+  trip: TripDetail;
+  start: TripMapView;
+  onClose: () => void;
+}
+function FullTripMap({ trip, start, onClose }: FullMapProps) {
+  const { detail } = useValue(itineraryDetailProvider());
+  // Its ways may still be on their way.
+  const { tripUid, name, dayList } = detail.tripUid === trip.tripUid ? detail : trip;
+  const data = useMemo(() => buildItineraryMapData({ dayList }), [dayList]);
+  const title = name || '行程详情';
+  return <TripMapPage {...{ title, tripUid, data, start, onClose }} days={dayList.length} look={fullLook} />;
 }
