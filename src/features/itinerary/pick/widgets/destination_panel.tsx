@@ -60,7 +60,12 @@ function Columns({ destList, current, onOpen, children }: Pick<Props, 'destList'
       <ul ref={column} className={styles.destinations}>
         {destList.map(dest => (
           <li key={dest.uid}>
-            <button type="button" aria-pressed={dest.uid === current?.uid} onClick={() => onOpen(dest)}>
+            <button
+              type="button"
+              data-uid={dest.uid}
+              aria-pressed={dest.uid === current?.uid}
+              onClick={() => onOpen(dest)}
+            >
               {dest.cnName}
             </button>
           </li>
@@ -75,26 +80,28 @@ interface TilesProps {
   /** Offered before its cities. */
   whole?: ItineraryDestItem;
   cities: readonly ItineraryDestCity[];
-  /** The uid of what is chosen by now, or of what was found. */
+  /** The uid of what is chosen by now. */
   marked: string | undefined;
+  /** The uid of what the user looks for. */
+  wanted?: string;
   onChoose: (city?: ItineraryDestCity) => void;
   /** Stands below them. */
   children?: ReactNode;
 }
 
 /** The cities of a destination with their pictures. */
-export function CityTiles({ whole, cities, marked, onChoose, children }: TilesProps) {
+export function CityTiles({ whole, cities, marked, wanted = marked, onChoose, children }: TilesProps) {
   const tiles = useRef<HTMLUListElement>(null);
-  useShown(tiles, marked);
+  useShown(tiles, wanted);
   const cover = whole?.coverImage?.trim() || cities.find(({ coverImage }) => coverImage?.trim())?.coverImage;
   return (
     <div className={styles.offer}>
       <ul ref={tiles} className={styles.tiles}>
-        {whole && <Tile name={whole.cnName} cover={cover} isMarked={marked === whole.uid} onTap={() => onChoose()} />}
+        {whole && <Tile of={whole} cover={cover} isMarked={marked === whole.uid} onTap={() => onChoose()} />}
         {cities.map((city, i) => (
           <Tile
             key={city.uid || i}
-            name={city.cnName}
+            of={city}
             cover={city.coverImage}
             isMarked={marked === city.uid}
             onTap={() => onChoose(city)}
@@ -107,29 +114,30 @@ export function CityTiles({ whole, cities, marked, onChoose, children }: TilesPr
 }
 
 interface TileProps {
-  name: string;
+  of: { uid: string; cnName: string };
   cover: string | undefined;
   isMarked: boolean;
   onTap: () => void;
 }
-const Tile = ({ name, cover, isMarked, onTap }: TileProps) => (
+const Tile = ({ of: { uid, cnName }, cover, isMarked, onTap }: TileProps) => (
   <li>
-    <button type="button" aria-pressed={isMarked} onClick={onTap}>
+    <button type="button" data-uid={uid} aria-pressed={isMarked} onClick={onTap}>
       <span className={styles.cover}>
         <PlacePicture coverImage={cover} className={styles.picture} />
         {isMarked && <Check size={26} />}
       </span>
-      <span className={styles.name}>{name}</span>
+      <span className={styles.name}>{cnName}</span>
     </button>
   </li>
 );
 
-/** Brings the row or tile that is pressed into view, whenever it is another one. */
-function useShown(list: RefObject<HTMLElement | null>, pressed: string | undefined) {
+/** Brings a row or a tile into view, whenever it is another one. */
+function useShown(list: RefObject<HTMLElement | null>, uid: string | undefined) {
   const isOpening = useRef(true);
   useLayoutEffect(() => {
     const behavior = isOpening.current ? 'instant' : 'smooth';
     isOpening.current = false;
-    if (pressed) list.current?.querySelector('[aria-pressed=true]')?.scrollIntoView({ block: 'nearest', behavior });
-  }, [list, pressed]);
+    const items = [...(list.current?.querySelectorAll<HTMLElement>('[data-uid]') ?? [])];
+    items.find(item => uid && item.dataset['uid'] === uid)?.scrollIntoView({ block: 'nearest', behavior });
+  }, [list, uid]);
 }

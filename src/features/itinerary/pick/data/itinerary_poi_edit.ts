@@ -1,0 +1,123 @@
+import type { ItineraryPoiEditArgs, PoiPlaceResult } from '../../../../navigation/route_types';
+import { decimalText } from '../../../../utils/json';
+import { LatestWork } from '../../../../utils/latest_work';
+import { Notifier } from '../../../../utils/notifier';
+import { attempt } from '../../../../utils/promises';
+import { itineraryEditProvider } from '../../edit/data/itinerary_edit_notifier';
+import { stopAt, stopsOf } from '../../edit/data/stop_changes';
+import type { ItineraryGeoResult } from '../../trip/data/editor_lists';
+import { itineraryApiProvider } from '../../trip/data/itinerary_api';
+import { changedFields, emptyForm, enteredStop, formOf, isOnMap, mistakeIn, type PlaceForm } from './place_form';
+
+interface ItineraryPoiEditState {
+  form: PlaceForm;
+  /** Where a new place goes. */
+  dayIndex: number;
+  uploading: boolean;
+  parsingAddress: boolean;
+  errorMessage?: string;
+}
+
+/** A place of the user's own while its page is open. What comes after that is for nobody. */
+export class ItineraryPoiEditNotifier extends Notifier<ItineraryPoiEditState> {
+  private readonly api = itineraryApiProvider();
+  private readonly editor = itineraryEditProvider();
+  private readonly visit = new LatestWork();
+  /** The picture that is on its way, and whether it arrives. */
+  private upload?: Promise<boolean>;
+
+  constructor(private readonly args: ItineraryPoiEditArgs) {
+    const { detail } = itineraryEditProvider().state;
+    const { mode, dayIndex, poiIndex = -1 } = args;
+    const edited = mode === 'edit' ? stopAt(detail, { dayIndex, poiIndex }) : undefined;
+    // A new place most likely lies where the day went last.
+    const last = detail.dayList[dayIndex]?.dayPoiList.findLast(({ poiUid }) => poiUid?.trim());
+    const form = edited ? formOf(edited) : { ...emptyForm, cityUid: last?.cityUid, cityName: last?.cityName };
+    super({ form, dayIndex, uploading: false, parsingAddress: false });
+  }
+  protected override set(change: Partial<ItineraryPoiEditState>) {
+    super.set({ errorMessage: undefined, ...change });
+  }
+  /** The page is closed. */
+  end() {
+    this.visit.end();
+  }
+
+  change(fields: Partial<PlaceForm>) {
+    this.set({ form: { ...this.state.form, ...fields } });
+  }
+  setDayIndex(dayIndex: number) {
+    this.set({ dayIndex });
+  }
+
+  /** Sends a picture of the device, which becomes the cover. */
+  async uploadCover(path: string) {
+    if (this.state.uploading) return;
+    this.set({ uploading: true });
+    const sent = attempt('The picture was not sent', () => this.api.uploadCustomizedPoiCover(path));
+    this.upload = sent.then(Boolean);
+    await this.visit.join(async step => {
+      const coverImage = await step(sent);
+      this.upload = undefined;
+      if (coverImage) this.change({ coverImage });
+      this.set({ uploading: false, errorMessage: coverImage ? undefined : '上传失败，请稍候重试' });
+    });
+  }
+
+  /** Fills in where the address lies. True when that is known. */
+  async parseAddress(): Promise<boolean> {
+    const { form, parsingAddress } = this.state;
+    const address = form.address.trim();
+    if (!address) this.set({ errorMessage: '请先填写地址' });
+    if (!address || parsingAddress) return false;
+    this.set({ parsingAddress: true });
+    const isFound = await this.visit.join(async step => {
+      const search = () => this.api.searchTripGeometry(form.cityUid, address);
+      const answer = await step(attempt('An address was not looked up', search));
+      const found = answer && foundFields(answer.data);
+      // What was typed meanwhile stays.
+      const isLeft = ([name]: [string, string]) =>
+        this.state.form[name as keyof PlaceForm] === form[name as keyof PlaceForm];
+      if (found) this.change(Object.fromEntries(Object.entries(found).filter(isLeft)));
+      const advice = '地址解析失败，请尝试地图选点，或自行填写经纬度。';
+      const failure = answer ? advice : '地址解析失败，请稍候重试';
+      this.set({ parsingAddress: false, errorMessage: found ? undefined : failure });
+      return found !== undefined;
+    });
+    return isFound ?? false;
+  }
+
+  /** Puts the place into the trip, once its picture has arrived. Answers where it stands; nothing when it was not put there. */
+  async save(): Promise<PoiPlaceResult | undefined> {
+    return this.visit.join(async step => ((await step(this.upload ?? true)) ? this.write() : undefined));
+  }
+  private write(): PoiPlaceResult | undefined {
+    const { form, dayIndex } = this.state;
+    const { mode, poiIndex = -1 } = this.args;
+    const { detail } = this.editor.state;
+    const stops = stopsOf(detail, dayIndex);
+    const mistake = mistakeIn(form) ?? (stops ? undefined : '添加位置无效');
+    if (mistake || !stops) return this.refuse(mistake);
+    if (mode === 'add') {
+      this.editor.addPois(dayIndex, [enteredStop(form)]);
+      return { dayIndex, poiIndex: stops.length };
+    }
+    const place = { dayIndex, poiIndex };
+    const stop = stopAt(detail, place);
+    if (!stop) return this.refuse('替换位置无效');
+    if (mode === 'edit') this.editor.updatePoi(place, changedFields(form, stop));
+    else this.editor.replacePoi(place, enteredStop(form));
+    return place;
+  }
+  private refuse(errorMessage: string | undefined) {
+    this.set({ errorMessage });
+    return undefined;
+  }
+}
+
+/** What an address that was found says of its place; nothing without coordinates. */
+function foundFields({ cnName, address, lat, lng }: ItineraryGeoResult) {
+  if (lat === undefined || lng === undefined) return undefined;
+  const position = { lat: decimalText(lat), lng: decimalText(lng) };
+  return isOnMap(position) ? { ...position, ...(cnName && { cnName }), ...(address && { address }) } : undefined;
+}

@@ -1,0 +1,40 @@
+import { ChevronRight } from 'lucide-react';
+import type { ReactNode } from 'react';
+import styles from './form_row.module.css';
+
+interface Props {
+  label: string;
+  isRequired?: boolean;
+  /** With it the row is a button that leads on. */
+  onTap?: () => void;
+  /** A button at its end. */
+  trailing?: ReactNode;
+  children: ReactNode;
+}
+
+/** What is asked for, and beside it what was entered. */
+export function FormRow({ label, isRequired, onTap, trailing, children }: Props) {
+  const content = (
+    <>
+      <span className={styles.label}>
+        {label}
+        {isRequired && <b>*</b>}
+      </span>
+      {children}
+    </>
+  );
+  return (
+    <div className={styles.row}>
+      {onTap ? (
+        <button type="button" className={styles.field} onClick={onTap}>
+          {content}
+          {!trailing && <ChevronRight size={18} />}
+        </button>
+      ) : (
+        // biome-ignore lint/a11y/noLabelWithoutControl: it is among the children
+        <label className={styles.field}>{content}</label>
+      )}
+      {trailing}
+    </div>
+  );
+}
