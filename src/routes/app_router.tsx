@@ -172,7 +172,12 @@ export const routes: RouteTable = {
         () => ({ tripUid: '', mode: 'add', dayIndex: 0 }),
       ),
     ),
-    '/itinerary/poi-edit': question(planned('编辑地点', () => ({ mode: 'add', dayIndex: 0 }))),
+    '/itinerary/poi-edit': question(
+      page(
+        () => import('../features/itinerary/pick/pages/itinerary_poi_edit_page'),
+        () => ({ mode: 'add', dayIndex: 0 }),
+      ),
+    ),
     '/trip/info-edit': question(
       page(
         () => import('../features/itinerary/edit/pages/trip_info_edit_page'),
