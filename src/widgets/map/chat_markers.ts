@@ -1,10 +1,8 @@
-import { isOnEarth } from '../../platform/map/coordinate';
+import { isOnEarth } from '../../utils/map_point';
 import { rpx } from '../../utils/rpx';
 import { type AppMapCoordinate, type AppMapMarker, mapIcons } from './app_map';
 import type { ChatGroupDestination } from './chat_group';
 
-const hasPlace = ({ lat, lng }: ChatGroupDestination) =>
-  isOnEarth({ latitude: lat, longitude: lng }) && (lat !== 0 || lng !== 0);
 const placeOf = ({ lat, lng }: ChatGroupDestination): AppMapCoordinate => ({ latitude: lat, longitude: lng });
 
 /** A pin for every destination that has a place, with what is said there; `lines` has '' where nobody wrote. */
@@ -15,7 +13,7 @@ export function chatMarkers(
 ): AppMapMarker[] {
   const pinScale = rpx(140) / 70; // the picture's own size
   return [...destinations.entries()]
-    .filter(([, destination]) => hasPlace(destination))
+    .filter(([, destination]) => isOnEarth(destination))
     .map(([index, destination]) => {
       const { destName, destClientCount, lat, lng } = destination;
       const isSelected = index === selectedIndex;
@@ -45,7 +43,7 @@ const reach = { latitude: 14, longitude: 13 };
 
 /** The middle of the largest crowd of places that the map can show at once. */
 export function crowdCenter(destinations: readonly ChatGroupDestination[]): AppMapCoordinate | undefined {
-  const places = destinations.filter(hasPlace).map(placeOf);
+  const places = destinations.filter(isOnEarth).map(placeOf);
   const around = (place: AppMapCoordinate) =>
     places.filter(
       ({ latitude, longitude }) =>

@@ -1,5 +1,5 @@
 import { parseDay, today } from '../../../../utils/calendar_day';
-import { isOnEarth } from '../../trip/data/trip_map';
+import { isOnEarth } from '../../../../utils/map_point';
 import type { TripDayItem, TripDetail } from '../../trip/data/trip_models';
 import { clockText } from './clock';
 import { chineseOffset, keepsChineseTime, offsetAt, type ZoneAt } from './place_offset';

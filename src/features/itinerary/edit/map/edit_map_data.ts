@@ -1,4 +1,5 @@
-import { buildItineraryMapData, type ItineraryMapData, isOnEarth, mapPoiOf } from '../../trip/data/trip_map';
+import { isOnEarth } from '../../../../utils/map_point';
+import { buildItineraryMapData, type ItineraryMapData, mapPoiOf } from '../../trip/data/trip_map';
 import type { TripDetail } from '../../trip/data/trip_models';
 import { overview } from '../../trip/map/trip_markers';
 import { pendingDay } from '../data/stop_changes';

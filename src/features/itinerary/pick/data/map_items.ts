@@ -1,5 +1,6 @@
+import { isOnEarth } from '../../../../utils/map_point';
 import type { ItineraryDestCity, ItineraryDestItem, ItineraryPoiSearchItem } from '../../trip/data/editor_lists';
-import { type ItineraryMapPoint, isOnEarth } from '../../trip/data/trip_map';
+import type { ItineraryMapPoint } from '../../trip/data/trip_map';
 import { citiesOf, type DestinationCatalogue } from './destination_catalogue';
 import { type ItineraryPoiSelectState, isTyped } from './itinerary_poi_select';
 

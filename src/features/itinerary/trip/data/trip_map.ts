@@ -1,3 +1,4 @@
+import { isOnEarth } from '../../../../utils/map_point';
 import { Notifier, provider } from '../../../../utils/notifier';
 import { StorageUtil } from '../../../../utils/storage_util';
 import type { TripDetail, TripPoiItem } from './trip_models';
@@ -48,11 +49,6 @@ const segment = (points: readonly ItineraryMapPoint[], index: number): Itinerary
   ...(colors[index % colors.length] as (typeof colors)[number]),
 });
 
-/** The point 0, 0 stands for a place that nobody has found. */
-export const isOnEarth = <P extends Partial<ItineraryMapPoint>>(place: P): place is P & ItineraryMapPoint => {
-  const { lat = Number.NaN, lng = Number.NaN } = place;
-  return Math.abs(lat) <= 90 && Math.abs(lng) <= 180 && (lat !== 0 || lng !== 0);
-};
 const isSame = (a: ItineraryMapPoint, b: ItineraryMapPoint) => a.lat === b.lat && a.lng === b.lng;
 const isLine = ([first, ...rest]: readonly ItineraryMapPoint[]) =>
   first !== undefined && rest.some(point => !isSame(point, first));

@@ -1,6 +1,7 @@
-import { Earth, type LucideIcon, Maximize2, Minimize2, RotateCcw, Route, X } from 'lucide-react';
-import { type ReactNode, useEffect, useRef } from 'react';
+import { Earth, Maximize2, Minimize2, RotateCcw, Route, X } from 'lucide-react';
+import { useEffect, useRef } from 'react';
 import { useValue } from '../../../../utils/notifier';
+import { MapToggleButton } from '../../../../widgets/map/map_toggle_button';
 import { AppTextScaleScope } from '../../../../widgets/text_scale_scope';
 import { itineraryPrecisionPromptProvider } from '../data/trip_map';
 import styles from './map_controls.module.css';
@@ -52,20 +53,6 @@ export function MapButtons({ view, onChange, isFullScreen, onResize }: ButtonsPr
 }
 /** How each map looks at first. */
 export const plainView = { isSatellite: false, showsSights: false, hidesNames: false };
-
-interface ToggleProps {
-  icon: LucideIcon;
-  isActive?: boolean;
-  onTap: () => void;
-  children: ReactNode;
-}
-/** An icon above its name, for what lies on a map. */
-export const MapToggleButton = ({ icon: Icon, isActive = false, onTap, children }: ToggleProps) => (
-  <button type="button" className={styles.button} aria-pressed={isActive} onClick={onTap}>
-    <Icon strokeWidth={1.8} />
-    {children}
-  </button>
-);
 
 /** Tells that routes are not exact, until the user closes it for good. */
 export function PrecisionPromptBar({ className = '' }: { className?: string }) {

@@ -3,8 +3,9 @@ import { nav } from '../../../../navigation/navigator';
 import type { Insets } from '../../../../platform/map/types';
 import type { AppMapController, AppMapMarker } from '../../../../widgets/map/app_map';
 import { AppMapView } from '../../../../widgets/map/app_map_view';
+import { boundsOf } from '../../../../widgets/map/bounds';
 import type { ItineraryMapData, ItineraryMapPoi } from '../data/trip_map';
-import { boundsOf, type MapChoice, type MapLook, markerId, shownPoints, tripLines, tripMarkers } from './trip_markers';
+import { type MapChoice, type MapLook, markerId, shownPoints, tripLines, tripMarkers } from './trip_markers';
 
 export interface TripMapView extends MapChoice {
   isSatellite: boolean;

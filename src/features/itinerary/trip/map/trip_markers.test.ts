@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
+import { boundsOf } from '../../../../widgets/map/bounds';
 import { buildItineraryMapData } from '../data/trip_map';
 import { TripDetail } from '../data/trip_models';
-import { boundsOf, type MapChoice, tripLines, tripMarkers } from './trip_markers';
+import { type MapChoice, tripLines, tripMarkers } from './trip_markers';
 
 globalThis.innerWidth = 375;
 /** Days of stops, each a name and a longitude; names with "景" are sights. */

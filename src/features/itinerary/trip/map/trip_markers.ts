@@ -1,17 +1,11 @@
 import { rpx } from '../../../../utils/rpx';
-import {
-  type AppMapBounds,
-  type AppMapMarker,
-  type AppMapPolylineSegment,
-  mapIcons,
-} from '../../../../widgets/map/app_map';
+import { type AppMapMarker, type AppMapPolylineSegment, mapIcons } from '../../../../widgets/map/app_map';
 import {
   buildDayRouteSegments,
   buildOverviewRouteSegments,
   type ItineraryMapData,
   type ItineraryMapPoi,
   type ItineraryMapPoint,
-  isOnEarth,
 } from '../data/trip_map';
 import { stopIcon } from './stop_icon';
 
@@ -98,21 +92,4 @@ export function tripLines(data: ItineraryMapData, index: number): AppMapPolyline
     borderColor,
     borderWidth: 13,
   }));
-}
-
-/** The rectangle around all places and ways. */
-export function boundsOf(points: readonly Partial<ItineraryMapPoint>[], lines: readonly AppMapPolylineSegment[]) {
-  const ways = lines.flatMap(line => line.points.map(({ latitude, longitude }) => ({ lat: latitude, lng: longitude })));
-  const places = [...points, ...ways].filter(isOnEarth);
-  if (!places.length) return undefined;
-  let [north, south, east, west] = [-90, 90, -180, 180];
-  for (const { lat, lng } of places) {
-    [north, south] = [Math.max(north, lat), Math.min(south, lat)];
-    [east, west] = [Math.max(east, lng), Math.min(west, lng)];
-  }
-  const bounds: AppMapBounds = {
-    northeast: { latitude: north, longitude: east },
-    southwest: { latitude: south, longitude: west },
-  };
-  return bounds;
 }

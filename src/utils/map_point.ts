@@ -1,0 +1,10 @@
+export interface MapPoint {
+  lat: number;
+  lng: number;
+}
+
+/** Whether a place can be shown on a map: the point 0, 0 stands for one that nobody has found. */
+export const isOnEarth = <P extends Partial<MapPoint>>(place: P): place is P & MapPoint => {
+  const { lat = Number.NaN, lng = Number.NaN } = place;
+  return Math.abs(lat) <= 90 && Math.abs(lng) <= 180 && (lat !== 0 || lng !== 0);
+};
