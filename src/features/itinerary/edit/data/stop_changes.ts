@@ -1,6 +1,7 @@
+import { hasPosition } from '../../trip/data/trip_legs';
 import type { TripDetail, TripPoiItem } from '../../trip/data/trip_models';
 import { changeDay } from './day_changes';
-import { isWayKnown, withNewId } from './trip_plan';
+import { isWayKnown, withNewId, withWayKeys } from './trip_plan';
 
 /** Where a stop stands; day -1 is the list of places that are not planned yet. */
 export interface StopPlace {
@@ -21,7 +22,12 @@ const withStops = (trip: TripDetail, dayIndex: number, stops: readonly TripPoiIt
 export function changeStop(trip: TripDetail, place: StopPlace, change: Partial<TripPoiItem>): TripDetail {
   const stop = stopAt(trip, place);
   const stops = stopsOf(trip, place.dayIndex);
-  return stop && stops ? withStops(trip, place.dayIndex, stops.with(place.poiIndex, { ...stop, ...change })) : trip;
+  if (!stop || !stops) return trip;
+  const changed = { ...stop, ...change };
+  const result = stops.with(place.poiIndex, changed);
+  // What nobody has found on the map goes by its name, but another name does not move it.
+  const isRenamed = !hasPosition(stop) && !hasPosition(changed) && stop.cnName !== changed.cnName;
+  return withStops(trip, place.dayIndex, isRenamed ? withWayKeys(result) : result);
 }
 
 /** What the user has picked or entered. Without an index it goes to the end. */

@@ -9,7 +9,8 @@ export const withNewId = <T extends TripPoiItem | TripDayItem>(item: T): T => ({
 /** The points between which a way leads; places that nobody has found go by their names. */
 const wayKey = (...ends: readonly (TripPoiItem | undefined)[]) =>
   ends.map(end => end && (hasPosition(end) ? `${end.lat},${end.lng}` : end.cnName)).join('>');
-const withWayKeys = (stops: readonly TripPoiItem[]) =>
+/** The stops when all that is known of their ways still holds. */
+export const withWayKeys = (stops: readonly TripPoiItem[]) =>
   stops.map((stop, i) => ({ ...stop, wayKey: stops[i + 1] && wayKey(stop, stops[i + 1]) }));
 /** Whether what is known of a stop's way leads to the stop that follows it now. */
 export const isWayKnown = (stop: TripPoiItem, next: TripPoiItem) => stop.wayKey === wayKey(stop, next);

@@ -63,9 +63,9 @@ function enteredFields(form: PlaceForm) {
   return {
     type: knownType(form.type),
     cnName: form.cnName.trim(),
-    enName: form.enName.trim(),
+    enName: form.enName.trim() || undefined,
     useTime: Number(form.useTime),
-    address: form.address.trim(),
+    address: form.address.trim() || undefined,
     lng: position(form.lng),
     lat: position(form.lat),
     coverImage: form.coverImage || undefined,

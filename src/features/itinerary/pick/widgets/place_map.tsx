@@ -1,6 +1,7 @@
 import { ChevronDown, Maximize } from 'lucide-react';
 import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import type { PoiPlaceResult } from '../../../../navigation/route_types';
+import { isOnEarth } from '../../../../utils/map_point';
 import { useValue } from '../../../../utils/notifier';
 import { Button } from '../../../../widgets/button';
 import { type AppMapController, type AppMapMarker, mapIcons } from '../../../../widgets/map/app_map';
@@ -39,7 +40,10 @@ export function PlaceMap({ picker, onDone }: Props) {
   const state = useValue(picker);
   const catalogue = useValue(destinationCatalogueProvider());
   const items = useMemo(() => mapItems(state, catalogue), [state, catalogue]);
-  const [center] = useState(() => items[0] ?? beijing);
+  const [center] = useState(() => {
+    const { destSecondary = {}, destPrimary = {} } = state;
+    return items[0] ?? [destSecondary, destPrimary].find(isOnEarth) ?? beijing;
+  });
   const [fits, setFits] = useState(0);
   const [tapped, setTapped] = useState<ItineraryPoiSearchItem>();
   const shown = items.find(({ row }) => row && row === tapped)?.row;
