@@ -68,6 +68,13 @@ test.each([
   expect(ask).toHaveBeenCalledTimes(2);
 });
 
+test('what a new item has moved to the next page shows once', async () => {
+  await list.load();
+  ask.mockResolvedValueOnce({ data: ['a10', 'a11'], total: 12 });
+  await list.next();
+  expect(state.commentList.slice(8)).toEqual(['a9', 'a10', 'a11']);
+});
+
 test.each([
   ['fails', () => ask.mockRejectedValueOnce(new Error('500'))],
   ['comes from a stored copy', () => ask.mockResolvedValueOnce({ ...page('old', 2), code: -1 })],

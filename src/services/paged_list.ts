@@ -27,7 +27,7 @@ interface Source<T, Q> extends PageFields<T> {
   ask: (pageNum: number, query: Q) => Promise<Page<T>>;
   /** What is asked for at first, such as a filter. */
   query?: Q;
-  /** Tells items apart, for `renew`. */
+  /** Tells items apart, so that none shows twice when others have come or gone meanwhile. */
   keyOf?: (item: T) => unknown;
 }
 
@@ -62,7 +62,7 @@ export class PagedList<T, Q = void> {
   }
   /** Loads the next page, when there may be one. */
   async next() {
-    const { read, write, ask } = this.source;
+    const { read, write, ask, keyOf } = this.source;
     const { items, total, loadingMore, hasMore = isIncomplete(items, total) } = read();
     if (this.first || loadingMore) return;
     if (this.isOutdated) return this.load();
@@ -71,7 +71,7 @@ export class PagedList<T, Q = void> {
     return this.run(async step => {
       const page = await step(ask(read().pageNum + 1, this.query));
       if (page.code === offlineCode) throw noLiveAnswer();
-      write(withNextPage(read(), page));
+      write(withNextPage(read(), page, keyOf));
     });
   }
   /** Drops what is under way: the record holds another list from now on, which answers the query. */
@@ -127,17 +127,23 @@ const listOf = <T>(items: readonly T[], total: number, pageNum: number): Pages<T
 });
 const firstPage = <T>({ data, total = data.length }: Page<T>) => listOf(data, total, 1);
 
-function renewed<T>(shown: Pages<T>, page: Page<T>, keyOf: (item: T) => unknown = item => item) {
+type KeyOf<T> = Source<T, unknown>['keyOf'];
+
+function without<T>(items: readonly T[], others: readonly T[], keyOf: KeyOf<T> = item => item) {
+  const keys = new Set(others.map(keyOf).filter(Boolean));
+  return items.filter(item => !keys.has(keyOf(item)));
+}
+
+function renewed<T>(shown: Pages<T>, page: Page<T>, keyOf: KeyOf<T>) {
   const first = firstPage(page);
   if (first.total !== shown.total) return first;
-  const fresh = new Set(first.items.map(keyOf).filter(Boolean));
-  const later = shown.items.slice(first.items.length).filter(item => !fresh.has(keyOf(item)));
+  const later = without(shown.items.slice(first.items.length), first.items, keyOf);
   return listOf([...first.items, ...later], first.total, shown.pageNum);
 }
 
 /** An empty page ends the list, whatever the server counts. */
-function withNextPage<T>(shown: Pages<T>, { data, total = shown.total }: Page<T>) {
-  const next = listOf([...shown.items, ...data], total, shown.pageNum + 1);
+function withNextPage<T>(shown: Pages<T>, { data, total = shown.total }: Page<T>, keyOf: KeyOf<T>) {
+  const next = listOf([...shown.items, ...without(data, shown.items, keyOf)], total, shown.pageNum + 1);
   if (data.length) return next;
   return shown.hasMore === undefined ? { ...next, total: shown.items.length } : { ...next, hasMore: false };
 }
