@@ -5,20 +5,7 @@ import { globalAudioPlayerControllerProvider } from '../../../audio_player/data/
 import { TripPoiItem, TripRandomExplain } from '../../trip/data/trip_models';
 import { isExplainPlaying, isFeaturedPlaying, playingExplain, toggleExplain, toggleFeatured } from './explain_playback';
 
-vi.mock('../../../../platform/audio_player', async () => {
-  const { Events } = await import('../../../../utils/events');
-  /** Starts and stops at once. */
-  class AppAudioPlayer {
-    playerStateStream = new Events<object>();
-    positionStream = new Events();
-    durationStream = new Events();
-    errorStream = new Events();
-    setUrl = async () => {};
-    play = async () => this.playerStateStream.emit({ playing: true, processingState: 'ready' });
-    pause = async () => this.playerStateStream.emit({ playing: false, processingState: 'ready' });
-  }
-  return { AppAudioPlayer };
-});
+vi.mock('../../../../platform/audio_player', () => import('../../../../testing/audio_player'));
 beforeEach(() => freshDevice());
 
 const player = () => globalAudioPlayerControllerProvider().state;

@@ -1,0 +1,49 @@
+import { Notifier } from '../../../utils/notifier';
+import { attempt } from '../../../utils/promises';
+import type { Explain } from './explain_queue';
+
+interface ExplainListState {
+  readonly status: 'loading' | 'loaded' | 'failed';
+  readonly explainList: readonly Explain[];
+  /** Those that fit what was searched for last. */
+  readonly resList: readonly Explain[];
+  /** As it is typed. */
+  readonly keyword: string;
+}
+
+/** The explanations of a journey or a destination, and a search among their names. */
+export class ExplainListNotifier extends Notifier<ExplainListState> {
+  private loading?: Promise<void>;
+
+  constructor(private readonly ask: () => Promise<{ data: readonly Explain[] }>) {
+    super({ status: 'loading', explainList: [], resList: [], keyword: '' });
+  }
+
+  init() {
+    this.loading ??= this.load().finally(() => {
+      this.loading = undefined;
+    });
+    return this.loading;
+  }
+  private async load() {
+    this.set({ status: 'loading' });
+    const answer = await attempt('Explanations were not loaded', this.ask);
+    if (!answer) return this.set({ status: 'failed' });
+    this.set({ status: 'loaded', explainList: answer.data, resList: fitting(answer.data, this.state.keyword) });
+  }
+
+  /** Nothing is searched while the user types. */
+  updateKeyword(keyword: string) {
+    this.set({ keyword });
+  }
+  search() {
+    this.set({ resList: fitting(this.state.explainList, this.state.keyword) });
+  }
+  clearKeyword() {
+    this.set({ keyword: '', resList: this.state.explainList });
+  }
+}
+
+const fitting = (list: readonly Explain[], keyword: string) => list.filter(({ name }) => name.includes(keyword.trim()));
+
+export const explainFailure = ({ status }: ExplainListState) => (status === 'failed' ? '加载语音讲解失败' : undefined);

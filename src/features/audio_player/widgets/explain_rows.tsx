@@ -1,0 +1,34 @@
+import { useValue } from '../../../utils/notifier';
+import { ExplainRow } from '../../../widgets/explain_row';
+import { type Explain, type ExplainSource, isExplainPlaying, toggleExplain } from '../data/explain_queue';
+import { globalAudioPlayerControllerProvider } from '../data/global_audio_player';
+import styles from './explain_rows.module.css';
+
+interface Props {
+  source: ExplainSource;
+  explains: readonly Explain[];
+  /** Only so many show; the others play too. */
+  limit?: number;
+}
+
+/** Explanations below each other. A tap plays them from that one on, or pauses it; whatever started it lights its row. */
+export function ExplainRows({ source, explains, limit }: Props) {
+  const playing = useValue(globalAudioPlayerControllerProvider(), player =>
+    explains.findIndex(explain => isExplainPlaying(player, source, explain)),
+  );
+  return (
+    <ol className={styles.rows}>
+      {explains.slice(0, limit).map((explain, i) => (
+        <li key={i}>
+          <ExplainRow
+            number={i + 1}
+            title={explain.name}
+            isCurrent={i === playing}
+            isPlaying={i === playing}
+            onTap={() => toggleExplain(source, explain, explains)}
+          />
+        </li>
+      ))}
+    </ol>
+  );
+}
