@@ -20,7 +20,8 @@ interface Props {
 export function DayHeader({ day, dayIndex }: Props) {
   const page = useTripPage();
   const memo = day.dayTips?.trim();
-  const copyDay = () => (page.state.useOfflineCache ? toast.text('当前网络环境不佳') : showDayAddToItinerary(day));
+  const copyDay = () =>
+    page.state.useOfflineCache ? toast.text('当前网络环境不佳') : showDayAddToItinerary(day, page.trip.tripUid);
   return (
     <section className={styles.card}>
       <p className={styles.line}>

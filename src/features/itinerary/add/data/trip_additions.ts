@@ -1,0 +1,110 @@
+import { dayText, parseDay, today } from '../../../../utils/calendar_day';
+import { attempt } from '../../../../utils/promises';
+import { newTrip } from '../../edit/data/edit_entry';
+import { datedFrom, endDateOf } from '../../edit/data/trip_plan';
+import type { ItineraryApi } from '../../trip/data/itinerary_api';
+import { hasPosition, isRoutableMode, travelModeAt, withKnownTotals, withTotals } from '../../trip/data/trip_legs';
+import {
+  emptyTrip,
+  type PoiDirectionInfo,
+  type TripDayItem,
+  type TripDetail,
+  type TripPoiItem,
+} from '../../trip/data/trip_models';
+import { withStartTime, withUseTime } from '../../trip/data/trip_saving';
+import { type ItineraryPoiAddPayload, placeOf, stopOf } from './poi_add_payload';
+
+// What is added to a trip that nobody has in the editor. The two kinds of additions treat ways and times differently.
+
+type Api = Pick<ItineraryApi, 'getPoiDirectionInfo'>;
+
+const unknownWay: PoiDirectionInfo = { distance: undefined, duration: undefined, path: [] };
+
+/** The way from a stop to the next in that mode; unknown where the service cannot know it. */
+async function findWay(api: Api, travelMode: number, from: TripPoiItem, to: TripPoiItem | undefined) {
+  if (!to || !isRoutableMode(travelMode) || !hasPosition(from) || !hasPosition(to)) return unknownWay;
+  return (await api.getPoiDirectionInfo(travelMode, from, to)).data;
+}
+
+/** The trip with the place at the end of a day. Only the way to it is looked for; the trip is saved without it, too. */
+export async function withPlace(api: Api, trip: TripDetail, dayIndex: number, place: ItineraryPoiAddPayload) {
+  const day = trip.dayList[dayIndex];
+  if (!day) throw new Error('The trip has no such day');
+  const stops = [...day.dayPoiList, stopOf(place)];
+  const last = day.dayPoiList.length - 1;
+  const dayPoiList = last < 0 ? stops : stops.with(last, await withWayOn(api, stops, last));
+  const dayList = trip.dayList.with(dayIndex, withTotals(day, dayPoiList));
+  return {
+    ...trip,
+    dayList: dayList.map(each => withStartTime({ ...each, dayPoiList: each.dayPoiList.map(withUseTime) })),
+  };
+}
+/** The stop with the way to one that has not followed it before. What was typed of a flight or a train ride stays. */
+async function withWayOn(api: Api, stops: readonly TripPoiItem[], index: number): Promise<TripPoiItem> {
+  const stop = stops[index] as TripPoiItem;
+  const travelMode = travelModeAt(stops, index);
+  const search = () => findWay(api, travelMode, stop, stops[index + 1]);
+  const way = await attempt('The way to a place was not found', search);
+  const isKnown = way?.distance !== undefined || way?.duration !== undefined;
+  const found = isRoutableMode(travelMode) ? (isKnown ? way : unknownWay) : { path: [] };
+  return { ...stop, ...found, travelMode, travelInfoEdited: false };
+}
+/** A trip of one day with nothing but the place. */
+export function tripWithPlace(place: ItineraryPoiAddPayload): TripDetail {
+  const trip = newTrip();
+  const titles = { cnName: place.cityName, enName: place.cityEnName };
+  return {
+    ...trip,
+    author: undefined,
+    place: placeOf(place),
+    dayList: trip.dayList.map(day => ({ ...day, ...titles, dayPoiList: [withUseTime(stopOf(place))] })),
+  };
+}
+
+/** Where the copy of a day goes: in the place of the chosen day, or after it. */
+export type DayPlace = 'instead' | 'after';
+
+/** The trip with a copy of a day. All ways of that day are looked for; without them it cannot be saved. */
+export async function withDay(api: Api, trip: TripDetail, dayIndex: number, day: TripDayItem, place: DayPlace) {
+  const copy = withReachedTotals(withTotals, day, await withFreshWays(api, day.dayPoiList));
+  const others = trip.dayList.map(other => withReachedTotals(withKnownTotals, other, withoutLastWay(other.dayPoiList)));
+  const dayList =
+    place === 'after'
+      ? others.toSpliced(dayIndex + 1, 0, copy)
+      : others.toSpliced(Math.min(dayIndex, others.length - 1), 1, copy);
+  const start = parseDay(trip.startDate) ?? today();
+  return {
+    ...trip,
+    startDate: dayText(start),
+    endDate: endDateOf(start, dayList.length),
+    dayNumber: dayList.length,
+    dayList: datedFrom(dayList, start).map(withStartTime),
+  };
+}
+async function withFreshWays(api: Api, stops: readonly TripPoiItem[]): Promise<TripPoiItem[]> {
+  const fresh: TripPoiItem[] = [];
+  for (const [i, stop] of stops.slice(0, -1).entries()) {
+    const travelMode = stop.travelMode ?? 1;
+    const { path, ...measured } = await findWay(api, travelMode, stop, stops[i + 1]);
+    const isKept = stop.travelInfoEdited || !isRoutableMode(travelMode);
+    fresh.push({ ...stop, travelMode, path, ...(!isKept && measured) });
+  }
+  return withoutLastWay([...fresh, ...stops.slice(-1)]);
+}
+const withoutLastWay = (stops: readonly TripPoiItem[]) =>
+  stops.map((stop, i) => (i === stops.length - 1 ? { ...stop, distance: 0, duration: 0 } : stop));
+
+/** Ways from or to a place that nobody has found do not count. */
+function withReachedTotals(count: typeof withTotals, day: TripDayItem, stops: readonly TripPoiItem[]): TripDayItem {
+  const isReached = (stop: TripPoiItem, next: TripPoiItem | undefined) =>
+    next && hasPosition(stop) && hasPosition(next);
+  const counted = stops.map((stop, i) => (isReached(stop, stops[i + 1]) ? stop : { ...stop, ...unknownWay }));
+  return { ...count(day, counted), dayPoiList: stops };
+}
+
+/** A trip that begins today with nothing but the day, which keeps its own date. */
+export function tripWithDay(day: TripDayItem): TripDetail {
+  const date = dayText(today());
+  const dates = { startDate: date, endDate: date, dayNumber: 1 };
+  return { ...emptyTrip, name: '我的旅游路书', type: 3, ...dates, dayList: [withStartTime(day)] };
+}

@@ -1,0 +1,71 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { answer, later } from '../../../../testing/answers';
+import { freshDevice } from '../../../../testing/device';
+import { ItineraryItem } from '../../../routebook/data/my_trip_models';
+import { itineraryDetailProvider } from '../../trip/data/itinerary_detail_notifier';
+import { TripDetail } from '../../trip/data/trip_models';
+import { TripChoice } from './trip_choice';
+import { tripSavesProvider } from './trip_saves';
+
+const { api, list } = vi.hoisted(() => ({
+  api: { getTripMainDetail: vi.fn(), getTripDetail: vi.fn(async () => ({})), saveTrip: vi.fn() },
+  list: { getMyItinerary: vi.fn() },
+}));
+vi.mock('../../trip/data/itinerary_api', () => ({ itineraryApiProvider: () => api }));
+vi.mock('../../../routebook/data/routebook_api', () => ({ routebookApiProvider: () => list }));
+
+const item = (tripUid: string, startDate?: string) =>
+  ItineraryItem.fromJson({ tripUid, name: tripUid, startDate } as never);
+const trip = (tripUid: string) => TripDetail.fromJson({ tripUid, name: tripUid });
+let choice: TripChoice;
+
+beforeEach(async () => {
+  await freshDevice();
+  api.getTripMainDetail.mockReset().mockImplementation(async uid => answer(trip(uid)));
+  list.getMyItinerary
+    .mockReset()
+    .mockResolvedValue(answer([item('B', '2023-12-31'), item('C'), item('A', '2024-05-01')]));
+  choice = new TripChoice();
+});
+
+test('trips come with the latest start first, and the first one is opened', async () => {
+  expect(await choice.load()).toBeUndefined();
+  expect(choice.state.itineraryList.map(({ name }) => name)).toEqual(['A', 'B', 'C']);
+  await vi.waitFor(() => expect(choice.state.itineraryDetail?.tripUid).toBe('A'));
+});
+
+test.each([
+  ['noTrips', 200, 'loading'],
+  ['loggedOut', 0, 'loading'],
+  [undefined, -1, 'failed'],
+])('an empty list means %s with the code %i', async (obstacle, code, status) => {
+  list.getMyItinerary.mockResolvedValueOnce(answer([], { code }));
+  expect([await choice.load(), choice.state.status]).toEqual([obstacle, status]);
+});
+
+test('only the trip that was chosen last arrives, and never a stored copy', async () => {
+  await choice.load();
+  const [late, copy] = [later<unknown>(), answer(trip('C'), { code: -1 })];
+  api.getTripMainDetail.mockReturnValueOnce(late.promise).mockResolvedValueOnce(copy);
+  choice.chooseTrip(1);
+  await choice.chooseTrip(2);
+  late.give(answer(trip('B')));
+  await new Promise(resolve => setTimeout(resolve));
+  expect(choice.state).toMatchObject({ itineraryIndex: 2, itineraryDetail: undefined, dayStatus: 'failed' });
+});
+
+test('trips are listed once nothing is being saved any more; a saved trip comes to its page anew', async () => {
+  const saved = later<string>();
+  api.saveTrip.mockReturnValueOnce(saved.promise);
+  const open = vi.spyOn(itineraryDetailProvider(), 'init').mockResolvedValue();
+  itineraryDetailProvider().resume({ ...itineraryDetailProvider().state, tripUid: 'A' });
+  const save = tripSavesProvider().save(() => trip('A'));
+  const load = choice.load();
+  await new Promise(resolve => setTimeout(resolve));
+  expect(list.getMyItinerary).not.toHaveBeenCalled();
+  saved.give('');
+  await load;
+  expect([await save, list.getMyItinerary.mock.calls.length]).toEqual(['A', 1]);
+  expect(open).toHaveBeenCalledWith('A');
+  expect(api.getTripDetail).toHaveBeenCalledWith('A');
+});

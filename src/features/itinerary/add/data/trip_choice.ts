@@ -1,0 +1,76 @@
+import { offlineCode } from '../../../../network/api_response';
+import { parseDay } from '../../../../utils/calendar_day';
+import { LatestWork } from '../../../../utils/latest_work';
+import { Notifier } from '../../../../utils/notifier';
+import type { ItineraryItem } from '../../../routebook/data/my_trip_models';
+import { routebookApiProvider } from '../../../routebook/data/routebook_api';
+import { itineraryApiProvider } from '../../trip/data/itinerary_api';
+import type { TripDetail } from '../../trip/data/trip_models';
+import { tripSavesProvider } from './trip_saves';
+
+export interface TripChoiceState {
+  /** The user's trips, the latest start first. */
+  itineraryList: readonly ItineraryItem[];
+  status: 'loading' | 'loaded' | 'failed';
+  itineraryIndex: number;
+  /** The chosen trip, once it has come. */
+  itineraryDetail?: TripDetail;
+  dayStatus: 'loading' | 'loaded' | 'failed';
+  dayIndex: number;
+  /** The user has chosen a day, and sees what the days are about. */
+  dayExpand: boolean;
+}
+
+/** One of the user's trips and a day of it, to which something shall be added. */
+export class TripChoice extends Notifier<TripChoiceState> {
+  private readonly work = new LatestWork();
+
+  constructor() {
+    super({
+      itineraryList: [],
+      status: 'loading',
+      itineraryIndex: 0,
+      dayStatus: 'loading',
+      dayIndex: 0,
+      dayExpand: false,
+    });
+  }
+
+  /** Lists the trips and opens the first one. Answers what keeps the user from choosing. */
+  async load(): Promise<'noTrips' | 'loggedOut' | undefined> {
+    this.set({ status: 'loading' });
+    await tripSavesProvider().settled(); // else a trip may come as it was before
+    try {
+      const { code, data } = await routebookApiProvider().getMyItinerary();
+      if (data.length) {
+        const startOf = ({ startDate }: ItineraryItem) => parseDay(startDate) ?? 0;
+        this.set({ itineraryList: data.toSorted((a, b) => startOf(b) - startOf(a)), status: 'loaded' });
+        this.chooseTrip(0);
+        return undefined;
+      }
+      if (code !== offlineCode) return code === 0 ? 'loggedOut' : 'noTrips';
+    } catch (error) {
+      console.debug(`The trips to choose from did not come: ${error}`);
+    }
+    this.set({ status: 'failed' });
+    return undefined;
+  }
+
+  async chooseTrip(itineraryIndex: number) {
+    const tripUid = this.state.itineraryList[itineraryIndex]?.tripUid ?? '';
+    const unknown = { itineraryDetail: undefined, dayIndex: 0, dayExpand: false };
+    this.set({ itineraryIndex, dayStatus: 'loading', ...unknown });
+    await this.work.run(async step => {
+      const answer = await step(
+        itineraryApiProvider()
+          .getTripMainDetail(tripUid)
+          .catch(() => undefined),
+      );
+      const isFresh = answer?.data.tripUid && answer.code !== offlineCode; // a stored copy must not be saved
+      this.set(isFresh ? { itineraryDetail: answer.data, dayStatus: 'loaded' } : { dayStatus: 'failed' });
+    });
+  }
+  chooseDay(dayIndex: number) {
+    this.set({ dayIndex, dayExpand: true });
+  }
+}

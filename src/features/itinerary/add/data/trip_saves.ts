@@ -1,0 +1,36 @@
+import { provider } from '../../../../utils/notifier';
+import { attempt } from '../../../../utils/promises';
+import { itineraryApiProvider } from '../../trip/data/itinerary_api';
+import { itineraryDetailProvider } from '../../trip/data/itinerary_detail_notifier';
+import type { TripDetail } from '../../trip/data/trip_models';
+
+/** Saves trips that something was added to, beside the editor. */
+export class TripSaves {
+  private running: Promise<unknown> = Promise.resolve();
+
+  /** Resolves when nothing is being saved any more. */
+  async settled() {
+    await this.running;
+  }
+  /** Answers the uid of the trip; '' when it is a new one and the server gave none. */
+  save(change: () => Promise<TripDetail> | TripDetail): Promise<string> {
+    const save = this.write(change);
+    this.running = Promise.allSettled([this.running, save]);
+    return save;
+  }
+  private async write(change: () => Promise<TripDetail> | TripDetail) {
+    const trip = await change();
+    const tripUid = (await itineraryApiProvider().saveTrip(trip)) || trip.tripUid;
+    if (tripUid) renew(tripUid);
+    return tripUid;
+  }
+}
+
+/** Neither the page of the trip nor its copy on the device must keep the earlier version. */
+function renew(tripUid: string) {
+  const browsed = itineraryDetailProvider();
+  if (browsed.state.tripUid === tripUid) browsed.init(tripUid);
+  attempt('The copy of a trip was not renewed', () => itineraryApiProvider().getTripDetail(tripUid));
+}
+
+export const tripSavesProvider = provider(() => new TripSaves());

@@ -1,0 +1,40 @@
+import { nav } from '../../../../navigation/navigator';
+import { toast } from '../../../../utils/toast';
+import { showDialog, showSheet } from '../../../../widgets/dialog';
+import { ensureLoggedIn } from '../../../auth/widgets/log_in_first';
+import { emptyTrip } from '../../trip/data/trip_models';
+import styles from './add_to_trip.module.css';
+import { type Addition, type Additions, perform } from './additions';
+import { type Outcome, TripChooser } from './trip_chooser';
+
+/** Adds to one of the user's trips, or to the first one. Answers its uid; nothing when the user left. */
+export async function addToTrip(additions: Additions, first: Addition): Promise<string | undefined> {
+  if (!(await ensureLoggedIn())) return undefined;
+  const outcome = await showSheet<Outcome>(close => <TripChooser additions={additions} onClose={close} />, {
+    title: '加入路书',
+  });
+  if (outcome === 'loggedOut') return addToTrip(additions, first); // which asks for the login
+  return outcome === 'noTrips' ? perform(first, emptyTrip) : outcome?.tripUid;
+}
+
+/** Lets the user look at the trip, or go on where they are. */
+export async function offerTrip(tripUid: string) {
+  const wantsTrip = await showDialog({
+    title: '添加成功',
+    message: <img src="/images/trip_saved.svg" alt="" className={styles.picture} />,
+    choices: [
+      { label: '继续添加', value: false },
+      { label: '查看路书', value: true },
+    ],
+    hasButtons: true,
+  });
+  if (wantsTrip) openTrip(tripUid);
+}
+/** The page of the trip may lie below already. */
+function openTrip(tripUid: string) {
+  if (!tripUid) return toast.text('路书信息缺失');
+  const isIts = ({ path, args }: (typeof nav.entries)[number]) =>
+    ['/trip/detail', '/trip/detail/browse'].includes(path) && (args as { tripUid?: string }).tripUid === tripUid;
+  if (nav.entries.some(isIts)) nav.popUntil(isIts);
+  else nav.push('/trip/detail/browse', { tripUid });
+}

@@ -1,0 +1,55 @@
+import { whileBlocked } from '../../../../navigation/block_taps';
+import { withLoadingToast } from '../../../../navigation/loading_toast';
+import { toast } from '../../../../utils/toast';
+import { showConfirm } from '../../../../widgets/dialog';
+import { ensureLoggedIn } from '../../../auth/widgets/log_in_first';
+import { itineraryEditProvider } from '../../edit/data/itinerary_edit_notifier';
+import { blockTripEditEntry } from '../../edit/data/trip_edit_active_session';
+import { emptyTrip, type TripDetail } from '../../trip/data/trip_models';
+import type { TripChoiceState } from '../data/trip_choice';
+import { tripSavesProvider } from '../data/trip_saves';
+
+/** One way to add something to the user's trips. The user confirms it first. */
+export interface Addition {
+  title: string;
+  message: string;
+  confirm?: string;
+  /** Gives the trip as it shall be saved. */
+  change: (trip: TripDetail) => Promise<TripDetail> | TripDetail;
+  /** It makes a trip of its own. */
+  isNewTrip?: boolean;
+  /** It belongs to a day that is there. */
+  needsDay?: boolean;
+  failure?: string;
+}
+/** What can be done with the chosen trip and day, by the names of the buttons. */
+export type Additions = (choice: TripChoiceState) => Readonly<Record<string, Addition>>;
+
+/** Adds to the chosen trip, unless that is impossible, as the user is told. */
+export function addTo({ itineraryDetail, dayIndex }: TripChoiceState, addition: Addition) {
+  const trip = addition.isNewTrip ? emptyTrip : itineraryDetail;
+  if (!trip) return toast.text('路书信息缺失');
+  if (addition.needsDay && !trip.dayList[dayIndex]) return toast.text('添加位置无效');
+  // What the editor saves next would undo it.
+  const isEdited = trip.tripUid !== '' && trip.tripUid === itineraryEditProvider().state.detail.tripUid;
+  return isEdited && blockTripEditEntry() ? undefined : perform(addition, trip);
+}
+
+/** Answers the uid of the saved trip; nothing when the user left. After a failure the question comes again. */
+export async function perform({ title, message, confirm = '确认添加', change, failure }: Addition, trip: TripDetail) {
+  while (await showConfirm({ title, message, confirm, hasButtons: true, dismissible: false })) {
+    if (!(await ensureLoggedIn())) return undefined;
+    try {
+      return await whileBlocked(
+        withLoadingToast(
+          tripSavesProvider().save(() => change(trip)),
+          '添加中',
+        ),
+      );
+    } catch (error) {
+      console.debug(`Nothing was added: ${error}`);
+      toast.text(failure ?? '添加失败，请稍候重试');
+    }
+  }
+  return undefined;
+}

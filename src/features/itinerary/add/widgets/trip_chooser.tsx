@@ -1,0 +1,110 @@
+import { Plus } from 'lucide-react';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useValue } from '../../../../utils/notifier';
+import { Button, FooterBar } from '../../../../widgets/button';
+import { RoundCheck } from '../../../../widgets/round_check';
+import { LoadingView, StateView } from '../../../../widgets/state_view';
+import { AppTextScaleScope } from '../../../../widgets/text_scale_scope';
+import { dayLabel, titledDay } from '../../pick/data/place_texts';
+import { TripChoice } from '../data/trip_choice';
+import { type Additions, addTo } from './additions';
+import styles from './trip_chooser.module.css';
+
+/** The trip that was changed, or what kept the user from choosing one. */
+export type Outcome = { tripUid: string } | 'noTrips' | 'loggedOut';
+
+interface Props {
+  additions: Additions;
+  onClose: (outcome: Outcome) => void;
+}
+
+/** The user's trips, beside them the days of the chosen one, and below what can be done there. */
+export function TripChooser({ additions, onClose }: Props) {
+  const [choice] = useState(() => new TripChoice());
+  const state = useValue(choice);
+  const load = async () => {
+    const obstacle = await choice.load();
+    if (obstacle) onClose(obstacle);
+  };
+  const open = useEffectEvent(load);
+  useEffect(() => {
+    open();
+  }, []);
+
+  const { status, dayStatus } = state;
+  return (
+    <AppTextScaleScope textScale={1}>
+      <div className={styles.panes}>
+        {status === 'loading' && <LoadingView />}
+        {status === 'failed' && <StateView text="加载路书失败，请稍候重试" action="重新加载" onAction={load} />}
+        {status === 'loaded' && (
+          <>
+            <Trips choice={choice} />
+            <Days choice={choice} />
+          </>
+        )}
+      </div>
+      <FooterBar>
+        {Object.entries(additions(state)).map(([label, addition], i) => (
+          <Button
+            key={i}
+            look={i ? 'primary' : 'secondary'}
+            disabled={dayStatus === 'loading'}
+            className={styles.action}
+            onClick={async () => {
+              const tripUid = await addTo(state, addition);
+              if (tripUid !== undefined) onClose({ tripUid });
+            }}
+          >
+            {i > 0 && <Plus size={18} />}
+            {label}
+          </Button>
+        ))}
+      </FooterBar>
+    </AppTextScaleScope>
+  );
+}
+
+const Trips = ({ choice }: { choice: TripChoice }) => {
+  const { itineraryList, itineraryIndex, dayExpand } = useValue(choice);
+  return (
+    <ul className={`${styles.trips} ${dayExpand ? styles.narrow : ''}`}>
+      {itineraryList.map(({ tripUid, name }, i) => (
+        <li key={tripUid ?? i}>
+          <button
+            type="button"
+            aria-pressed={i === itineraryIndex}
+            onClick={() => i !== itineraryIndex && choice.chooseTrip(i)}
+          >
+            {name}
+          </button>
+        </li>
+      ))}
+    </ul>
+  );
+};
+
+function Days({ choice }: { choice: TripChoice }) {
+  const { itineraryList, itineraryIndex, itineraryDetail, dayStatus, dayIndex, dayExpand } = useValue(choice);
+  if (dayStatus === 'loading') return <LoadingView />;
+  if (!itineraryDetail)
+    return (
+      <StateView
+        text={itineraryList[itineraryIndex]?.tripUid ? '加载路书详情失败' : '路书信息缺失'}
+        action="重试"
+        onAction={() => choice.chooseTrip(itineraryIndex)}
+      />
+    );
+  return (
+    <ul className={styles.days}>
+      {itineraryDetail.dayList.map((day, i) => (
+        <li key={i}>
+          <button type="button" aria-pressed={i === dayIndex} onClick={() => choice.chooseDay(i)}>
+            <span>{dayExpand ? titledDay(day, i) : dayLabel(i)}</span>
+            <RoundCheck isChecked={i === dayIndex} />
+          </button>
+        </li>
+      ))}
+    </ul>
+  );
+}
