@@ -2,6 +2,7 @@ import { type PictureKind, pdf, picture, qrCodePicture } from '../media/addresse
 import { type ChatLine, chat } from './community/chat';
 import { comments } from './community/comments';
 import { feeds } from './community/feeds';
+import { longTalk } from './community/long_talk';
 import { applications, likedTrips, userTrips } from './community/trips';
 import type { UserTripSource } from './community/user_trip_source';
 import { dateAfter, timeBefore } from './dates';
@@ -128,7 +129,7 @@ function answeredId(
 }
 
 export const makeFeeds = (now: Date): Feed[] =>
-  feeds.flatMap(({ trip, by, hoursAgo, content, replies = [] }) => {
+  [...feeds, ...longTalk].flatMap(({ trip, by, hoursAgo, content, replies = [] }) => {
     const tripUid = uid('trip', trip);
     const feedsId = uid('feed', `${trip}/${by}/${content}`);
     const message = { feedsId, tripUid, clientId: userNamed(by), content, createTime: timeBefore(now, hoursAgo) };

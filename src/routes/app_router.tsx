@@ -98,7 +98,7 @@ export const routes: RouteTable = {
       destName: text(q, 'destName'),
       presetPrompt: optional(q, 'presetPrompt'),
     })),
-    '/itinerary/article': planned('行程攻略', tripUid),
+    '/itinerary/article': page(() => import('../features/itinerary/articles/pages/itinerary_article_page'), tripUid),
     '/roadbook/article': planned('攻略文章', q => ({ articleUid: text(q, 'articleUid') })),
     '/poi/detail': planned('地点详情', q => ({ poiUid: text(q, 'poiUid') })),
     '/common-location': page(
@@ -154,8 +154,8 @@ export const routes: RouteTable = {
     '/trip/paper/example': planned('纸质路书样例'),
     '/coupon/select': question(planned('选择优惠券', () => ({ goodsPrice: 0, orderType: '' }))),
     '/coupon/list': planned('优惠券'),
-    '/trip/explain': planned('行程讲解', noTrip),
-    '/itinerary/images': planned('行程图片', noTrip),
+    '/trip/explain': page(() => import('../features/itinerary/explain/pages/trip_explain_page'), noTrip),
+    '/itinerary/images': page(() => import('../features/itinerary/gallery/pages/itinerary_image_page'), noTrip),
     '/itinerary/bookkeeping': planned('记账', q => ({
       sourceType: q.get('sourceType') ?? 'trip',
       sourceUid: q.get('sourceUid') ?? q.get('tripUid') ?? text(q, 'bookUid'),
@@ -165,7 +165,7 @@ export const routes: RouteTable = {
       notMine: isTrue(q, 'notMine'),
     })),
     '/itinerary/poster': planned('行程海报', noTrip),
-    '/itinerary/feed-detail': planned('行程动态', noTrip),
+    '/itinerary/feed-detail': page(() => import('../features/itinerary/feed/pages/itinerary_feed_detail_page'), noTrip),
     '/itinerary/poi-select': question(
       page(
         () => import('../features/itinerary/pick/pages/itinerary_poi_select_page'),

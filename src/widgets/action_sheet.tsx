@@ -9,10 +9,13 @@ export interface ActionSheetOption<T> {
   value: T;
   /** A disabled option is greyed and takes no taps (default true). */
   enabled?: boolean;
+  /** It cannot be undone. */
+  isDanger?: boolean;
 }
 
 interface Props<T> {
-  title: string;
+  /** May be left out where the options say it all. */
+  title?: string;
   options: ActionSheetOption<T>[];
   /** Called with the chosen value, or with nothing for "取消". */
   onClose: (value?: T) => void;
@@ -22,9 +25,15 @@ export function AppActionSheet<T>({ title, options, onClose }: Props<T>) {
   return (
     <DragToClose className={styles.sheet} onClose={onClose}>
       <div className={styles.card} role="dialog" aria-label={title}>
-        <h2 className={styles.title}>{title}</h2>
-        {options.map(({ label, subLabel, value, enabled = true }, i) => (
-          <button key={i} type="button" className={styles.option} disabled={!enabled} onClick={() => onClose(value)}>
+        {title && <h2 className={styles.title}>{title}</h2>}
+        {options.map(({ label, subLabel, value, enabled = true, isDanger }, i) => (
+          <button
+            key={i}
+            type="button"
+            className={`${styles.option} ${isDanger ? styles.danger : ''}`}
+            disabled={!enabled}
+            onClick={() => onClose(value)}
+          >
             {label}
             {subLabel && <span className={styles.subLabel}>{subLabel}</span>}
           </button>
@@ -40,5 +49,5 @@ export function AppActionSheet<T>({ title, options, onClose }: Props<T>) {
 }
 
 /** Resolves with the value of the chosen option, or with undefined when the sheet was left. */
-AppActionSheet.show = <T,>(title: string, options: ActionSheetOption<T>[]): Promise<T | undefined> =>
+AppActionSheet.show = <T,>(title: string | undefined, options: ActionSheetOption<T>[]): Promise<T | undefined> =>
   nav.show<T>(close => <AppActionSheet title={title} options={options} onClose={close} />, { transition: 'sheet' });

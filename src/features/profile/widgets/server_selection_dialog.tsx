@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { nav } from '../../../navigation/navigator';
 import { Button } from '../../../widgets/button';
 import { DialogCard } from '../../../widgets/dialog';
+import { RadioRow } from '../../../widgets/radio_row';
 import styles from './server_selection_dialog.module.css';
 
 const regions = [
@@ -21,10 +22,13 @@ function Card({ initial, onConfirm }: { initial: string; onConfirm: (region: str
   return (
     <DialogCard title="请选择您所在的位置" className={styles.card}>
       {regions.map(([label, region]) => (
-        <label key={region} className={styles.option}>
-          <input type="radio" name="region" checked={region === selected} onChange={() => setSelected(region)} />
-          {label}
-        </label>
+        <RadioRow
+          key={region}
+          name="region"
+          label={label}
+          isChecked={region === selected}
+          onSelect={() => setSelected(region)}
+        />
       ))}
       <Button size="l" onClick={() => onConfirm(selected)}>
         确定

@@ -56,6 +56,7 @@ import {
   type TripDayItem,
   TripDayWeather,
   TripDetail,
+  TripPoiExplain,
   type TripPoiItem,
 } from './trip_models';
 import { ensureTripImageList } from './trip_pictures';
@@ -160,6 +161,9 @@ export class ItineraryApi {
     const parse = listParser(TripArticleItem);
     const path = '/app/trip/getTripArticleList';
     return cachedGet(this.api, path, { key, query: { tripUid }, parse, cancel, store: this.store });
+  }
+  getTripExplainList(tripUid: string) {
+    return this.api.get('/app/trip/getTripExplainList', { query: { tripUid }, parse: listParser(TripPoiExplain) });
   }
   getPoiBindInfoList(poiUids: readonly string[], options: Options = {}) {
     return this.bindInfo('/app/poi/getPoiBindInfoList', poiUids, poiBindInfoMap, options);

@@ -1,0 +1,80 @@
+import { useLayoutEffect } from 'react';
+import { settings } from '../../../../config/settings';
+import { useErrorToasts } from '../../../../navigation/error_toasts';
+import type { TripUidArgs } from '../../../../navigation/route_types';
+import { useValue } from '../../../../utils/notifier';
+import { toast } from '../../../../utils/toast';
+import { AppCachedNetworkImage } from '../../../../widgets/cached_image';
+import { OfflineNoCacheView } from '../../../../widgets/network_state';
+import { PageNav } from '../../../../widgets/page_nav';
+import { ShareChannelItem, ShareSheet } from '../../../../widgets/share_sheet';
+import { LoadingView, StateView } from '../../../../widgets/state_view';
+import { openArticle } from '../../browse/widgets/trip_links';
+import { tripArticleListProvider } from '../../trip/data/trip_articles';
+import type { TripArticleItem } from '../../trip/data/trip_models';
+import { smallCover } from '../data/small_cover';
+import styles from './itinerary_article_page.module.css';
+
+/** All there is to read for a trip. */
+export default function ItineraryArticlePage({ tripUid }: TripUidArgs) {
+  const articles = tripArticleListProvider(tripUid);
+  const { articleList, loading, errorMessage } = useValue(articles);
+  // Without a network the list of an earlier visit shows, and nobody is told.
+  useErrorToasts(articles, ({ errorMessage }) => (errorMessage?.includes('网络') ? undefined : errorMessage));
+  useLayoutEffect(() => {
+    articles.init();
+  }, [articles]);
+
+  const content = () => {
+    if (articleList.length)
+      return (
+        <ul className={styles.list}>
+          {articleList.map((article, i) => (
+            <ArticleCard key={i} article={article} number={articleList.length > 1 ? i + 1 : undefined} />
+          ))}
+        </ul>
+      );
+    if (loading) return <LoadingView />;
+    if (errorMessage) return <OfflineNoCacheView onRefresh={() => articles.init()} />;
+    return <StateView image="/images/no_articles.svg" text="暂无攻略" />;
+  };
+  return (
+    <>
+      <PageNav title="路书攻略" showShare onShare={() => shareArticles(tripUid.trim())} />
+      {content()}
+    </>
+  );
+}
+
+interface CardProps {
+  article: TripArticleItem;
+  /** Only among others. */
+  number?: number;
+}
+
+const ArticleCard = ({ article, number }: CardProps) => {
+  const cover = smallCover(article.coverImage);
+  return (
+    <li>
+      <button type="button" className={styles.card} onClick={() => openArticle(article)}>
+        {number && <span className={styles.number}>{number}</span>}
+        <span className={styles.name}>{article.name}</span>
+        <span className={styles.cover}>{cover && <AppCachedNetworkImage imageUrl={cover} height="100%" />}</span>
+      </button>
+    </li>
+  );
+};
+
+/** The list opens in the mini program. */
+const shareArticles = (tripUid: string) =>
+  tripUid
+    ? ShareSheet.show([
+        ShareChannelItem.wechatSession({
+          title: '路书攻略',
+          description: '',
+          webPageUrl: '',
+          miniProgramPath: `/subPackage/pages/itinerary/article/article?tripUid=${encodeURIComponent(tripUid)}`,
+          thumbUrl: `${settings.storageHost}/zdv/static/share_applet_index_v1.png`,
+        }),
+      ])
+    : toast.text('分享信息不完整');

@@ -1,0 +1,65 @@
+import { useEffect, useRef } from 'react';
+import { Button } from './button';
+import { useKeyboardHeight } from './keyboard_aware';
+import styles from './message_bar.module.css';
+
+interface Props {
+  text: string;
+  placeholder: string;
+  /** While the user writes there is a field with the keyboard, else an invitation to do so. */
+  isWriting: boolean;
+  isSending: boolean;
+  onOpen: () => void;
+  onChange: (text: string) => void;
+  onSend: () => void;
+  /** The field has lost the keyboard. */
+  onLeave: () => void;
+}
+
+/** Where a message is written, at the lower edge of a page. It grows with the text up to three lines. */
+export function MessageBar({ text, placeholder, isWriting, isSending, onOpen, onChange, onSend, onLeave }: Props) {
+  const isClear = useKeyboardHeight() === 0;
+  const field = useRef<HTMLTextAreaElement>(null);
+  useEffect(() => {
+    if (!isWriting || !field.current) return;
+    field.current.focus();
+    field.current.setSelectionRange(text.length, text.length);
+  }, [isWriting]);
+  return (
+    <footer
+      className={styles.bar}
+      data-is-clear={isClear}
+      // Whatever else is touched here, the field keeps the keyboard.
+      onPointerDown={event => event.target !== field.current && event.preventDefault()}
+    >
+      {isWriting ? (
+        <>
+          <div className={`${styles.box} ${styles.field}`} data-text={text}>
+            <textarea
+              ref={field}
+              aria-label={placeholder}
+              placeholder={placeholder}
+              rows={1}
+              value={text}
+              onChange={event => onChange(event.currentTarget.value)}
+              // Who only looks into another app goes on here.
+              onBlur={event => document.activeElement !== event.currentTarget && onLeave()}
+            />
+          </div>
+          <Button className={styles.send} isBusy={isSending} disabled={!text.trim()} onClick={onSend}>
+            发送
+          </Button>
+        </>
+      ) : (
+        <button
+          type="button"
+          className={`${styles.box} ${styles.invitation}`}
+          data-has-text={text !== ''}
+          onClick={onOpen}
+        >
+          {text || placeholder}
+        </button>
+      )}
+    </footer>
+  );
+}
