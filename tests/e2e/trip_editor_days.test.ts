@@ -30,6 +30,44 @@ async function dragTo(page: Page, name: string, target: ReturnType<Page['locator
   await drag(grip(page, name), { ...held, ...way });
 }
 
+test('days are chosen, added and dragged in their tabs', async ({ app }) => {
+  const { page } = app;
+  await open(app);
+  await drag(tab(page, 'D1'), { ...held, x: 130 });
+  await expect(shown(page)).toHaveText('周五D301/01');
+  await expect(stop(page, '西宁站')).toBeVisible();
+
+  // Up and down the tabs move nothing; sideways they scroll.
+  const title = page.getByRole('heading', { level: 1 });
+  const before = await title.boundingBox();
+  await drag(tab(page, 'D2'), { y: 200 });
+  expect(await title.boundingBox()).toEqual(before);
+  await drag(tab(page, 'D5'), { x: -250 });
+  await tab(page, '待规划').tap();
+  expect(await order(page)).toEqual(['待规划']);
+  await tab(page, 'D7').tap();
+  await button(page, '添加一天').tap();
+  await expect(shown(page)).toContainText('D8');
+  const box = await shown(page).boundingBox();
+  expect(box?.x).toBeCloseTo(130, -1); // in the middle of the strip
+});
+
+test('days are chosen in the contents, and sorted by their handles', async ({ app }) => {
+  const { page } = app;
+  await open(app);
+  await button(page, '目录 可调整顺序').tap();
+  const chosen = page.getByRole('article').locator('[aria-pressed="true"]');
+  await expect(chosen).toContainText('D1 酥油灯与青海湖');
+  await chosen.tap();
+  await expect(chosen).toHaveCount(0);
+  await button(page, '移动第2天').tap();
+  await expect(chosen).toContainText('D2 日出是湖，日落是盐');
+  await drag(button(page, '移动第1天'), { ...held, y: 300 });
+  await expect(chosen).toContainText('D3 酥油灯与青海湖');
+  await drag(button(page, '移动第1天'), { y: 100 }); // without a rest it only scrolls
+  await expect(page.getByText('D1 日出是湖，日落是盐')).toBeVisible();
+});
+
 /** Notes where the heading of a stop is seen in the frames after the next drop. */
 function watchAfterDrop(name: string) {
   const seen = new Promise<number[]>(resolve => {
@@ -70,7 +108,8 @@ test('a stop is dragged to another place, and is never seen where it was', async
 test('a stop is dragged to what is not planned yet, and from there onto the tab of a day', async ({ app }) => {
   const { page } = app;
   await open(app);
-  await drag(grip(page, '西宁站'), { ...held, y: 300, rests: 3500 }); // the list scrolls on to its end
+  const hint = stop(page, '西宁站').getByText('长按'); // goes as soon as it has done its work
+  await drag(hint, { ...held, y: 300, rests: 3500 }); // the list scrolls on to its end
   const rest = ['塔尔寺', '拉脊山', '青海湖二郎剑', '黑马河客栈'];
   expect(await order(page)).toEqual([...rest, '待规划', '西宁站']);
   await expect(stop(page, '西宁站')).not.toContainText('沿途设施');

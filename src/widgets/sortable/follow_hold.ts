@@ -44,7 +44,8 @@ export function followHold(element: HTMLElement, milliseconds: number, holder: H
       clearTimeout(timer);
       stopWatching();
     });
-    // On the window, for what was touched may be gone by then.
+    // What was touched may leave the page meanwhile: then its events come to itself alone, and the pointer's to the window.
+    touched.addEventListener('touchmove', keep, { passive: false, signal });
     addEventListener('pointermove', move, { signal });
     addEventListener('pointerup', () => end(false), { signal });
     addEventListener('pointercancel', () => end(true), { signal });

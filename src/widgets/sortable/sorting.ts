@@ -61,7 +61,9 @@ export class Sorting {
   end(change: () => void) {
     cancelAnimationFrame(this.frame);
     this.place();
-    const seen = this.items.map(item => item.getBoundingClientRect());
+    // An item may look different at its new place: what it was lifted by is the same.
+    const grips = this.items.map(item => item.querySelector('[data-grip]') ?? item);
+    const seen = grips.map(grip => grip.getBoundingClientRect());
     change();
     this.aimAt(undefined);
     delete this.list.dataset['sorting'];
@@ -70,7 +72,7 @@ export class Sorting {
       item.style.transformOrigin = '';
       delete item.dataset['lifted'];
     }
-    const now = this.items.map(item => item.getBoundingClientRect());
+    const now = grips.map(grip => grip.getBoundingClientRect());
     this.items.forEach((item, i) => {
       glide(item, seen[i] as DOMRect, now[i] as DOMRect, this.lift.lifted.includes(i));
     });
@@ -153,9 +155,11 @@ function translationOf(item: HTMLElement): Point {
   return { x, y };
 }
 
+/** Moves an item from where its grip was seen to where that is now. */
 function glide(item: HTMLElement, from: DOMRect, to: DOMRect, isOnTop: boolean) {
   if (!to.width || (Math.hypot(from.x - to.x, from.y - to.y) < 1 && from.width === to.width)) return;
   const start = { translate: `${from.x - to.x}px ${from.y - to.y}px`, scale: from.width / to.width };
-  const layer = { transformOrigin: '0 0', zIndex: isOnTop ? 3 : 'auto' };
+  const { x, y } = minus(to, item.getBoundingClientRect());
+  const layer = { transformOrigin: `${x}px ${y}px`, zIndex: isOnTop ? 3 : 'auto' };
   item.animate([{ ...start, ...layer }, layer], { duration: 200, easing: 'ease-out' });
 }

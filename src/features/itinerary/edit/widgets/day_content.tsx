@@ -43,6 +43,23 @@ export function DayContent() {
       待规划
     </h2>
   );
+  // In one array, a stop that changes sides is still the same for React, and glides to its place.
+  const items = [
+    ...stops.map((stop, i) => (
+      <StopItem
+        key={stop.editId}
+        stop={stop}
+        place={placeAt(i)}
+        day={day}
+        canMove={canSort}
+        needsHint={needsHint && day !== undefined && i === 0}
+      />
+    )),
+    day && heading,
+    ...unplanned.map((stop, i) => (
+      <StopItem key={stop.editId} stop={stop} place={placeAt(stops.length + 1 + i)} canMove={canSort} />
+    )),
+  ];
   return (
     <AppTextScaleScope>
       {day ? <DayCard day={day} dayIndex={dayIndex} /> : heading}
@@ -53,20 +70,7 @@ export function DayContent() {
         onMove={(from, to) => itineraryEditProvider().movePois([placeAt(from)], placeAt(to))}
         onMoveTo={(tab, from) => moveToDay([placeAt(from)], Number(tab.dataset['day']))}
       >
-        {(isWhole ? stops : stops.slice(0, 2)).map((stop, i) => (
-          <StopItem
-            key={stop.editId}
-            stop={stop}
-            place={placeAt(i)}
-            day={day}
-            canMove={canSort}
-            needsHint={needsHint && canSort && day !== undefined && i === 0}
-          />
-        ))}
-        {isWhole && day && heading}
-        {(isWhole ? unplanned : []).map((stop, i) => (
-          <StopItem key={stop.editId} stop={stop} place={placeAt(stops.length + 1 + i)} canMove={canSort} />
-        ))}
+        {isWhole ? items : items.slice(0, 2)}
       </Sortable>
       {isWhole && !trip.planPoiList.length && (
         <Button look="outline" className={styles.add} onClick={() => pickStops(editor, pendingDay)}>

@@ -55,7 +55,7 @@ export function StopCard({ stop, place, canMove, needsHint = false }: Props) {
         onClick={() => editor.toggleStop(stop)}
       />
       <div className={styles.grip} data-grip={canMove || undefined}>
-        {needsHint ? <DragHint /> : <GripVertical size={20} />}
+        {canMove && (needsHint ? <DragHint /> : <GripVertical size={20} />)}
       </div>
     </div>
   );
