@@ -145,8 +145,10 @@ test('whoever wants to note something at a stop of a template finds the stop in 
   await expect(button(page, '添加备注')).toHaveCount(6);
   await button(page, '添加备注').nth(2).tap();
   await expect(page.getByRole('heading', { name: /^.+的冰岛旅行路书-\d{4}\/\d\d$/ })).toBeAttached();
-  const tabs = await tab(page, 'D3').boundingBox();
-  const distance = async () => (await topOf(page, '斯科加瀑布')) - (tabs?.y ?? 0) - (tabs?.height ?? 0);
+  const distance = async () => {
+    const { y = 0, height = 0 } = (await tab(page, 'D3').boundingBox()) ?? {};
+    return (await topOf(page, '斯科加瀑布')) - y - height;
+  };
   await expect.poll(distance).toBeLessThan(90);
   expect(await distance()).toBeGreaterThan(0);
 });

@@ -2,7 +2,6 @@ import {
   integerOf,
   isObject,
   type Json,
-  type JsonObject,
   listOf,
   objectOf,
   textOf,
@@ -28,18 +27,13 @@ export interface ItineraryEditDraft extends UnsavedTrip {
 const keyOf = (tripUid: string) =>
   tripUid.trim() ? `itinerary_edit_draft_${tripUid.trim()}` : 'itinerary_create_draft';
 
-/** A draft and a snapshot of the same version are written one after the other. */
-const written = new WeakMap<TripDetail, JsonObject>();
 /** As drafts and snapshots hold it. */
-export function unsavedToJson({ detail, base }: UnsavedTrip): JsonObject {
-  const json = written.get(detail) ?? {
-    signature: editSignature(detail),
-    dayTitleAutoSync: dayTitleAutoSync(detail),
-    detail: tripDetailToJson(detail),
-  };
-  written.set(detail, json);
-  return { ...json, base };
-}
+export const unsavedToJson = ({ detail, base }: UnsavedTrip) => ({
+  signature: editSignature(detail),
+  dayTitleAutoSync: dayTitleAutoSync(detail),
+  detail: tripDetailToJson(detail),
+  base,
+});
 /** Nothing when there is no trip in it. */
 export function unsavedFromJson(json: Json | undefined): UnsavedTrip | undefined {
   if (!isObject(json) || !isObject(json['detail'])) return undefined;

@@ -18,7 +18,7 @@ const pause = 900;
 
 /**
  * The work on a trip while its editor is open. It is taken up where it was left, and what the user does is on the device
- * a moment later: as a draft, offered when the trip is opened again, and as a snapshot of the editor, to which the app
+ * a moment later: as a draft, offered when the trip is opened again, and with a snapshot of the editor, to which the app
  * returns by itself when it was ended.
  */
 export class EditSession {
@@ -62,12 +62,11 @@ export class EditSession {
       view.show('loading');
       const intent = await step(RestoreCoordinator.instance.findIntent(rootUid));
       const left = intent && snapshotFromJson(intent.uiState);
-      const leftTrip = left?.trip?.detail;
-      const tripUid = leftTrip?.tripUid || args.tripUid.trim(); // a new trip may have been saved since
+      const tripUid = left?.tripUid || args.tripUid.trim(); // a new trip may have been saved since
       if (tripUid) {
         await step(editor.initForEdit(tripUid));
         if (editor.state.showOfflineNoCache) return view.show('failed');
-        editor.enterEditMode(args.isCollaborativeTrip || leftTrip?.isCollaborator || false);
+        editor.enterEditMode(args.isCollaborativeTrip || left?.isCollaborator || false);
       } else editor.initDraft();
       view.show('open');
 
@@ -103,7 +102,7 @@ export class EditSession {
   }
 
   private keep() {
-    const { rootUid, args, view, editor } = this;
+    const { rootUid, args, editor } = this;
     this.seen = editor.state.detail;
     this.hasChanges = editor.hasUnsavedChanges();
     let owner = loginOwnerKey(storedUser());
@@ -127,12 +126,16 @@ export class EditSession {
       routeLocation: `/trip/edit?${query}`,
       rootUid,
       kind: 'tripEdit',
-      capture: () => {
-        const { detail } = editor.state;
-        const trip = { detail, base: editor.knownContent };
-        return snapshotToJson({ trip, isSaved: !editor.hasUnsavedChanges(), ...view.capture(detail) });
-      },
+      capture: () => this.capture(),
     });
+  }
+  private capture() {
+    const { detail } = this.editor.state;
+    const { tripUid, isCollaborator } = detail;
+    const isSaved = !this.editor.hasUnsavedChanges();
+    const isStored = isSaved || detail === this.stored;
+    const trip = isStored ? undefined : { detail, base: this.editor.knownContent };
+    return snapshotToJson({ tripUid, isCollaborator, isSaved, trip, ...this.view.capture(detail) });
   }
   private stopKeeping() {
     clearTimeout(this.timer);

@@ -1,15 +1,19 @@
 import { integerOf, type JsonObject, listOf } from '../../../../utils/json';
-import { decimal, field, integer, record, strictFlag } from '../../../../utils/record';
+import { decimal, field, integer, record, strictFlag, text } from '../../../../utils/record';
 import { type UnsavedTrip, unsavedFromJson, unsavedToJson } from './edit_drafts';
 import { type OpenSheet, openSheetFromJson, openSheetToJson } from './open_sheet';
 import { pendingDay, type StopPlace } from './stop_changes';
 
 /** The editor as it was left, to be found again when the system has ended the app. */
 export interface EditSnapshot extends ViewSnapshot {
-  /** Missing when it cannot be read any more. */
-  trip: UnsavedTrip | undefined;
-  /** The server has the trip, too. */
+  /** Empty while the trip was never saved. */
+  tripUid: string;
+  /** The user plans somebody else's trip, too. */
+  isCollaborator: boolean;
+  /** The server has all of it. */
   isSaved: boolean;
+  /** Its changes, unless a draft holds them. */
+  trip: UnsavedTrip | undefined;
 }
 export interface ViewSnapshot {
   day: number;
@@ -24,8 +28,10 @@ export interface ViewSnapshot {
 const indexes = () => field<readonly number[]>(value => listOf(value).flatMap(index => integerOf(index) ?? []));
 
 const UiState = record({
-  editDraft: field(unsavedFromJson, trip => trip && unsavedToJson(trip)),
+  tripUid: text(''),
+  isCollaborator: strictFlag(),
   isSaved: strictFlag(),
+  editDraft: field(unsavedFromJson, trip => trip && unsavedToJson(trip)),
   selectedDayIndex: integer(0),
   contentOffset: decimal(0),
   selectedPoiIndexes: indexes(),
@@ -35,19 +41,19 @@ const UiState = record({
 
 export function snapshotToJson({
   trip,
-  isSaved,
   day,
   selection,
   scrollTop,
   sheetTop,
   openSheet,
+  ...rest
 }: EditSnapshot): JsonObject {
   const selectedIn = (isPending: boolean) =>
     selection.filter(place => (place.dayIndex === pendingDay) === isPending).map(place => place.poiIndex);
   return {
     ...UiState.toJson({
+      ...rest,
       editDraft: trip,
-      isSaved,
       selectedDayIndex: day,
       contentOffset: scrollTop,
       selectedPoiIndexes: selectedIn(false),
@@ -62,8 +68,10 @@ export function snapshotFromJson(json: JsonObject): EditSnapshot {
   const ui = UiState.fromJson(json);
   const day = ui.selectedDayIndex;
   return {
-    trip: ui.editDraft,
+    tripUid: ui.tripUid,
+    isCollaborator: ui.isCollaborator,
     isSaved: ui.isSaved,
+    trip: ui.editDraft,
     day,
     selection: [
       ...ui.selectedPoiIndexes.map(poiIndex => ({ dayIndex: day, poiIndex })),
