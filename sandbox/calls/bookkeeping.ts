@@ -43,7 +43,7 @@ function edit(call: Call) {
     rate: Number(sent.text('rate')) || 1,
     desc: sent.text('desc'),
   };
-  world.bills = [...world.bills.filter(each => each !== earlier), bill];
+  world.bills = earlier ? world.bills.map(each => (each === earlier ? bill : each)) : [bill, ...world.bills];
 }
 
 function remove({ world, query, requireUser }: Call) {

@@ -9,6 +9,7 @@ const table: [label: string, val: string, symbol: string, yuan: number][] = [
   ['港币', 'HKD', 'HK$', 0.91],
   ['日元', 'JPY', '¥', 0.048],
   ['泰铢', 'THB', '฿', 0.21],
+  ['越南盾', 'VND', '₫', 0.00028],
   ['新西兰元', 'NZD', 'NZ$', 4.2],
   ['挪威克朗', 'NOK', 'kr', 0.67],
   ['冰岛克朗', 'ISK', 'kr', 0.052],

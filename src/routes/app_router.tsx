@@ -156,14 +156,17 @@ export const routes: RouteTable = {
     '/coupon/list': planned('优惠券'),
     '/trip/explain': page(() => import('../features/itinerary/explain/pages/trip_explain_page'), noTrip),
     '/itinerary/images': page(() => import('../features/itinerary/gallery/pages/itinerary_image_page'), noTrip),
-    '/itinerary/bookkeeping': planned('记账', q => ({
-      sourceType: q.get('sourceType') ?? 'trip',
-      sourceUid: q.get('sourceUid') ?? q.get('tripUid') ?? text(q, 'bookUid'),
-      sourceName: q.get('sourceName') ?? text(q, 'tripName'),
-      coverImage: text(q, 'coverImage'),
-      initialTab: q.get('initialTab') === 'add' ? 'add' : 'bills',
-      notMine: isTrue(q, 'notMine'),
-    })),
+    '/itinerary/bookkeeping': page(
+      () => import('../features/itinerary/expense_book/pages/itinerary_bookkeeping_page'),
+      q => ({
+        sourceType: q.get('sourceType') ?? 'trip',
+        sourceUid: q.get('sourceUid') ?? q.get('tripUid') ?? text(q, 'bookUid'),
+        sourceName: q.get('sourceName') ?? text(q, 'tripName'),
+        coverImage: text(q, 'coverImage'),
+        initialTab: q.get('initialTab') === 'add' ? 'add' : 'bills',
+        notMine: isTrue(q, 'notMine'),
+      }),
+    ),
     '/itinerary/poster': planned('行程海报', noTrip),
     '/itinerary/feed-detail': page(() => import('../features/itinerary/feed/pages/itinerary_feed_detail_page'), noTrip),
     '/itinerary/poi-select': question(

@@ -40,14 +40,17 @@ export async function storeLogin(user: JsonObject): Promise<boolean> {
   if (isStored) loginChanges().emit();
   return isStored;
 }
+/** Whose things the device keeps: also after the server has ended the login, until a logout or another user's login. */
+export const keptOwnerKey = () => loginOwnerKey(storedUser()) ?? StorageUtil.getString(lastOwnerKey);
+
 function isAnotherUser(user: JsonObject) {
-  const before = loginOwnerKey(storedUser()) ?? StorageUtil.getString(lastOwnerKey);
+  const before = keptOwnerKey();
   const now = loginOwnerKey(user);
   return before !== undefined && now !== undefined && before !== now;
 }
 const unsavedTrips = () => [
   'itinerary_create_draft',
-  'itinerary_unsaved_remark',
+  ...StorageUtil.keysFrom('itinerary_unsaved_'),
   ...StorageUtil.keysFrom('itinerary_edit_draft_'),
 ];
 

@@ -12,15 +12,18 @@ export type InputFormatter = (before: FieldValue, after: FieldValue) => FieldVal
 export const internationalPhoneInputFormatter: InputFormatter = (before, after) =>
   /^\+?\d*$/.test(after.text) ? after : before;
 
-/** Drops all but digits, and those past the given length. */
-export function digitsInputFormatter(length: number): InputFormatter {
-  const kept = (text: string) => text.replace(/\D/g, '').slice(0, length);
-  return (_, { text, start, end }) => ({
-    text: kept(text),
-    start: kept(text.slice(0, start)).length,
-    end: kept(text.slice(0, end)).length,
+/** Drops what may not stay in a text; `clean` tells what stays. */
+export const cleanedInputFormatter =
+  (clean: (text: string) => string): InputFormatter =>
+  (_, { text, start, end }) => ({
+    text: clean(text),
+    start: clean(text.slice(0, start)).length,
+    end: clean(text.slice(0, end)).length,
   });
-}
+
+/** Drops all but digits, and those past the given length. */
+export const digitsInputFormatter = (length: number) =>
+  cleanedInputFormatter(text => text.replace(/\D/g, '').slice(0, length));
 
 export function isValidInternationalPhone(text: string): boolean {
   return /^\+?\d{6,20}$/.test(text.trim());

@@ -13,10 +13,10 @@ export const textLength = (text: string) => charactersOf(text).length;
 
 type Field = HTMLInputElement | HTMLTextAreaElement;
 
-/** Properties of an input that takes no more than so many characters. */
-export const limitedInput = (limit: number, onText: (text: string) => void) => ({
+/** Properties of an input that takes no more than so many characters, or what else `cut` leaves of a text. */
+export const limitedInput = (limit: number, onText: (text: string) => void, cut = limitText) => ({
   // Cutting while an input method still composes would break the word that is being typed.
   onChange: ({ target, nativeEvent }: ChangeEvent<Field>) =>
-    onText((nativeEvent as InputEvent).isComposing ? target.value : limitText(target.value, limit)),
-  onCompositionEnd: ({ currentTarget }: CompositionEvent<Field>) => onText(limitText(currentTarget.value, limit)),
+    onText((nativeEvent as InputEvent).isComposing ? target.value : cut(target.value, limit)),
+  onCompositionEnd: ({ currentTarget }: CompositionEvent<Field>) => onText(cut(currentTarget.value, limit)),
 });

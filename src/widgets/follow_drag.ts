@@ -57,7 +57,8 @@ export function followDrag(element: HTMLElement, direction: Direction, follower:
         return;
       }
       // What the browser or something within follows already is theirs for the rest of the gesture.
-      const isTaken = event.defaultPrevented || !(event.cancelable || isPatient);
+      const isTaken =
+        event.defaultPrevented || !(event.cancelable || isPatient) || (drag.x < 0 && isOnRow(event.target as Element));
       isOurs = !isTaken && { down: drag.y > x, upright: y > x, sideways: x > y }[direction];
       if (!isOurs) {
         points = [];
@@ -89,10 +90,14 @@ function isFree(touched: Element, outermost: Element, direction: Direction): boo
     const { overflowX, touchAction } = getComputedStyle(element);
     const canScroll =
       direction === 'sideways'
-        ? element.scrollWidth > element.clientWidth && ['auto', 'scroll'].includes(overflowX)
+        ? element.scrollWidth > element.clientWidth && ['auto', 'scroll'].includes(overflowX) && !isClosedRow(element)
         : element.scrollTop > 0;
     if (canScroll || ownActions.includes(touchAction)) return false;
     if (element === outermost) break;
   }
   return true;
 }
+
+/** A closed row opens to the left; drags to the right are free for what lies around it. */
+const isClosedRow = (element: Element) => element.matches('[data-swipe-cell]') && element.scrollLeft <= 0;
+const isOnRow = (touched: Element) => touched.closest('[data-swipe-cell]') !== null;

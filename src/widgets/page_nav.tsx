@@ -4,10 +4,14 @@ import { nav } from '../navigation/navigator';
 import { useEntry } from '../navigation/page_hooks';
 import styles from './page_nav.module.css';
 
-interface Props {
+interface Props extends RightProps {
   title: string;
+  /** In place of the title's words, such as tabs. */
+  children?: ReactNode;
   /** What the back item does; without it the page is closed, if there is one below. */
   onBack?: () => void;
+}
+interface RightProps {
   showShare?: boolean;
   onShare?: () => void;
   showMore?: boolean;
@@ -18,12 +22,12 @@ interface Props {
 }
 
 /** The white top bar of pushed pages. */
-export function PageNav({ title, onBack, ...right }: Props) {
+export function PageNav({ title, children, onBack, ...right }: Props) {
   const isFirst = nav.entries[0] === useEntry();
   return (
     <header className={styles.bar}>
       <AppCaptureTitle />
-      <h1 className={styles.title}>{title}</h1>
+      {children ? <div className={styles.middle}>{children}</div> : <h1 className={styles.title}>{title}</h1>}
       {(onBack || !isFirst) && <BackNavItem onTap={onBack ?? (() => nav.pop())} />}
       <div className={styles.right}>
         <RightItem {...right} />
@@ -32,7 +36,7 @@ export function PageNav({ title, onBack, ...right }: Props) {
   );
 }
 
-function RightItem({ rightItem, onRightTap, showMore, onMore, showShare, onShare }: Omit<Props, 'title' | 'onBack'>) {
+function RightItem({ rightItem, onRightTap, showMore, onMore, showShare, onShare }: RightProps) {
   if (rightItem && onRightTap)
     return (
       <button type="button" className={styles.item} onClick={onRightTap}>

@@ -24,7 +24,7 @@ export function SwipeCell({ children, label, onAction }: Props) {
     } else if (!isOpen && open === cell.current) open = undefined;
   };
   return (
-    <div ref={cell} className={styles.cell} onScroll={follow}>
+    <div ref={cell} className={styles.cell} data-swipe-cell onScroll={follow}>
       <div
         className={styles.row}
         onClickCapture={event => {

@@ -1,4 +1,4 @@
-import { currentOwnerKey, hasLogin, loginChanges } from '../../../services/stored_login';
+import { currentOwnerKey, hasLogin, keptOwnerKey, loginChanges } from '../../../services/stored_login';
 import { derived, Notifier, provider } from '../../../utils/notifier';
 import { type AuthApi, authApiProvider } from './auth_api';
 import type { LoginPayload } from './login_payload';
@@ -23,6 +23,19 @@ export const userSessionProvider = provider(() => new UserSessionNotifier(authAp
 
 /** Whose login the app shows: its listeners hear of every login and logout, and of nothing else. */
 export const loginOwner = derived(() => [userSessionProvider()], currentOwnerKey);
+
+/**
+ * Tells when what a user entered must go: after a logout, and when somebody else logs in. Who logs in again after the
+ * server ended the login finds it as it was.
+ */
+export function onUserGone(forget: () => void): () => void {
+  let owner = keptOwnerKey();
+  return loginChanges().listen(() => {
+    const before = owner;
+    owner = keptOwnerKey();
+    if (before && owner !== before) forget();
+  });
+}
 
 function storedSession(api: AuthApi): UserSessionState {
   return { loggedIn: hasLogin(), userInfo: api.getCachedUserInfo() };

@@ -5,11 +5,18 @@ import { AppCachedNetworkImage } from '../../../../widgets/cached_image';
 import { DialogCard } from '../../../../widgets/dialog';
 import styles from './copy_prompt.module.css';
 
-/** Asks whether to go on where editing makes a copy of somebody else's trip. */
-export const confirmCopy = (author = '') =>
+interface Prompt {
+  title: string;
+  text: string;
+  confirm: string;
+  refuse: string;
+}
+
+/** Asks before a copy of somebody else's trip is made. */
+export const askToCopy = ({ title, text, confirm, refuse }: Prompt) =>
   nav.show<boolean>(close => (
-    <DialogCard role="alertdialog" title="编辑路书">
-      <p>此路书由"{author}"制作，继续编辑会自动创建副本，不会影响源路书。</p>
+    <DialogCard role="alertdialog" title={title}>
+      <p>{text}</p>
       <div className={styles.picture}>
         <AppCachedNetworkImage
           imageUrl={`${settings.storageHost}/zdv/static/editbook_pop_myself.png`}
@@ -18,10 +25,19 @@ export const confirmCopy = (author = '') =>
         />
       </div>
       <Button size="l" onClick={() => close(true)}>
-        开始修改
+        {confirm}
       </Button>
       <Button look="plain" onClick={() => close(false)}>
-        稍候再说
+        {refuse}
       </Button>
     </DialogCard>
   ));
+
+/** Asks whether to go on where editing makes the copy. */
+export const confirmCopy = (author = '') =>
+  askToCopy({
+    title: '编辑路书',
+    text: `此路书由"${author}"制作，继续编辑会自动创建副本，不会影响源路书。`,
+    confirm: '开始修改',
+    refuse: '稍候再说',
+  });

@@ -1,5 +1,5 @@
 import { isObject, type JsonObject, numberOf } from '../../../../utils/json';
-import { field, integer, list, type RecordOf, record, text } from '../../../../utils/record';
+import { decimal, field, integer, list, type RecordOf, record, text } from '../../../../utils/record';
 
 /** A bill of the expense book. */
 export const BookkeepingItem = record({
@@ -19,6 +19,14 @@ export const BookkeepingItem = record({
 });
 export interface BookkeepingItem extends RecordOf<typeof BookkeepingItem> {}
 
+/** The whole book. */
+export const BookkeepingDetail = record({
+  /** Empty until the user or the server has chosen one. */
+  settlementCurrency: text(''),
+  bookkeepingList: list(BookkeepingItem),
+});
+export interface BookkeepingDetail extends RecordOf<typeof BookkeepingDetail> {}
+
 const preview = record({
   previewList: list(BookkeepingItem),
   settlementCurrency: text(''),
@@ -37,3 +45,42 @@ export const BookkeepingPreview = {
   },
 };
 export interface BookkeepingPreview extends RecordOf<typeof preview> {}
+
+/** A currency to choose. */
+export const BookkeepingCurrency = record({
+  /** "欧元". */
+  label: text(''),
+  /** Its code: "EUR". */
+  val: text(''),
+  symbol: text(''),
+});
+export interface BookkeepingCurrency extends RecordOf<typeof BookkeepingCurrency> {}
+
+/** "欧元 (EUR €)". */
+export function pickerLabel({ label, val, symbol }: BookkeepingCurrency): string {
+  const signs = [val, symbol].filter(Boolean).join(' ');
+  return signs ? `${label} (${signs})` : label;
+}
+
+export const BookkeepingExchangeRate = record({
+  sourceCurrency: text(''),
+  targetCurrency: text(''),
+  /** What one unit of the source is worth in the target; 0 when the server does not know. */
+  rate: decimal(0),
+});
+export interface BookkeepingExchangeRate extends RecordOf<typeof BookkeepingExchangeRate> {}
+
+/** What money is spent on. */
+export const bookkeepingTypes = [
+  { type: 'food', label: '餐饮' },
+  { type: 'hotel', label: '住宿' },
+  { type: 'ticket', label: '门票' },
+  { type: 'shopping', label: '购物' },
+  { type: 'telecom', label: '通讯' },
+  { type: 'transportation', label: '交通' },
+  { type: 'fuel', label: '加油' },
+  { type: 'others', label: '其他' },
+] as const;
+
+export const billTypeLabel = (code: string): string =>
+  bookkeepingTypes.find(({ type }) => type === code)?.label ?? '其他';

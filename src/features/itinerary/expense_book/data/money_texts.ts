@@ -1,4 +1,5 @@
-import { dayText, parseDay } from '../../../../utils/calendar_day';
+import { type CalendarDay, dayText, parseDay, today } from '../../../../utils/calendar_day';
+import type { BookkeepingCurrency } from './bookkeeping_models';
 
 /** "12.50" of 1250. */
 export function displayPrice(hundredths: number): string {
@@ -23,14 +24,34 @@ const symbols = new Map(
     CAD: 'C$',
   }),
 );
-/** "¥12.50"; other currencies go by their codes. */
+/** "¥12.50", where the server's list of currencies is not at hand; others than these go by their codes. */
 export const priceIn = (currency: string, hundredths: number) =>
   (symbols.get(currency) ?? currency) + displayPrice(hundredths);
 
+type Currencies = readonly BookkeepingCurrency[];
+export const symbolOfCurrency = (code: string, currencies: Currencies) =>
+  currencies.find(({ val }) => val === code)?.symbol ?? '';
+export const labelOfCurrency = (code: string, currencies: Currencies) =>
+  currencies.find(({ val }) => val === code)?.label ?? '';
+
+/** Year, month and day as the digits of a date, or nothing for a text that is none. */
+const partsOf = (text: string) => {
+  const day = parseDay(text);
+  return day === undefined ? undefined : dayText(day).split('-');
+};
+
 /** "2024年3月5日"; what is no date stays as it was written. */
 export function longDate(text: string): string {
-  const day = parseDay(text);
-  if (day === undefined) return text;
-  const [year, month, dayOfMonth] = dayText(day).split('-').map(Number);
-  return `${year}年${month}月${dayOfMonth}日`;
+  const [year, month, day] = partsOf(text)?.map(Number) ?? [];
+  return year === undefined ? text : `${year}年${month}月${day}日`;
+}
+/** "2024年03月05日", so that the headings of a list line up. */
+export function formatSpentAtDisplay(text: string): string {
+  const [year, month, day] = partsOf(text) ?? [];
+  return year === undefined ? text : `${year}年${month}月${day}日`;
+}
+/** "今天" or "3月5日". */
+export function formatSpentAtKeyboard(day: CalendarDay): string {
+  const [, month, date] = dayText(day).split('-').map(Number);
+  return day === today() ? '今天' : `${month}月${date}日`;
 }

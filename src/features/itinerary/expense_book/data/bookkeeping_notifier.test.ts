@@ -1,0 +1,188 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { onNewMessage } from '../../../../navigation/error_toasts';
+import { removeLogin } from '../../../../services/stored_login';
+import { answer, later } from '../../../../testing/answers';
+import { freshDevice, logInAs } from '../../../../testing/device';
+import type { BookkeepingApi } from './bookkeeping_api';
+import { BookkeepingItem } from './bookkeeping_models';
+import { BookkeepingNotifier } from './bookkeeping_notifier';
+
+const source = {
+  sourceType: 'trip',
+  sourceUid: 'A',
+  sourceName: '',
+  coverImage: '',
+  initialTab: 'add' as const,
+  notMine: false,
+};
+const currencies = ['CNY', 'EUR', 'VND'].map(val => ({ val, label: val, symbol: val }));
+const lunch = BookkeepingItem.fromJson({ uid: '1', type: 'food', val: 1250, currency: 'VND', rate: 0.00028 });
+const offline = () => Promise.reject(new Error('no network'));
+
+const books = {
+  getBookkeepingCurrencyList: vi.fn(async () => answer(currencies)),
+  getBookkeepingDetail: vi.fn(async () => answer({ settlementCurrency: 'EUR', bookkeepingList: [lunch] })),
+  getBookkeepingExchangeRate: vi.fn(async () => answer({ rate: 0.128 })),
+  editBookkeeping: vi.fn(async (_bill: BookkeepingItem, _book: { sourceUid: string }) => {}),
+  deleteBookkeeping: vi.fn(async () => {}),
+  updateBookkeepingExchangeRate: vi.fn(async () => {}),
+  updateBookkeepingSettlementCurrency: vi.fn(async () => {}),
+};
+const copyToMyTrip = vi.fn(async () => 'copy');
+
+const opened = (args = source) => new BookkeepingNotifier(args, books as unknown as BookkeepingApi, { copyToMyTrip });
+async function loaded(args = source) {
+  const book = opened(args);
+  await book.load();
+  return book;
+}
+function type(book: BookkeepingNotifier, keys: string) {
+  for (const key of keys) book.keyboardTap(key);
+}
+const saved = () => books.editBookkeeping.mock.calls.map(([{ val, currency, rate }]) => [val, currency, rate]);
+
+beforeEach(async () => {
+  vi.resetAllMocks();
+  await freshDevice();
+  await logInAs(1);
+});
+
+test('a bill goes with the rate of its own currency, in all digits, however late that comes', async () => {
+  const book = await loaded();
+  type(book, '50');
+  const [first, second] = [later<{ data: { rate: number } }>(), later<{ data: { rate: number } }>()];
+  books.getBookkeepingExchangeRate.mockReturnValueOnce(first.promise as never);
+  books.getBookkeepingExchangeRate.mockReturnValueOnce(second.promise as never);
+  book.updateBillCurrency('CNY');
+  book.updateBillCurrency('VND');
+  const isSaved = book.submitForm();
+  first.give({ data: { rate: 0.128 } });
+  second.give({ data: { rate: 0.000036 } });
+  expect(await isSaved).toBe(true);
+  expect(saved()).toEqual([[5000, 'VND', 0.000036]]);
+  expect(book.state).toMatchObject({ activeTab: 'bills', form: { amount: '0.00', currency: 'EUR' } });
+});
+
+test('without a rate nothing is saved, until one is typed', async () => {
+  const book = await loaded();
+  type(book, '5');
+  books.getBookkeepingExchangeRate.mockImplementation(offline);
+  book.updateBillCurrency('CNY');
+  expect(await book.submitForm()).toBe(false);
+  expect(book.state).toMatchObject({ errorMessage: '汇率获取失败', form: { rate: { text: '0' } } });
+  expect(await book.submitForm()).toBe(false);
+  expect(book.state.errorMessage).toBe('请输入有效汇率');
+
+  book.updateBillCurrency('CNY'); // asks again
+  book.focusKeyboardField('rate');
+  type(book, '0.12');
+  expect(await book.submitForm()).toBe(true);
+  expect(saved()).toEqual([[500, 'CNY', 0.12]]);
+});
+
+test('a stored rate stays as it is until its text is edited', async () => {
+  const book = await loaded();
+  book.editItem('1');
+  expect(book.state.form).toMatchObject({ amount: '12.5', rate: { text: '0.0003' } });
+  await book.submitForm();
+  book.editItem('1');
+  book.focusKeyboardField('rate');
+  book.keyboardTap('delete');
+  type(book, '5');
+  await book.submitForm();
+  expect(saved()).toEqual([
+    [1250, 'VND', 0.00028],
+    [1250, 'VND', 0.0005],
+  ]);
+});
+
+test('what was typed before the book came is in the currency of the book, once the user has seen it', async () => {
+  const book = opened();
+  books.getBookkeepingDetail.mockImplementationOnce(offline);
+  await book.load();
+  expect(book.state).toMatchObject({ status: 'failed', errorMessage: '账单加载失败', settlementCurrency: '' });
+  type(book, '100');
+  expect(await book.submitForm()).toBe(false);
+  expect(book.state).toMatchObject({ status: 'loaded', form: { amount: '100', currency: 'EUR' } });
+  expect(await book.submitForm()).toBe(true);
+  expect(saved()).toEqual([[10000, 'EUR', 1]]);
+});
+
+test.each([
+  ['a swipe and back by tap', [['bills', true], ['add']], '5'],
+  [
+    'a swipe and back by swipe',
+    [
+      ['bills', true],
+      ['add', true],
+    ],
+    '5',
+  ],
+  ['a swipe, back, and a tap on the same tab', [['bills', true], ['add'], ['add']], '0.00'],
+  ['a swipe and a tap on the bills', [['bills', true], ['bills'], ['add']], '0.00'],
+  ['a tap and back', [['bills'], ['add']], '0.00'],
+] as const)('%s leaves the amount %s', async (_, moves, amount) => {
+  const book = await loaded();
+  type(book, '5');
+  for (const [tab, isSwipe] of moves) book.switchTab(tab, { isSwipe });
+  expect(book.state.form.amount).toBe(amount);
+});
+
+test('what is typed waits for a login of the same user, and no other user finds it', async () => {
+  const book = await loaded();
+  type(book, '7');
+  await removeLogin();
+  expect(book.state.bookkeepingList).toEqual([]);
+  await logInAs(1);
+  await vi.waitFor(() => expect(book.state.status).toBe('loaded'));
+  expect(book.state.form.amount).toBe('7');
+  await logInAs(2);
+  expect(book.state.form.amount).toBe('0.00');
+  expect(opened().state.form.amount).toBe('0.00');
+});
+
+test('a killed app comes back with the bill, a closed book does not', async () => {
+  const book = await loaded({ ...source, sourceUid: 'B' });
+  type(book, '8');
+  book.updateBillCurrency('CNY');
+  await vi.waitFor(() => expect(book.state.isRateLoading).toBe(false));
+  expect(opened().state.form.amount).toBe('0.00'); // that of another trip
+  const again = await loaded({ ...source, sourceUid: 'B' });
+  expect(again.state.form).toEqual(book.state.form);
+  again.dispose();
+  expect(opened({ ...source, sourceUid: 'B' }).state.form.amount).toBe('0.00');
+});
+
+test('somebody else’s trip is copied once, and the bill keeps the currency that the user saw', async () => {
+  const book = await loaded({ ...source, notMine: true });
+  type(book, '100');
+  expect(book.state.form.currency).toBe('CNY');
+  expect(await book.checkForm()).toBe(true);
+  expect(copyToMyTrip).not.toHaveBeenCalled();
+  await book.copyNotMineToMyTrip();
+  books.editBookkeeping.mockImplementationOnce(offline);
+  expect(await book.submitForm()).toBe(false);
+  expect(await book.submitForm()).toBe(true);
+  expect(books.editBookkeeping.mock.lastCall).toMatchObject([
+    { val: 10000, currency: 'CNY', rate: 0.128 },
+    { sourceUid: 'copy' },
+  ]);
+  expect(book.hasCopied).toBe(true);
+});
+
+test('every failure with rates is told', async () => {
+  const book = await loaded();
+  const messages: string[] = [];
+  onNewMessage(
+    book,
+    ({ errorMessage }) => errorMessage,
+    message => messages.push(message),
+  );
+  books.getBookkeepingExchangeRate.mockImplementationOnce(offline).mockImplementationOnce(offline);
+  expect([await book.findRates(), await book.findRates()]).toEqual([undefined, undefined]);
+  const rates = await book.findRates();
+  expect(rates).toEqual([{ sourceCurrency: 'VND', rate: { text: '0.128', exact: 0.128 } }]);
+  expect(await book.updateRates([{ sourceCurrency: 'VND', rate: { text: '0.' } }])).toBe(false);
+  expect(messages).toEqual(['汇率获取失败', '汇率获取失败', '请输入有效汇率']);
+  expect(books.updateBookkeepingExchangeRate).not.toHaveBeenCalled();
+});

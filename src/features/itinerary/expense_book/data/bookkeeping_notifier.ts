@@ -1,0 +1,300 @@
+import type { ItineraryBookkeepingArgs } from '../../../../navigation/route_types';
+import { ApiException } from '../../../../network/api_exception';
+import { LatestWork } from '../../../../utils/latest_work';
+import { family, type Loadable, Notifier } from '../../../../utils/notifier';
+import { attempt } from '../../../../utils/promises';
+import { loginOwner, onUserGone } from '../../../auth/data/user_session';
+import { type ItineraryApi, itineraryApiProvider } from '../../trip/data/itinerary_api';
+import { amountAfter, knownRate, type RateEntry, rateAfter, rateOf, typedRate, unknownRate } from './amount_keypad';
+import { BillForm, billOf, formOf, UnsavedBill } from './bill_form';
+import { type BookkeepingApi, bookkeepingApiProvider } from './bookkeeping_api';
+import type { BookkeepingCurrency, BookkeepingDetail, BookkeepingItem } from './bookkeeping_models';
+import { collectNonSettlementCurrencies } from './spending';
+
+export type BookkeepingTab = ItineraryBookkeepingArgs['initialTab'];
+
+export interface BookkeepingState {
+  /** Whether the book is there. Bills can be entered before. */
+  status: Loadable<never>['status'];
+  /** What the book belongs to: the user's own copy once somebody else's trip was copied. */
+  source: ItineraryBookkeepingArgs;
+  currencyList: readonly BookkeepingCurrency[];
+  /** The currency in which everything is summed up; '' until the book is there. */
+  settlementCurrency: string;
+  bookkeepingList: readonly BookkeepingItem[];
+
+  activeTab: BookkeepingTab;
+  breakdownExpand: boolean;
+  form: BillForm;
+  /** What the keypad writes. */
+  activeKeyboardField: 'amount' | 'rate';
+  isRateLoading: boolean;
+  submitting: boolean;
+  errorMessage?: string;
+}
+
+const noBook = { status: 'loading', settlementCurrency: '', bookkeepingList: [] } as const;
+
+/** The rate of one currency of the book, as the user may change it. */
+export interface BookkeepingExchangeRateDraft {
+  sourceCurrency: string;
+  rate: RateEntry;
+}
+
+/** An open expense book, and the bill that is being entered. */
+export class BookkeepingNotifier extends Notifier<BookkeepingState> {
+  private readonly reading = new LatestWork();
+  private isRead?: Promise<boolean>;
+  private readonly rateSearch = new LatestWork();
+  private isRateFound?: Promise<boolean | undefined>;
+  /** The form was left by a swipe, which may have been a slip: whoever goes back to it finds it as it was. */
+  private isFormKept = false;
+  private readonly place: string;
+  private readonly stopListening: (() => void)[];
+
+  constructor(
+    private readonly source: ItineraryBookkeepingArgs,
+    private readonly books: BookkeepingApi,
+    private readonly trips: Pick<ItineraryApi, 'copyToMyTrip'>,
+  ) {
+    const place = `${source.sourceType} ${source.sourceUid}`;
+    const unsaved = UnsavedBill.of(place);
+    super({
+      ...noBook,
+      source,
+      currencyList: [],
+      activeTab: unsaved ? 'add' : source.initialTab,
+      breakdownExpand: false,
+      form: unsaved ?? BillForm.fromJson({}),
+      activeKeyboardField: 'amount',
+      isRateLoading: false,
+      submitting: false,
+    });
+    this.place = place;
+    this.stopListening = [
+      onUserGone(() => this.resetForm()),
+      loginOwner.subscribe(() => {
+        this.set(noBook);
+        this.load();
+      }),
+    ];
+  }
+  override dispose() {
+    for (const stop of this.stopListening) stop();
+    this.reading.end();
+    this.rateSearch.end();
+    this.forgetUnsaved();
+  }
+
+  /** Reads the book. What shows stays when that fails. Answers whether it came. */
+  load(): Promise<boolean> {
+    const { source, status } = this.state;
+    if (!source.sourceUid) {
+      this.set({ status: 'failed', errorMessage: '记账来源缺失' });
+      return Promise.resolve(false);
+    }
+    this.set({ status: status === 'loaded' ? status : 'loading', errorMessage: undefined });
+    const reading = this.reading.run(async step => {
+      try {
+        const currencies = this.books.getBookkeepingCurrencyList();
+        const book = source.notMine ? undefined : this.books.getBookkeepingDetail(source);
+        const [{ data: currencyList }, detail] = await step(Promise.all([currencies, book]));
+        this.show(currencyList, detail?.data);
+        return true;
+      } catch (error) {
+        const isShown = this.state.status === 'loaded';
+        this.set({ status: isShown ? 'loaded' : 'failed', errorMessage: messageOf(error, '账单加载失败') });
+        return false;
+      }
+    });
+    this.isRead = reading.then(isRead => isRead === true);
+    return this.isRead;
+  }
+  private show(currencyList: readonly BookkeepingCurrency[], book?: BookkeepingDetail) {
+    const settlementCurrency =
+      book?.settlementCurrency || this.state.settlementCurrency || currencyList[0]?.val || 'CNY';
+    const bookkeepingList = book?.bookkeepingList ?? [];
+    this.set({ status: 'loaded', currencyList, settlementCurrency, bookkeepingList });
+    const { form } = this.state;
+    if (!form.isCurrencyChosen)
+      this.set({ form: { ...form, currency: settlementCurrency, rateTarget: settlementCurrency } });
+    else if (form.rateTarget !== settlementCurrency) this.findRate();
+  }
+
+  switchTab(activeTab: BookkeepingTab, { isSwipe = false } = {}) {
+    const isReturn = this.isFormKept && activeTab === 'add' && this.state.activeTab === 'bills';
+    if (!isSwipe && !isReturn) this.resetForm();
+    this.isFormKept = isSwipe && activeTab === 'bills';
+    this.set({ activeTab });
+  }
+  private resetForm() {
+    const { settlementCurrency } = this.state;
+    this.fill(BillForm.fromJson({ currency: settlementCurrency, rateTarget: settlementCurrency }));
+    this.forgetUnsaved();
+  }
+  private forgetUnsaved() {
+    if (UnsavedBill.of(this.place)) UnsavedBill.forget();
+  }
+  private fill(form: BillForm) {
+    this.rateSearch.end();
+    this.set({ form, activeKeyboardField: 'amount', isRateLoading: false });
+  }
+  toggleBreakdownExpand() {
+    this.set({ breakdownExpand: !this.state.breakdownExpand });
+  }
+
+  /** Takes a bill into the form. */
+  editItem(uid: string) {
+    const { bookkeepingList, settlementCurrency } = this.state;
+    const bill = bookkeepingList.find(each => each.uid === uid);
+    if (!bill) return;
+    this.fill(formOf(bill, settlementCurrency));
+    this.set({ activeTab: 'add' });
+  }
+  changeForm(change: Partial<BillForm>) {
+    const form = { ...this.state.form, ...change };
+    this.set({ form });
+    UnsavedBill.keep(this.place, form);
+  }
+  focusKeyboardField(activeKeyboardField: BookkeepingState['activeKeyboardField']) {
+    this.set({ activeKeyboardField });
+  }
+  keyboardTap(key: string) {
+    const { activeKeyboardField, form, settlementCurrency } = this.state;
+    if (activeKeyboardField === 'amount') return this.changeForm({ amount: amountAfter(form.amount, key) });
+    const text = rateAfter(form.rate.text, key);
+    if (text === form.rate.text) return;
+    this.rateSearch.end(); // what is typed counts
+    this.set({ isRateLoading: false });
+    this.changeForm({ rate: typedRate(text), rateTarget: settlementCurrency });
+  }
+  updateBillCurrency(currency: string) {
+    const { form } = this.state;
+    if (currency === form.currency && form.rateTarget) return;
+    this.changeForm({ currency, isCurrencyChosen: true });
+    this.findRate();
+  }
+  /** Asks what the form's currency is worth in that of the book. */
+  private findRate() {
+    const { form, settlementCurrency } = this.state;
+    const isSame = form.currency === settlementCurrency;
+    this.changeForm({ rate: unknownRate, rateTarget: isSame ? settlementCurrency : '' });
+    this.set({ isRateLoading: !isSame, errorMessage: undefined });
+    this.isRateFound = this.rateSearch.run(async step => {
+      if (isSame) return true;
+      const rate = await step(this.rateBetween(form.currency, settlementCurrency).catch(() => 0));
+      this.set({ isRateLoading: false, errorMessage: rate > 0 ? undefined : '汇率获取失败' });
+      if (rate > 0) this.changeForm({ rate: knownRate(rate), rateTarget: settlementCurrency });
+      return rate > 0;
+    });
+  }
+  private async rateBetween(source: string, target: string): Promise<number> {
+    return (await this.books.getBookkeepingExchangeRate(source, target)).data.rate;
+  }
+
+  /** Whether the bill in the form can be saved; else a message says why not. */
+  async checkForm(): Promise<boolean> {
+    const { status } = this.state;
+    if (status !== 'loaded') {
+      // Nobody has seen yet which currency the amount is in.
+      if (await (status === 'loading' ? this.isRead : this.load())) this.set({ errorMessage: '请核对币种后保存' });
+      return false;
+    }
+    if (billOf(this.state.form).val < 0) return this.refuse('金额不能为负数');
+    if (!this.state.form.type) return this.refuse('请选择分类');
+    if (!this.state.form.currency) return this.refuse('请选择币种');
+    if (this.state.isRateLoading && !(await this.isRateFound)) return false;
+    if (billOf(this.state.form).rate <= 0) return this.refuse('请输入有效汇率');
+    this.changeForm({ isCurrencyChosen: true }); // the user has seen it beside the amount
+    return true;
+  }
+  private refuse(errorMessage: string) {
+    this.set({ errorMessage });
+    return false;
+  }
+  /** Saves the bill in the form. What was typed stays when that fails. */
+  async submitForm(): Promise<boolean> {
+    if (this.state.submitting) return false;
+    this.set({ submitting: true });
+    const isSaved =
+      (await this.checkForm()) &&
+      (await this.write('保存失败', () => this.books.editBookkeeping(billOf(this.state.form), this.state.source)));
+    this.set({ submitting: false });
+    if (!isSaved) return false;
+    this.switchTab('bills');
+    await this.load();
+    return true;
+  }
+  async deleteBill(uid: string): Promise<boolean> {
+    if (!(await this.write('删除失败', () => this.books.deleteBookkeeping(uid)))) return false;
+    if (this.state.form.uid === uid) this.resetForm();
+    await this.load();
+    return true;
+  }
+  /** Answers whether all is well; else the user learns what the server says, or at least that it failed. */
+  private async write(failure: string, send: () => Promise<void>): Promise<boolean> {
+    this.set({ errorMessage: undefined });
+    try {
+      await send();
+      return true;
+    } catch (error) {
+      return this.refuse(messageOf(error, failure));
+    }
+  }
+
+  /** The book belongs to a copy that was made for it. */
+  get hasCopied() {
+    return this.source.notMine && !this.state.source.notMine;
+  }
+  /** Makes somebody else's trip one of the user's own, to which the book belongs from then on. */
+  async copyNotMineToMyTrip(): Promise<boolean> {
+    const { source } = this.state;
+    if (source.sourceType !== 'trip') return this.refuse('行程信息缺失');
+    const isCopied = await this.write('保存失败', async () => {
+      const sourceUid = (await this.trips.copyToMyTrip(source.sourceUid)).trim();
+      if (!sourceUid) throw new Error('The copy has no uid');
+      this.set({ ...noBook, source: { ...source, sourceUid, notMine: false } });
+    });
+    return isCopied && this.load();
+  }
+
+  /** What the currencies of the bills are worth now; nothing when that is not known. */
+  async findRates(): Promise<BookkeepingExchangeRateDraft[] | undefined> {
+    const { settlementCurrency, bookkeepingList } = this.state;
+    this.set({ errorMessage: undefined });
+    const rates = await attempt('Exchange rates did not come', async () => {
+      const found: BookkeepingExchangeRateDraft[] = [];
+      for (const sourceCurrency of collectNonSettlementCurrencies(settlementCurrency, bookkeepingList))
+        found.push({ sourceCurrency, rate: knownRate(await this.rateBetween(sourceCurrency, settlementCurrency)) });
+      return found;
+    });
+    if (!rates) this.set({ errorMessage: '汇率获取失败' });
+    return rates;
+  }
+  /** Gives all bills in these currencies these rates. */
+  async updateRates(drafts: readonly BookkeepingExchangeRateDraft[]): Promise<boolean> {
+    const { source, settlementCurrency: targetCurrency } = this.state;
+    this.set({ errorMessage: undefined });
+    const rates = drafts.map(({ sourceCurrency, rate }) => ({ sourceCurrency, targetCurrency, rate: rateOf(rate) }));
+    if (rates.some(({ rate }) => rate <= 0)) return this.refuse('请输入有效汇率');
+    return this.writeAndLoad(() => this.books.updateBookkeepingExchangeRate(rates, source));
+  }
+  updateSettlementCurrency(code: string): Promise<boolean> {
+    return this.writeAndLoad(() => this.books.updateBookkeepingSettlementCurrency(code, this.state.source));
+  }
+  private async writeAndLoad(send: () => Promise<void>): Promise<boolean> {
+    if (!(await this.write('更新失败', send))) return false;
+    await this.load();
+    return true;
+  }
+}
+
+const messageOf = (error: unknown, fallback: string) =>
+  (error instanceof ApiException && error.message.trim()) || fallback;
+
+const notifiers = family(
+  (source: string) => new BookkeepingNotifier(JSON.parse(source), bookkeepingApiProvider(), itineraryApiProvider()),
+  'drop',
+);
+/** Pages that are opened with the same values share a book while they live. */
+export const itineraryBookkeepingProvider = (source: ItineraryBookkeepingArgs) => notifiers(JSON.stringify(source));

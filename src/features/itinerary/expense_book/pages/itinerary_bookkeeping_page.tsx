@@ -1,0 +1,53 @@
+import { useEffect } from 'react';
+import { useErrorToasts } from '../../../../navigation/error_toasts';
+import { useClose } from '../../../../navigation/page_hooks';
+import type { ItineraryBookkeepingArgs } from '../../../../navigation/route_types';
+import { useValue } from '../../../../utils/notifier';
+import type { Drag } from '../../../../widgets/follow_drag';
+import { PageNav } from '../../../../widgets/page_nav';
+import { SwipeBetween } from '../../../../widgets/swipe_between';
+import { TabRow } from '../../../../widgets/tab_row';
+import { type BookkeepingTab, itineraryBookkeepingProvider } from '../data/bookkeeping_notifier';
+import { BillEntry } from '../widgets/bill_entry';
+import { Bills } from '../widgets/bills';
+import { shareBook } from '../widgets/book_actions';
+import styles from './itinerary_bookkeeping_page.module.css';
+
+const tabs: { value: BookkeepingTab; label: string }[] = [
+  { value: 'add', label: '记账' },
+  { value: 'bills', label: '账单' },
+];
+
+/** The expense book of a trip or a roadbook. */
+export default function ItineraryBookkeepingPage(source: ItineraryBookkeepingArgs) {
+  const close = useClose<'/itinerary/bookkeeping'>();
+  const notifier = itineraryBookkeepingProvider(source);
+  const activeTab = useValue(notifier, state => state.activeTab);
+  useErrorToasts(notifier);
+  useEffect(() => {
+    notifier.load();
+  }, [notifier]);
+  const swipeTo = (tab: BookkeepingTab) => activeTab !== tab && notifier.switchTab(tab, { isSwipe: true });
+  return (
+    <>
+      <PageNav title="记账" onBack={() => close()} showShare onShare={() => shareBook(notifier)}>
+        <TabRow tabs={tabs} selected={activeTab} onSelect={tab => notifier.switchTab(tab)} />
+      </PageNav>
+      <SwipeBetween
+        className={styles.body}
+        wayOf={wayOf}
+        onNext={() => swipeTo('bills')}
+        onPrevious={() => swipeTo('add')}
+      >
+        {activeTab === 'add' ? <BillEntry notifier={notifier} /> : <Bills notifier={notifier} />}
+      </SwipeBetween>
+    </>
+  );
+}
+
+/** A swipe goes far or fast, and clearly sideways. */
+function wayOf({ x, y, speedX }: Drag): number {
+  const isFar = Math.abs(x) >= 56 && Math.abs(x) > 1.4 * Math.abs(y);
+  const isFast = Math.abs(speedX) >= 650 && Math.abs(x) > 1.2 * Math.abs(y);
+  return isFar || isFast ? -Math.sign(x) : 0;
+}

@@ -1,0 +1,131 @@
+import { ChevronRight } from 'lucide-react';
+import { useValue } from '../../../../utils/notifier';
+import { Button, FooterBar } from '../../../../widgets/button';
+import { LoadingView, StateView } from '../../../../widgets/state_view';
+import { SwipeCell } from '../../../../widgets/swipe_cell';
+import { AppTextScaleScope } from '../../../../widgets/text_scale_scope';
+import { type BookkeepingItem, billTypeLabel } from '../data/bookkeeping_models';
+import type { BookkeepingNotifier, BookkeepingState } from '../data/bookkeeping_notifier';
+import { displayPrice, formatSpentAtDisplay, symbolOfCurrency } from '../data/money_texts';
+import {
+  calcBookkeepingTotalVal,
+  calcSettlementVal,
+  collectNonSettlementCurrencies,
+  groupBySpentAt,
+} from '../data/spending';
+import styles from './bills.module.css';
+import { changeCurrencies, deleteBill } from './book_actions';
+import { Breakdown } from './breakdown';
+import { TypeIcon } from './type_icon';
+
+interface Props {
+  notifier: BookkeepingNotifier;
+}
+
+/** What the book holds: the total, what it went for, and the bills day by day. */
+export function Bills({ notifier }: Props) {
+  const book = useValue(notifier);
+  const { status, bookkeepingList } = book;
+  if (status === 'loading') return <LoadingView />;
+  if (status === 'failed')
+    return (
+      <StateView image="/images/net_err.svg" text="账单加载失败" action="重新加载" onAction={() => notifier.load()} />
+    );
+  return (
+    <>
+      <div className={styles.bills}>
+        <Summary book={book} onChangeCurrencies={() => changeCurrencies(notifier)} />
+        {bookkeepingList.length ? (
+          <>
+            <Breakdown book={book} onToggle={() => notifier.toggleBreakdownExpand()} />
+            {groupBySpentAt(bookkeepingList).map((bills, i) => (
+              <Day key={i} bills={bills} book={book} notifier={notifier} />
+            ))}
+          </>
+        ) : (
+          <StateView image="/images/expense_book.svg" text="暂无旅行记账记录" />
+        )}
+      </div>
+      {!bookkeepingList.length && (
+        <FooterBar>
+          <Button size="l" onClick={() => notifier.switchTab('add')}>
+            开始记账
+          </Button>
+        </FooterBar>
+      )}
+    </>
+  );
+}
+
+function Summary({ book, onChangeCurrencies }: { book: BookkeepingState; onChangeCurrencies: () => void }) {
+  const { bookkeepingList, settlementCurrency, currencyList } = book;
+  const hasOthers = collectNonSettlementCurrencies(settlementCurrency, bookkeepingList).length > 0;
+  return (
+    <section className={styles.summary}>
+      <h2>总支出</h2>
+      <AppTextScaleScope>
+        <p className={styles.total}>
+          <span>{symbolOfCurrency(settlementCurrency, currencyList)}</span>
+          {displayPrice(calcBookkeepingTotalVal(bookkeepingList, settlementCurrency))}
+        </p>
+        <Button look="outline" size="s" onClick={onChangeCurrencies}>
+          {hasOthers ? '选择币种/汇率设置' : `选择币种 ${settlementCurrency}`}
+          <ChevronRight size={14} />
+        </Button>
+      </AppTextScaleScope>
+    </section>
+  );
+}
+
+/** The bills of a day. */
+function Day({ bills, book, notifier }: Props & { bills: readonly BookkeepingItem[]; book: BookkeepingState }) {
+  const { settlementCurrency, currencyList } = book;
+  const total = displayPrice(calcBookkeepingTotalVal(bills, settlementCurrency));
+  return (
+    <section className={styles.day}>
+      <header>
+        <h3>{formatSpentAtDisplay(bills[0]?.spentAt ?? '')}</h3>
+        总计: {symbolOfCurrency(settlementCurrency, currencyList)}
+        {total}
+      </header>
+      <ul>
+        {bills.map(bill => (
+          <li key={bill.uid}>
+            <SwipeCell label="删除" onAction={() => deleteBill(notifier, bill.uid)}>
+              <Bill bill={bill} book={book} onTap={() => notifier.editItem(bill.uid)} />
+            </SwipeCell>
+          </li>
+        ))}
+      </ul>
+    </section>
+  );
+}
+
+function Bill({ bill, book, onTap }: { bill: BookkeepingItem; book: BookkeepingState; onTap: () => void }) {
+  const { type, desc, currency, val } = bill;
+  const { settlementCurrency, currencyList } = book;
+  const symbol = symbolOfCurrency(currency, currencyList);
+  const worth = displayPrice(calcSettlementVal(bill, settlementCurrency));
+  return (
+    <button type="button" className={styles.bill} onClick={onTap}>
+      <span className={styles.icon}>
+        <TypeIcon type={type} size={18} />
+      </span>
+      <span className={styles.words}>
+        <strong>{billTypeLabel(type)}</strong>
+        {desc.trim() && <span>{desc.trim()}</span>}
+      </span>
+      <span className={styles.price}>
+        {currency === settlementCurrency ? (
+          `${symbol} ${displayPrice(val)}`
+        ) : (
+          <>
+            <small>{`(${symbolOfCurrency(settlementCurrency, currencyList)}${worth}) `}</small>
+            {symbol + displayPrice(val)}
+          </>
+        )}
+      </span>
+      <ChevronRight size={16} />
+    </button>
+  );
+}

@@ -1,0 +1,127 @@
+import { whileBlocked } from '../../../../navigation/block_taps';
+import { withLoadingToast } from '../../../../navigation/loading_toast';
+import { nav } from '../../../../navigation/navigator';
+import { hasLogin } from '../../../../services/stored_login';
+import { toast } from '../../../../utils/toast';
+import { AppActionSheet } from '../../../../widgets/action_sheet';
+import { showConfirm } from '../../../../widgets/dialog';
+import { ShareChannelItem, ShareSheet } from '../../../../widgets/share_sheet';
+import { ensureLoggedIn } from '../../../auth/widgets/log_in_first';
+import { askToCopy } from '../../browse/widgets/copy_prompt';
+import type { BookkeepingNotifier } from '../data/bookkeeping_notifier';
+import { collectNonSettlementCurrencies } from '../data/spending';
+import { pickCurrency } from './pickers';
+import { showRates } from './rates_sheet';
+
+/** What can be done with an expense book. */
+
+/** Who logs in first decides again afterwards, for the book may be another one by then. */
+async function isLoggedIn(): Promise<boolean> {
+  if (hasLogin()) return true;
+  await ensureLoggedIn();
+  return false;
+}
+
+export async function saveBill(notifier: BookkeepingNotifier) {
+  if (!(await isLoggedIn())) return;
+  const isEdited = notifier.state.form.uid !== '';
+  const isSaved = await writeInOwnBook(notifier, '保存中', {
+    check: () => notifier.checkForm(),
+    write: () => notifier.submitForm(),
+  });
+  if (isSaved) toast.success(isEdited ? '编辑成功' : '记账成功');
+}
+
+interface Writing {
+  /** Asked before a trip is copied, so that no copy is made in vain. */
+  check?: () => Promise<boolean>;
+  write: () => Promise<boolean>;
+}
+
+/**
+ * Somebody else's trip is copied first. Once something is written in the copy's book, the copy opens in place of all
+ * this; only otherwise there is something left to say about what was written.
+ */
+async function writeInOwnBook(notifier: BookkeepingNotifier, text: string, { check, write }: Writing) {
+  const wait = <T>(work: Promise<T>) => whileBlocked(withLoadingToast(work, text));
+  if (notifier.state.source.notMine) {
+    if (check && !(await wait(check()))) return false;
+    if (!(await confirmCopy()) || !(await wait(notifier.copyNotMineToMyTrip()))) return false;
+  }
+  if (!(await wait(write()))) return false;
+  if (notifier.hasCopied) openCopy(notifier.state.source.sourceUid);
+  return !notifier.hasCopied;
+}
+
+const confirmCopy = () =>
+  askToCopy({
+    title: '复制路书',
+    text: '此路书为系统路书/他人制作的路书，如需使用记账功能，请复制为我的路书。',
+    confirm: '复制为我的路书',
+    refuse: '取消',
+  });
+
+/** In place of the book, and of the trip below from which it was opened. */
+function openCopy(tripUid: string) {
+  nav.pop();
+  const isTrip = nav.top.path.startsWith('/trip/detail');
+  if (isTrip) nav.replace('/trip/detail/browse', { tripUid });
+  else nav.push('/trip/detail/browse', { tripUid });
+}
+
+export async function deleteBill(notifier: BookkeepingNotifier, uid: string): Promise<boolean> {
+  const question = { title: '确认删除', message: '删除后不可恢复，是否继续？', confirm: '删除', isDanger: true };
+  if (!(await showConfirm(question)) || !(await isLoggedIn())) return false;
+  const isDeleted = await whileBlocked(withLoadingToast(notifier.deleteBill(uid), '删除中'));
+  if (isDeleted) toast.success('删除成功');
+  return isDeleted;
+}
+
+/** The currency in which the book is summed up, and what the other currencies are worth in it. */
+export async function changeCurrencies(notifier: BookkeepingNotifier) {
+  const { settlementCurrency, bookkeepingList } = notifier.state;
+  const hasOthers = collectNonSettlementCurrencies(settlementCurrency, bookkeepingList).length > 0;
+  const choice = hasOthers
+    ? await AppActionSheet.show('设置', [
+        { label: '汇率设置', value: 'rates' },
+        { label: '选择币种', value: 'currency' },
+      ])
+    : 'currency';
+  if (choice === 'currency') await chooseSettlementCurrency(notifier);
+  if (choice === 'rates') await changeRates(notifier);
+}
+
+async function chooseSettlementCurrency(notifier: BookkeepingNotifier) {
+  const { currencyList, settlementCurrency } = notifier.state;
+  const code = await pickCurrency(currencyList, settlementCurrency);
+  if (!code || code === settlementCurrency || !(await isLoggedIn())) return;
+  const isChanged = await writeInOwnBook(notifier, '更新中', { write: () => notifier.updateSettlementCurrency(code) });
+  if (isChanged) toast.success('结算币种已更新');
+}
+
+async function changeRates(notifier: BookkeepingNotifier) {
+  const rates = await whileBlocked(withLoadingToast(notifier.findRates(), '加载中'));
+  if (!rates) return;
+  const isSaved = await showRates({
+    book: notifier.state,
+    rates,
+    onSave: async changed => (await isLoggedIn()) && notifier.updateRates(changed),
+  });
+  if (isSaved) toast.success('汇率已更新');
+}
+
+/** Sends the book to a chat or to the moments. */
+export function shareBook({ state }: BookkeepingNotifier) {
+  const { sourceType, sourceUid, sourceName, coverImage } = state.source;
+  const query = Object.entries({ sourceType, sourceUid, sourceName, coverImage, fromShare: 'true' })
+    .map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
+    .join('&');
+  const card = {
+    title: ['我的旅行账单', sourceName].filter(Boolean).join(' | '),
+    description: '我的旅行账单',
+    webPageUrl: '',
+    miniProgramPath: `/subPackage/pages/itinerary/bookkeeping/bookkeeping?${query}`,
+    thumbUrl: coverImage || undefined,
+  };
+  return ShareSheet.show([ShareChannelItem.wechatSession(card), ShareChannelItem.wechatTimeline(card)]);
+}

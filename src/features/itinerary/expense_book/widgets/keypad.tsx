@@ -1,0 +1,73 @@
+import { Delete } from 'lucide-react';
+import type { ReactNode } from 'react';
+import { useValue } from '../../../../utils/notifier';
+import { hasAmountOperator } from '../data/amount_keypad';
+import type { BookkeepingNotifier } from '../data/bookkeeping_notifier';
+import { formatSpentAtKeyboard } from '../data/money_texts';
+import { saveBill } from './book_actions';
+import styles from './keypad.module.css';
+import { pickDay } from './pickers';
+
+/** Writes amounts and rates, which it also adds and subtracts. */
+export function Keypad({ notifier }: { notifier: BookkeepingNotifier }) {
+  const { form, activeKeyboardField, submitting } = useValue(notifier);
+  const isSum = activeKeyboardField === 'amount' && hasAmountOperator(form.amount);
+  const chooseDay = async () => {
+    const spentAt = await pickDay(form.spentAt);
+    if (spentAt !== undefined) notifier.changeForm({ spentAt });
+  };
+  const key = (label: string, face?: ReactNode) => (
+    <Key label={label} onPress={() => notifier.keyboardTap(label)}>
+      {face}
+    </Key>
+  );
+  return (
+    <div className={styles.keypad}>
+      {key('7')}
+      {key('8')}
+      {key('9')}
+      <button type="button" className={styles.date} aria-label="日期" onClick={chooseDay}>
+        {formatSpentAtKeyboard(form.spentAt)}
+      </button>
+      {key('4')}
+      {key('5')}
+      {key('6')}
+      {key('+')}
+      {key('1')}
+      {key('2')}
+      {key('3')}
+      {key('-', '−')}
+      {key('.')}
+      {key('0')}
+      {key('delete', <Delete size={24} strokeWidth={1.6} />)}
+      {isSum ? (
+        <Key label="=" isPrimary onPress={() => notifier.keyboardTap('=')} />
+      ) : (
+        <button type="button" className={`${styles.primary} ${styles.done}`} onClick={() => saveBill(notifier)}>
+          {submitting ? '保存中' : '完成'}
+        </button>
+      )}
+    </div>
+  );
+}
+
+interface KeyProps {
+  label: string;
+  isPrimary?: boolean;
+  onPress: () => void;
+  /** What it shows in place of its label. */
+  children?: ReactNode;
+}
+
+/** Acts when it is touched: of two thumbs that overlap a browser makes no clicks, and a digit would be missing. */
+const Key = ({ label, isPrimary, onPress, children = label }: KeyProps) => (
+  <button
+    type="button"
+    className={isPrimary ? styles.primary : styles.key}
+    aria-label={label === 'delete' ? '删除' : label}
+    onPointerDown={onPress}
+    onClick={({ detail }) => detail === 0 && onPress()} // by a keyboard or a screen reader
+  >
+    {children}
+  </button>
+);

@@ -1,0 +1,63 @@
+import { useState } from 'react';
+import { cleanedInputFormatter } from '../../../../utils/phone_input_util';
+import { Button, FooterBar } from '../../../../widgets/button';
+import { showSheet } from '../../../../widgets/dialog';
+import { FormattedInput } from '../../../../widgets/formatted_input';
+import { cleanRate } from '../data/amount_keypad';
+import type { BookkeepingExchangeRateDraft, BookkeepingState } from '../data/bookkeeping_notifier';
+import { RateRow } from './rate_row';
+import styles from './rates_sheet.module.css';
+
+type Drafts = readonly BookkeepingExchangeRateDraft[];
+
+interface Props {
+  book: Pick<BookkeepingState, 'currencyList' | 'settlementCurrency'>;
+  rates: Drafts;
+  /** Answers whether they are stored. */
+  onSave: (rates: Drafts) => Promise<boolean>;
+}
+
+/** Lets the user change what the currencies of the bills are worth; true once that is stored. */
+export const showRates = (props: Props) =>
+  showSheet<boolean>(close => <Rates {...props} onDone={() => close(true)} />, { title: '汇率设置' });
+
+function Rates({ book, rates, onSave, onDone }: Props & { onDone: () => void }) {
+  const [drafts, setDrafts] = useState(rates);
+  const [isBusy, setBusy] = useState(false);
+  const write = (row: number, text: string) =>
+    setDrafts(drafts.map((draft, i) => (i === row ? { ...draft, rate: { text } } : draft)));
+  const save = async () => {
+    setBusy(true);
+    const isSaved = await onSave(drafts);
+    setBusy(false);
+    if (isSaved) onDone();
+  };
+  return (
+    <div className={styles.sheet}>
+      <ul className={styles.rows}>
+        {drafts.map(({ sourceCurrency, rate }, row) => (
+          <li key={sourceCurrency}>
+            <RateRow currencies={book.currencyList} source={sourceCurrency} target={book.settlementCurrency}>
+              <FormattedInput
+                className={styles.rate}
+                aria-label={`${sourceCurrency}汇率`}
+                inputMode="decimal"
+                enterKeyHint="done"
+                value={rate.text}
+                formatter={rateFormatter}
+                onChange={text => write(row, text)}
+              />
+            </RateRow>
+          </li>
+        ))}
+      </ul>
+      <FooterBar>
+        <Button isBusy={isBusy} onClick={save}>
+          确定
+        </Button>
+      </FooterBar>
+    </div>
+  );
+}
+
+const rateFormatter = cleanedInputFormatter(cleanRate);

@@ -1,0 +1,19 @@
+import { objectOf, textOf, tryParseJson, writeJson } from '../utils/json';
+import type { Shape } from '../utils/record';
+import { StorageUtil } from '../utils/storage_util';
+
+/**
+ * What is being entered at one place: it comes back there when the app ends before it is saved. The last input of each
+ * kind is kept, until another user logs in.
+ */
+export const unsavedInput = <R>(kind: 'remark' | 'bill' | 'paper' | 'comment' | 'reply', { fromJson, toJson }: Shape<R>) => {
+  const key = `itinerary_unsaved_${kind}`;
+  return {
+    of: (place: string): R | undefined => {
+      const kept = objectOf(tryParseJson(StorageUtil.getString(key)));
+      return textOf(kept['place']) === place ? fromJson(kept) : undefined;
+    },
+    keep: (place: string, input: R) => StorageUtil.setString(key, writeJson({ place, ...toJson(input) })),
+    forget: () => StorageUtil.remove(key),
+  };
+};

@@ -1,0 +1,171 @@
+import type { Page } from '@playwright/test';
+import { type App, expect, test } from './app';
+import { drag } from './touch';
+
+const ownTrip = '1738166040733889207';
+const foreignTrip = '1761496986307138142';
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
+const amount = (page: Page) => page.getByRole('button', { name: /^金额/ });
+const bill = (page: Page, text: string) => page.getByRole('listitem').filter({ hasText: text });
+async function type(page: Page, keys: string) {
+  for (const key of keys) await button(page, key).tap();
+}
+async function choose(page: Page, opener: string, row: string) {
+  await button(page, opener).tap();
+  await page.getByRole('dialog').getByText(row, { exact: true }).tap();
+  await page.waitForTimeout(400); // the wheel turns there
+  await button(page, '确定').tap();
+}
+const book = (tripUid: string) => `/itinerary/bookkeeping?sourceUid=${tripUid}&initialTab=add`;
+const savedBills = async (app: App) =>
+  (await app.requests('/app/trip/bookkeeping/edit')).map(({ body }) => {
+    const { bookkeeping } = body as { bookkeeping: Record<string, unknown> };
+    return [bookkeeping['val'], bookkeeping['currency'], bookkeeping['rate']];
+  });
+
+test('lunch is booked in yen at the till, corrected later, and thrown away', async ({ app }) => {
+  const { page } = app;
+  await app.openLoggedIn(`/trip/detail?tripUid=${ownTrip}`);
+  await button(page, '记一笔').tap();
+  await choose(page, '币种', '日元 (JPY ¥)');
+  await expect(button(page, '汇率')).toHaveText('0.048');
+  await type(page, '1200+80');
+  await button(page, '=').tap();
+  await expect(amount(page)).toHaveText('金额¥1280（¥61.44）');
+  await page.getByRole('textbox', { name: '备注' }).fill('味噌拉面加一个溏心蛋，还有一杯冰可乐和饺子');
+  await expect(page.getByText('20/20')).toBeVisible();
+  await button(page, '完成').tap();
+  await expect(page.getByText('记账成功')).toBeVisible();
+
+  await bill(page, '味噌拉面加一个溏心蛋，还有一杯冰可乐和').getByText('¥1280.00').tap();
+  await button(page, '删除').tap();
+  await type(page, '5');
+  await button(page, '完成').tap();
+  await expect(page.getByText('编辑成功')).toBeVisible();
+  expect(await savedBills(app)).toEqual([
+    [128000, 'JPY', 0.048],
+    [128500, 'JPY', 0.048],
+  ]);
+
+  const row = bill(page, '(¥61.68) ¥1285.00');
+  await drag(row, { x: -120 });
+  await expect(tab(page, '账单')).toHaveAttribute('aria-selected', 'true');
+  await row.getByRole('button', { name: '删除' }).tap();
+  await page.getByRole('alertdialog').getByRole('button', { name: '删除' }).tap();
+  await expect(page.getByText('删除成功')).toBeVisible();
+  await expect(row).toHaveCount(0);
+  await page.goBack();
+  await expect(button(page, /^总计 ¥5609.00/)).toBeVisible(); // the trip shows what is left
+});
+
+test('two thumbs write every digit, a slip of a finger loses none, and neither does the end of the app', async ({
+  app,
+}) => {
+  const { page } = app;
+  await app.openLoggedIn(book(ownTrip));
+  await button(page, '5').tap();
+  const devtools = await page.context().newCDPSession(page);
+  const fingers = await Promise.all(
+    ['1', '9'].map(async (key, id) => {
+      const { x = 0, y = 0 } = (await button(page, key).boundingBox()) ?? {};
+      return { x: x + 20, y: y + 20, id };
+    }),
+  );
+  const touch = (type: 'touchStart' | 'touchEnd', touchPoints: typeof fingers) =>
+    devtools.send('Input.dispatchTouchEvent', { type, touchPoints });
+  await touch('touchStart', fingers.slice(0, 1));
+  await touch('touchStart', fingers);
+  await touch('touchEnd', fingers.slice(1));
+  await touch('touchEnd', []);
+  await expect(amount(page)).toHaveText('金额¥519');
+
+  const categories = button(page, '住宿');
+  await categories.tap();
+  await drag(categories, { x: -60, y: 50 });
+  await expect(tab(page, '记账')).toHaveAttribute('aria-selected', 'true');
+  await drag(categories, { x: -60, y: 20 });
+  await expect(page.getByText('总支出')).toBeVisible();
+  await drag(bill(page, '防晒霜和鞋套'), { x: 90 }); // a closed row leaves it to the page
+  await expect(amount(page)).toHaveText('金额¥519');
+
+  await page.reload();
+  await expect(amount(page)).toHaveText('金额¥519');
+  await expect(categories).toHaveAttribute('aria-pressed', 'true');
+  await tab(page, '账单').tap();
+  await tab(page, '记账').tap();
+  await expect(amount(page)).toHaveText('金额¥0.00');
+});
+
+test('on somebody else’s trip the first bill makes a copy, and only one', async ({ app }) => {
+  const { page } = app;
+  await app.openLoggedIn(`/trip/detail?tripUid=${foreignTrip}`);
+  await button(page, '开始记账').tap();
+  await type(page, '5-8');
+  await button(page, '=').tap();
+  await button(page, '完成').tap();
+  await expect(page.getByText('金额不能为负数')).toBeVisible();
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+  await tab(page, '记账').tap();
+  await type(page, '80');
+
+  await app.provoke({ path: '/app/trip/bookkeeping/edit', code: 500, msg: '保存太频繁，请稍候', times: 1 });
+  await button(page, '完成').tap();
+  await button(page, '复制为我的路书').tap();
+  await expect(page.getByText('保存太频繁，请稍候')).toBeVisible();
+  await expect(amount(page)).toHaveText('金额¥80');
+  await button(page, '完成').tap();
+  await expect(page.getByRole('heading', { name: '一个人和一条独库公路（副本）' }).first()).toBeVisible();
+  await expect(page.getByText('¥80.00').first()).toBeVisible();
+  expect(await app.requests('/app/trip/copyToMyTrip')).toHaveLength(1);
+});
+
+test('a bill typed without a login and without a network is saved after both', async ({ app }) => {
+  const { page } = app;
+  await app.provoke({ path: '/app/trip/bookkeeping/*', cut: true });
+  await app.open(book(ownTrip));
+  await type(page, '100');
+  await button(page, '完成').tap();
+  await page.getByRole('alertdialog').getByRole('button', { name: '去登录' }).tap();
+  await app.endFaults();
+  const phone = '13800138000';
+  await page.getByRole('textbox', { name: '手机号' }).fill(phone);
+  await page.getByRole('checkbox').tap();
+  await page.getByRole('button', { name: '获取验证码' }).tap();
+  await expect(page.getByText('验证码已发送, 请稍候')).toBeVisible();
+  await page.getByRole('textbox', { name: '验证码' }).fill(await app.smsCode(phone));
+  await page.getByRole('button', { name: '立即登录' }).tap();
+  await expect(amount(page)).toHaveText('金额¥100');
+  expect(await savedBills(app)).toEqual([]);
+  await button(page, '完成').tap();
+  await expect(page.getByText('记账成功')).toBeVisible();
+  expect(await savedBills(app)).toEqual([[10000, 'CNY', 1]]);
+});
+
+test('the book is summed up in another currency, and its rates are the user’s to change', async ({ app }) => {
+  const { page } = app;
+  await app.openLoggedIn(book(ownTrip).replace('add', 'bills'));
+  await choose(page, '选择币种 CNY', '美元 (USD $)');
+  await expect(page.getByText('结算币种已更新')).toBeVisible();
+  await expect(page.getByText('$790.03')).toBeVisible();
+
+  const openRates = async () => {
+    await button(page, '选择币种/汇率设置').tap();
+    await button(page, '汇率设置').tap();
+  };
+  await app.provoke({ path: '/app/trip/bookkeeping/exchangeRate', status: 500, times: 1 });
+  await openRates();
+  await expect(page.getByText('汇率获取失败')).toBeVisible();
+  await openRates();
+  const rate = page.getByRole('textbox', { name: 'CNY汇率' });
+  await expect(rate).toHaveValue('0.1409');
+  await rate.fill('0');
+  await button(page, '确定').tap();
+  await expect(page.getByText('请输入有效汇率')).toBeVisible();
+  await rate.fill('');
+  await rate.pressSequentially('0.05元');
+  await expect(rate).toHaveValue('0.05');
+  await button(page, '确定').tap();
+  await expect(page.getByText('汇率已更新')).toBeVisible();
+  await expect(page.getByText('$280.45')).toBeVisible();
+});
