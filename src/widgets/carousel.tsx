@@ -7,8 +7,14 @@ import 'swiper/css/pagination';
 import { isOnScreen } from '../utils/is_on_screen';
 import styles from './carousel.module.css';
 
+interface Props {
+  pages: ReactElement[];
+  /** The page that shows, from 0. Who asks for it tells the position in its own way; otherwise there are dots. */
+  onTurn?: (index: number) => void;
+}
+
 /** Pages side by side that turn by themselves, round and round; a single one stands still. It fills its place. */
-export default function Carousel({ pages }: { pages: ReactElement[] }) {
+export default function Carousel({ pages, onTurn }: Props) {
   const [slides, setSlides] = useState<Slides>();
   const isTurning = pages.length > 1;
   useTurning(isTurning ? slides : undefined);
@@ -19,8 +25,9 @@ export default function Carousel({ pages }: { pages: ReactElement[] }) {
       modules={[Pagination]}
       speed={400}
       loop={isTurning}
-      pagination={isTurning && { clickable: false }}
+      pagination={isTurning && !onTurn && { clickable: false }}
       onSwiper={setSlides}
+      onRealIndexChange={({ realIndex }) => onTurn?.(realIndex)}
     >
       {pages.map(page => (
         <SwiperSlide key={page.key}>{page}</SwiperSlide>

@@ -1,4 +1,4 @@
-import { AppCachedNetworkImage } from './cached_image';
+import { Avatar } from './avatar';
 import styles from './chat_line.module.css';
 
 interface Props {
@@ -10,7 +10,7 @@ interface Props {
 /** Who wrote and what, on one line as high as its place. --avatar is the size of the picture. */
 export const ChatLine = ({ avatar, content, className = '' }: Props) => (
   <span className={`${styles.line} ${className}`}>
-    <span className={styles.avatar}>{avatar && <AppCachedNetworkImage imageUrl={avatar} height="100%" />}</span>
+    <Avatar url={avatar} className={styles.avatar} />
     <span className={styles.words}>{content}</span>
   </span>
 );

@@ -1,4 +1,6 @@
 import type { LucideIcon } from 'lucide-react';
+import type { ReactNode } from 'react';
+import { ButtonRow, FooterBar } from './button';
 import styles from './footer_tile.module.css';
 import { AppTextScaleScope } from './text_scale_scope';
 
@@ -19,4 +21,19 @@ export const FooterTile = ({ icon: Icon, label, color = 'blue', onClick }: Props
       {label}
     </button>
   </AppTextScaleScope>
+);
+
+interface FooterProps {
+  /** `FooterTile`s, or nothing. */
+  tiles: ReactNode;
+  /** The buttons. */
+  children: ReactNode;
+}
+
+/** A page's footer with tiles beside its buttons. */
+export const TileFooter = ({ tiles, children }: FooterProps) => (
+  <FooterBar className={styles.bar}>
+    {tiles && <div className={styles.tiles}>{tiles}</div>}
+    <ButtonRow className={styles.buttons}>{children}</ButtonRow>
+  </FooterBar>
 );

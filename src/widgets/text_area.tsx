@@ -6,13 +6,15 @@ interface Props {
   text: string;
   /** The most characters that it takes; without it there is no end. */
   limit?: number;
+  /** What is told of the text's length, where others count it in another way. */
+  length?: number;
   placeholder: string;
   rows: number;
   onChange: (text: string) => void;
 }
 
 /** Several lines to be written, which tell how many characters there are when there may not be more. */
-export const TextArea = ({ text, limit, placeholder, rows, onChange }: Props) => (
+export const TextArea = ({ text, limit, length = textLength(text), placeholder, rows, onChange }: Props) => (
   <div className={styles.area}>
     <textarea
       aria-label={placeholder}
@@ -23,7 +25,7 @@ export const TextArea = ({ text, limit, placeholder, rows, onChange }: Props) =>
     />
     {limit !== undefined && (
       <span>
-        {textLength(text)}/{limit}
+        {length}/{limit}
       </span>
     )}
   </div>

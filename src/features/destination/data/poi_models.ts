@@ -28,6 +28,7 @@ export const DestinationPoiBrief = record({
   label: text(),
   intro: text(),
   labelList: texts(),
+  tags: computed(tagsOf),
 });
 export interface DestinationPoiBrief extends RecordOf<typeof DestinationPoiBrief> {}
 

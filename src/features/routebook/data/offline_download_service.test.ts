@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { isCancellation } from '../../../network/api_exception';
 import { files } from '../../../platform/files';
 import { offlineDirectory } from '../../../services/offline_store/file_names';
 import {
@@ -9,14 +10,17 @@ import {
   RoutebookOfflineCacheStore,
   routebookOfflineCacheStoreProvider,
 } from '../../../services/offline_store/routebook_offline_cache_store';
+import { stopRunningDownload } from '../../../services/offline_store/running_download';
 import { freshDevice } from '../../../testing/device';
 import type { JsonObject } from '../../../utils/json';
 import { resetProviders } from '../../../utils/notifier';
 import { StorageUtil } from '../../../utils/storage_util';
+import type { DestinationApi } from '../../destination/data/destination_api';
 import { RoutebookOfflineDownloadService } from './offline_download_service';
 
 const store = new RoutebookOfflineCacheStore();
-const service = new RoutebookOfflineDownloadService(store);
+const getPoiDetail = vi.fn<DestinationApi['getPoiDetail']>();
+const service = new RoutebookOfflineDownloadService(store, { getPoiDetail });
 
 const trip = { rootType: 'itinerary', rootUid: '1' };
 const finished = (...manifests: JsonObject[]) =>
@@ -43,6 +47,7 @@ beforeEach(async () => {
 });
 afterEach(() => {
   vi.restoreAllMocks();
+  vi.unstubAllGlobals();
 });
 
 test('a download goes with all that no other needs, finished or not', async () => {
@@ -88,4 +93,46 @@ test('a download that the device does not take off its list keeps its contents',
   vi.spyOn(StorageUtil, 'setAll').mockResolvedValueOnce(false);
   await expect(service.removeRoot('itinerary', '1')).rejects.toThrow();
   expect(await payloadsLeft()).toEqual(payloads);
+});
+
+const site = 'https://a.cn';
+/** The server's place 9, and pictures of which one is gone. */
+function servePlace(fetchPicture: typeof fetch) {
+  const imageList = [`${site}/1.jpg`, `${site}/gone.jpg`];
+  const poiParkList = [{ name: 'P1', imageList: [`${site}/2.jpg`] }];
+  const raw = { code: 200, data: { poiUid: '9', cnName: '冰河湖', enName: 'Jökulsárlón', imageList, poiParkList } };
+  getPoiDetail.mockResolvedValue({ raw, data: undefined as never });
+  vi.stubGlobal('fetch', fetchPicture);
+}
+const picture = async (url: Parameters<typeof fetch>[0]) =>
+  String(url).includes('gone') ? new Response(null, { status: 404 }) : new Response('jpeg');
+
+test('a place is stored with its pictures; one that is gone does not cost the others', async () => {
+  servePlace(picture);
+  const manifest = await service.downloadPoi('9');
+  expect(manifest).toMatchObject({ displayTitle: '冰河湖 Jökulsárlón', displayCategory: '地点', poiUidList: ['9'] });
+  expect(manifest.totalBytes).toBeGreaterThan(100);
+  expect(await downloadsLeft()).toEqual(['poi:9']);
+  const stored = (await store.readJson('poi_detail_9')) as JsonObject;
+  const local = expect.stringMatching(`^file://${offlineDirectory}/`);
+  expect(stored['data']).toMatchObject({
+    imageList: [local, `${site}/gone.jpg`],
+    poiParkList: [{ name: 'P1', imageList: [local] }],
+  });
+  await service.removeRoot('poi', '9');
+  expect(await store.readJson('poi_detail_9')).toBeUndefined();
+});
+
+test('a lost network and a logout end a download, of which there is one at a time', async () => {
+  servePlace(async () => Promise.reject(new TypeError('Failed to fetch')));
+  await expect(service.downloadPoi('9')).rejects.toThrow();
+
+  servePlace(
+    (_, init) => new Promise((_, fail) => init?.signal?.addEventListener('abort', () => fail(new Error('cut')))),
+  );
+  const running = service.downloadPoi('9');
+  await expect(service.downloadPoi('8')).rejects.toThrow('Another');
+  await stopRunningDownload();
+  await expect(running).rejects.toSatisfy(isCancellation);
+  expect(await downloadsLeft()).toEqual([]);
 });

@@ -2,15 +2,41 @@ import {
   RoutebookOfflineCacheKeys,
   type RoutebookOfflineRootType,
 } from '../../../services/offline_store/offline_cache_keys';
+import type { RoutebookOfflineManifest } from '../../../services/offline_store/offline_records';
 import {
   type RoutebookOfflineCacheStore,
   routebookOfflineCacheStoreProvider,
 } from '../../../services/offline_store/routebook_offline_cache_store';
+import { registerDownloadStop } from '../../../services/offline_store/running_download';
 import { provider } from '../../../utils/notifier';
+import { type DestinationApi, destinationApiProvider } from '../../destination/data/destination_api';
+import { storePoi } from './poi_download';
 
 /** The downloads on this device. They share places, articles and pictures, which go only with the last that needs them. */
 export class RoutebookOfflineDownloadService {
-  constructor(private readonly store: RoutebookOfflineCacheStore) {}
+  private running?: Promise<unknown>;
+
+  constructor(
+    private readonly store: RoutebookOfflineCacheStore,
+    private readonly api: Pick<DestinationApi, 'getPoiDetail'>,
+  ) {}
+
+  /** Downloads a place. One download runs at a time. */
+  async downloadPoi(poiUid: string): Promise<RoutebookOfflineManifest> {
+    if (this.running) throw new Error('Another download is running');
+    const stop = new AbortController();
+    const run = storePoi(poiUid, { api: this.api, store: this.store, cancel: stop.signal });
+    this.running = run;
+    registerDownloadStop(() => {
+      stop.abort();
+      return run.catch(() => {});
+    });
+    try {
+      return await run;
+    } finally {
+      this.running = undefined;
+    }
+  }
 
   loadManifestMap() {
     return this.store.loadManifestMap();
@@ -31,5 +57,5 @@ export class RoutebookOfflineDownloadService {
 }
 
 export const routebookOfflineDownloadServiceProvider = provider(
-  () => new RoutebookOfflineDownloadService(routebookOfflineCacheStoreProvider()),
+  () => new RoutebookOfflineDownloadService(routebookOfflineCacheStoreProvider(), destinationApiProvider()),
 );

@@ -1,6 +1,6 @@
 import { ChevronLeft, ChevronRight, type LucideIcon, Share2, TableOfContents, WalletMinimal } from 'lucide-react';
-import { Button, ButtonRow, FooterBar } from '../../../../widgets/button';
-import { FooterTile } from '../../../../widgets/footer_tile';
+import { Button } from '../../../../widgets/button';
+import { FooterTile, TileFooter } from '../../../../widgets/footer_tile';
 import { showDownloadSheet } from './download_sheet';
 import { shareTrip } from './share_trip';
 import { editTrip, openBookkeeping, openContents } from './trip_actions';
@@ -12,36 +12,39 @@ export function TripFooter() {
   const page = useTripPage();
   const { trip, tab } = page;
   return (
-    <FooterBar className={styles.bar}>
-      <div className={styles.tiles}>
-        {tab === overview ? (
-          <FooterTile icon={Share2} label="分享" onClick={() => shareTrip(trip)} />
-        ) : (
-          <FooterTile icon={WalletMinimal} label="记账" onClick={() => openBookkeeping(page, 'add')} />
-        )}
-        <FooterTile icon={TableOfContents} label="目录" color="green" onClick={() => openContents(page)} />
-      </div>
+    <TileFooter
+      tiles={
+        <>
+          {tab === overview ? (
+            <FooterTile icon={Share2} label="分享" onClick={() => shareTrip(trip)} />
+          ) : (
+            <FooterTile icon={WalletMinimal} label="记账" onClick={() => openBookkeeping(page, 'add')} />
+          )}
+          <FooterTile icon={TableOfContents} label="目录" color="green" onClick={() => openContents(page)} />
+        </>
+      }
+    >
       {tab === overview ? <OverviewButtons /> : <DayButtons />}
-    </FooterBar>
+    </TileFooter>
   );
 }
 
 function OverviewButtons() {
   const page = useTripPage();
   return (
-    <ButtonRow className={styles.buttons}>
+    <>
       <Button look="secondary" onClick={() => showDownloadSheet(page.trip)}>
         下载路书
       </Button>
       <Button onClick={() => editTrip(page)}>编辑路书</Button>
-    </ButtonRow>
+    </>
   );
 }
 
 function DayButtons() {
   const { trip, tab, openTab } = useTripPage();
   return (
-    <ButtonRow className={styles.buttons}>
+    <>
       <Button look="secondary" onClick={() => openTab(tab - 1)}>
         <Arrow icon={ChevronLeft} />
         {tab === 0 ? '路书概览' : '上一天'}
@@ -52,7 +55,7 @@ function DayButtons() {
           <Arrow icon={ChevronRight} />
         </Button>
       )}
-    </ButtonRow>
+    </>
   );
 }
 

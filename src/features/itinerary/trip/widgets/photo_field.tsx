@@ -1,9 +1,9 @@
-import { ImageOff, ImagePlus, X } from 'lucide-react';
+import { ImagePlus } from 'lucide-react';
 import { useState } from 'react';
 import { withLoadingToast } from '../../../../navigation/loading_toast';
 import { hideKeyboard } from '../../../../platform/keyboard';
 import { Button } from '../../../../widgets/button';
-import { AppCachedNetworkImage } from '../../../../widgets/cached_image';
+import { PhotoTile } from '../../../../widgets/photo_tile';
 import { showPictures } from '../../../../widgets/show_pictures';
 import { pickRemarkPhotos, uploadRemarkPhotos } from '../data/remark_photos';
 import styles from './photo_field.module.css';
@@ -43,17 +43,12 @@ export function PhotoField({ images, onChange, onUploading }: Props) {
       <ul className={styles.photos}>
         {images.map((image, i) => (
           <li key={i}>
-            <button type="button" aria-label={`照片${i + 1}`} onClick={() => showPictures(images, i)}>
-              <AppCachedNetworkImage imageUrl={image} className={styles.photo} errorView={<ImageOff size={22} />} />
-            </button>
-            <button
-              type="button"
-              className={styles.remove}
-              aria-label={`删除照片${i + 1}`}
-              onClick={() => onChange(images => images.filter((_, other) => other !== i))}
-            >
-              <X size={14} />
-            </button>
+            <PhotoTile
+              imageUrl={image}
+              label={`照片${i + 1}`}
+              onTap={() => showPictures(images, i)}
+              onRemove={() => onChange(images => images.filter((_, other) => other !== i))}
+            />
           </li>
         ))}
       </ul>

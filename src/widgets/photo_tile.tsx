@@ -1,0 +1,28 @@
+import { ImageOff, X } from 'lucide-react';
+import type { ReactNode } from 'react';
+import { AppCachedNetworkImage } from './cached_image';
+import styles from './photo_tile.module.css';
+
+interface Props {
+  /** A web address, or the path of a file on the device. */
+  imageUrl: string;
+  /** Such as "照片2". */
+  label: string;
+  onTap: () => void;
+  onRemove: () => void;
+  /** What lies over the photo. */
+  children?: ReactNode;
+}
+
+/** A photo that the user has added, and the way to take it out again. It is a square as wide as its place. */
+export const PhotoTile = ({ imageUrl, label, onTap, onRemove, children }: Props) => (
+  <div className={styles.tile}>
+    <button type="button" className={styles.photo} aria-label={label} onClick={onTap}>
+      <AppCachedNetworkImage imageUrl={imageUrl} className={styles.picture} errorView={<ImageOff size={22} />} />
+      {children}
+    </button>
+    <button type="button" className={styles.remove} aria-label={`删除${label}`} onClick={onRemove}>
+      <X size={14} />
+    </button>
+  </div>
+);
