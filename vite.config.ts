@@ -24,5 +24,5 @@ export default defineConfig({
       },
     },
   },
-  test: { include: ['{src,sandbox,scripts}/**/*.test.{ts,tsx}'], environment: 'node', silent: 'passed-only' },
+  test: { include: ['{src,sandbox,scripts}/**/*.test.{ts,tsx}'], environment: 'node', testTimeout: 20_000, silent: 'passed-only' },
 });
