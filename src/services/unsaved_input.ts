@@ -6,7 +6,10 @@ import { StorageUtil } from '../utils/storage_util';
  * What is being entered at one place: it comes back there when the app ends before it is saved. The last input of each
  * kind is kept, until another user logs in.
  */
-export const unsavedInput = <R>(kind: 'remark' | 'bill' | 'paper' | 'comment' | 'reply', { fromJson, toJson }: Shape<R>) => {
+export const unsavedInput = <R>(
+  kind: 'remark' | 'bill' | 'paper' | 'comment' | 'reply',
+  { fromJson, toJson }: Shape<R>,
+) => {
   const key = `itinerary_unsaved_${kind}`;
   return {
     of: (place: string): R | undefined => {
