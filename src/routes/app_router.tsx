@@ -2,7 +2,7 @@ import type { ComponentType } from 'react';
 import { SplashPage } from '../features/splash/pages/splash_page';
 import type { ByNeed, FromQuery, Route, RouteTable } from '../navigation/navigator';
 import { RouteErrorPage } from '../navigation/route_error';
-import type { TripDetailBrowseArgs } from '../navigation/route_types';
+import type { PoiAroundPageArgs, TripDetailBrowseArgs } from '../navigation/route_types';
 import { integerOf, numberOf } from '../utils/json';
 import { loadedPage } from './loaded_page';
 import { PlaceholderPage } from './placeholder_page';
@@ -100,7 +100,10 @@ export const routes: RouteTable = {
     })),
     '/itinerary/article': page(() => import('../features/itinerary/articles/pages/itinerary_article_page'), tripUid),
     '/roadbook/article': planned('攻略文章', q => ({ articleUid: text(q, 'articleUid') })),
-    '/poi/detail': planned('地点详情', q => ({ poiUid: text(q, 'poiUid') })),
+    '/poi/detail': page(
+      () => import('../features/poi/pages/poi_detail_page'),
+      q => ({ poiUid: text(q, 'poiUid') }),
+    ),
     '/common-location': page(
       () => import('../features/common/pages/common_location_page'),
       q => ({
@@ -120,15 +123,20 @@ export const routes: RouteTable = {
       ),
     ),
     '/around': {
-      ...planned('周边', () => ({
-        mode: 'poiAround',
-        start: { poiUid: '', cnName: '', lat: 0, lng: 0 },
-        showExpanded: false,
-      })),
+      ...page<PoiAroundPageArgs>(
+        () => import('../features/poi/pages/poi_around_page'),
+        () => ({ mode: 'poiAround', start: { poiUid: '', cnName: '', lat: 0, lng: 0 }, showExpanded: false }),
+      ),
       transition: 'none',
     },
-    '/poi/images': planned('图片', () => ({ images: [], title: '' })),
-    '/poi/comment': planned('评论', () => ({ poiUid: '', poiName: '' })),
+    '/poi/images': page(
+      () => import('../features/poi/pages/poi_image_page'),
+      () => ({ images: [], title: '' }),
+    ),
+    '/poi/comment': page(
+      () => import('../features/poi/pages/poi_comment_page'),
+      q => ({ poiUid: text(q, 'poiUid'), poiName: text(q, 'poiName') }),
+    ),
     '/poi/website': page(
       () => import('../features/poi/pages/poi_website_page'),
       q => ({ url: text(q, 'url'), title: q.get('title') ?? '官网' }),

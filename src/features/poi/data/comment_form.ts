@@ -1,0 +1,156 @@
+import { unsavedInput } from '../../../services/unsaved_input';
+import { LatestWork } from '../../../utils/latest_work';
+import { family, Notifier } from '../../../utils/notifier';
+import { attempt } from '../../../utils/promises';
+import { integer, record, text, texts } from '../../../utils/record';
+import { onUserGone } from '../../auth/data/user_session';
+import { type DestinationApi, destinationApiProvider } from '../../destination/data/destination_api';
+import { type DestinationPoiCommentNotifier, destinationPoiCommentProvider } from './comments';
+
+export const mostPictures = 9;
+export const mostCharacters = 300;
+
+export interface CommentPicture {
+  /** Stays when another picture takes its place. */
+  readonly key: number;
+  /** On the device; a picture of an earlier run has none. */
+  readonly path?: string;
+  /** Where the server has it. */
+  readonly url?: string;
+  readonly status: 'uploading' | 'uploaded' | 'failed';
+}
+
+export interface CommentFormState {
+  /** Stars, 1 to 5; 0 while none are given. */
+  readonly rating: number;
+  readonly content: string;
+  readonly pictures: readonly CommentPicture[];
+  /** The user has sent it: until the pictures are there it can be taken back. */
+  readonly work?: 'uploading' | 'sending';
+}
+
+const empty: CommentFormState = { rating: 0, content: '', pictures: [], work: undefined };
+
+const Unsaved = unsavedInput('comment', record({ rating: integer(0), content: text(''), imageList: texts() }));
+
+/** The comment that the user writes on a place. It stays until it is sent, also when the app ends meanwhile. */
+export class CommentForm extends Notifier<CommentFormState> {
+  private lastKey = 0;
+  /** Another one with each empty form: pictures for the form before are not wanted any more. */
+  private sheet = {};
+  private readonly uploads = new Set<Promise<unknown>>();
+  private readonly waiting = new LatestWork();
+
+  constructor(
+    private readonly api: Pick<DestinationApi, 'uploadPoiCommentImage'>,
+    private readonly comments: Pick<DestinationPoiCommentNotifier, 'submitComment'>,
+    private readonly poiUid: string,
+  ) {
+    super(empty);
+    const { imageList = [], ...words } = Unsaved.of(poiUid) ?? {};
+    this.set({ ...words, pictures: imageList.map(url => ({ key: ++this.lastKey, url, status: 'uploaded' })) });
+    onUserGone(() => this.clear());
+  }
+
+  write(words: Partial<Pick<CommentFormState, 'rating' | 'content'>>) {
+    this.set(words);
+    this.keep();
+  }
+  /** The pictures appear and are uploaded one after the other. */
+  addPictures(paths: readonly string[]) {
+    const { sheet } = this;
+    return this.follow(async () => {
+      for (const path of paths) {
+        if (this.sheet !== sheet || this.state.pictures.length >= mostPictures) return;
+        const picture: CommentPicture = { key: ++this.lastKey, path, status: 'uploading' };
+        this.show([...this.state.pictures, picture]);
+        await this.upload(picture);
+      }
+    });
+  }
+  replacePicture(old: CommentPicture, path: string) {
+    const picture: CommentPicture = { key: old.key, path, status: 'uploading' };
+    this.exchange(old.key, picture);
+    return this.follow(() => this.upload(picture));
+  }
+  removePicture({ key }: CommentPicture) {
+    this.show(this.state.pictures.filter(each => each.key !== key));
+  }
+  movePicture(from: number, to: number) {
+    const { pictures } = this.state;
+    this.show(pictures.toSpliced(from, 1).toSpliced(to, 0, ...pictures.slice(from, from + 1)));
+  }
+
+  /** Sends the comment once all pictures are there. Answers why it was not sent, '' when it was, nothing when it was taken back. */
+  async submit(): Promise<string | undefined> {
+    const problem = problemOf(this.state);
+    if (problem || this.state.work) return problem;
+    const failed = new Set(this.state.pictures.filter(({ status }) => status === 'failed'));
+    this.set({ work: 'uploading' });
+    return this.waiting.run(async step => {
+      while (this.uploads.size) await step(Promise.all(this.uploads));
+      const { rating, content, pictures } = this.state;
+      if (pictures.some(picture => picture.status === 'failed' && !failed.has(picture))) {
+        this.set({ work: undefined });
+        return '图片上传失败';
+      }
+      this.set({ work: 'sending' });
+      const isSent = await this.comments.submitComment(content.trim(), urlsOf(pictures), rating);
+      if (isSent) this.clear();
+      else this.set({ work: undefined });
+      return isSent ? '' : '提交失败';
+    });
+  }
+  /** The user left the form: what still waits for its pictures is not sent. */
+  takeBack() {
+    if (this.state.work !== 'uploading') return;
+    this.waiting.end();
+    this.set({ work: undefined });
+  }
+
+  private clear() {
+    this.sheet = {};
+    this.set(empty);
+    if (Unsaved.of(this.poiUid)) Unsaved.forget();
+  }
+  private show(pictures: readonly CommentPicture[]) {
+    this.set({ pictures });
+    this.keep();
+  }
+  private keep() {
+    const { rating, content, pictures } = this.state;
+    Unsaved.keep(this.poiUid, { rating, content, imageList: urlsOf(pictures) });
+  }
+  private exchange(key: number, picture: CommentPicture) {
+    this.show(this.state.pictures.map(each => (each.key === key ? picture : each)));
+  }
+  /** The answer belongs to this very picture, wherever it stands by then. */
+  private async upload(picture: CommentPicture) {
+    const answer = await attempt('A picture was not uploaded', () =>
+      this.api.uploadPoiCommentImage(picture.path as string),
+    );
+    if (!this.state.pictures.includes(picture)) return;
+    const url = answer?.data;
+    this.exchange(picture.key, url ? { ...picture, url, status: 'uploaded' } : { ...picture, status: 'failed' });
+  }
+  private async follow(work: () => Promise<void>) {
+    const upload = work();
+    this.uploads.add(upload);
+    await upload;
+    this.uploads.delete(upload);
+  }
+}
+
+const urlsOf = (pictures: readonly CommentPicture[]) => pictures.flatMap(({ url }) => url ?? []);
+
+/** What is missing before the comment can be sent. */
+export function problemOf({ rating, content }: CommentFormState): string | undefined {
+  if (!rating) return '请选择评分';
+  if (!content.trim()) return '请输入评论内容';
+  if (content.trim().length > mostCharacters) return `评论内容不能超过${mostCharacters}字`;
+  return undefined;
+}
+
+export const commentFormProvider = family(
+  (poiUid: string) => new CommentForm(destinationApiProvider(), destinationPoiCommentProvider(poiUid), poiUid),
+);

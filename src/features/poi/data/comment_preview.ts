@@ -1,0 +1,50 @@
+import type { CopiedData } from '../../../services/copied_data';
+import { family } from '../../../utils/notifier';
+import { attempt } from '../../../utils/promises';
+import { OwnDataNotifier } from '../../auth/data/own_data_notifier';
+import type { DestinationPoiCommentPreviewItem } from '../../destination/data/comment_models';
+import { type DestinationApi, destinationApiProvider } from '../../destination/data/destination_api';
+
+export interface CommentPreview {
+  readonly comments: readonly DestinationPoiCommentPreviewItem[];
+  /** How many people have been there. */
+  readonly visitors: number;
+  /** The user is one of those who have commented. */
+  readonly hasCommented: boolean;
+}
+
+export const noPreview: CommentPreview = { comments: [], visitors: 0, hasCommented: false };
+
+/** The latest comments on a place, as far as they come; what does not come stays as it was. */
+export class CommentPreviewNotifier extends OwnDataNotifier<CommentPreview> {
+  constructor(
+    private readonly api: Pick<DestinationApi, 'getPoiCommentRecent' | 'getPoiCommentUv' | 'checkHavePoiCommented'>,
+    private readonly poiUid: string,
+  ) {
+    super();
+  }
+
+  protected override async fetch(): Promise<CopiedData<CommentPreview>> {
+    const { api, poiUid } = this;
+    const shown = this.state.value ?? noPreview;
+    const get = async <T>(shown: T, ask: () => Promise<{ data: T }>) =>
+      (await attempt('A part of the latest comments did not come', ask))?.data ?? shown;
+    const value: CommentPreview = {
+      comments: await get(shown.comments, () => api.getPoiCommentRecent(poiUid)),
+      visitors: await get(shown.visitors, () => api.getPoiCommentUv(poiUid)),
+      hasCommented: await get(shown.hasCommented, () => api.checkHavePoiCommented(poiUid)),
+    };
+    return { status: 'loaded', value, isNetworkPoor: false };
+  }
+}
+
+export const commentPreviewProvider = family(
+  (poiUid: string) => new CommentPreviewNotifier(destinationApiProvider(), poiUid),
+  'drop',
+);
+
+/** What the band under the latest comments says. */
+export function previewText({ visitors, hasCommented }: CommentPreview): string {
+  if (hasCommented) return visitors > 0 ? `您的点评已帮助${visitors}人` : '';
+  return visitors > 0 ? `${visitors}人期待你的点评` : '期待你的点评';
+}

@@ -1,0 +1,77 @@
+import { Minimize2 } from 'lucide-react';
+import { useErrorToasts } from '../../../navigation/error_toasts';
+import { nav } from '../../../navigation/navigator';
+import { useClose, useWhenOnTop } from '../../../navigation/page_hooks';
+import type { PoiAroundPageArgs, PoiAroundPoint } from '../../../navigation/route_types';
+import { useValue } from '../../../utils/notifier';
+import { rpx } from '../../../utils/rpx';
+import { MapToggleButton } from '../../../widgets/map/map_toggle_button';
+import { PageNav } from '../../../widgets/page_nav';
+import { type PoiAroundNotifier, type PoiAroundState, poiAroundProvider, queryKey } from '../data/around';
+import { AroundMap } from '../widgets/around_map';
+import { FacilityTypes } from '../widgets/facility_types';
+import { openAroundItem, openOnMap } from '../widgets/poi_links';
+import { Surroundings } from '../widgets/surroundings';
+import styles from './poi_around_page.module.css';
+
+/** Facilities around a place or along a leg of a trip: as a map with a list, or on a map that fills the page. */
+export default function PoiAroundPage(args: PoiAroundPageArgs) {
+  const { mode, start, end, showExpanded, tripUid } = args;
+  const around = poiAroundProvider(queryKey(args));
+  useWhenOnTop(() => around.open());
+  const ends = end ? [start, end] : [start];
+  const openEnd = ({ poiUid, cnName, enName, lat, lng }: PoiAroundPoint) => {
+    if (poiUid) nav.push('/poi/detail', { poiUid, tripUid });
+    else openOnMap({ cnName: cnName || enName || '地点', enName, lat, lng });
+  };
+  /** The larger map may show another kind of facilities; here the user finds again what was left. */
+  const expand = async () => {
+    const { type } = around.state;
+    await nav.push('/around', { ...args, type, showExpanded: true });
+    around.setType(type);
+  };
+  const shown = { around, ends, tripUid, onOpenEnd: openEnd };
+  return (
+    <>
+      <PageNav title={mode === 'routeAround' ? '沿途设施' : '周边设施'} />
+      <div className={styles.body}>
+        {showExpanded ? <WholeMap {...shown} /> : <Surroundings {...shown} onExpand={expand} />}
+      </div>
+    </>
+  );
+}
+
+interface MapProps {
+  around: PoiAroundNotifier;
+  ends: readonly PoiAroundPoint[];
+  tripUid?: string;
+  onOpenEnd: (end: PoiAroundPoint) => void;
+}
+
+const failure = ({ status }: PoiAroundState) => (status === 'failed' ? '加载周边设施失败' : undefined);
+
+function WholeMap({ around, ends, tripUid, onOpenEnd }: MapProps) {
+  const { type, list, path } = useValue(around);
+  const close = useClose();
+  useErrorToasts(around, failure);
+  return (
+    <>
+      <AroundMap
+        ends={ends}
+        list={list}
+        path={path}
+        padding={{ left: rpx(40), top: rpx(120), right: rpx(40), bottom: rpx(220) }}
+        onOpenEnd={onOpenEnd}
+        onOpenItem={item => openAroundItem(item, tripUid)}
+      />
+      <div className={styles.collapse}>
+        <MapToggleButton icon={Minimize2} onTap={close}>
+          收起地图
+        </MapToggleButton>
+      </div>
+      <div className={styles.types}>
+        <FacilityTypes selected={type} onSelect={type => around.setType(type)} />
+      </div>
+    </>
+  );
+}

@@ -1,0 +1,87 @@
+import { useEffect, useRef } from 'react';
+import { useWhenOnTop } from '../../../navigation/page_hooks';
+import type { PoiDetailArgs } from '../../../navigation/route_types';
+import { animateScroll, scrollTopOf } from '../../../utils/animated_scroll';
+import { useValue } from '../../../utils/notifier';
+import { NetworkPoorTopHintBar, OfflineNoCacheView } from '../../../widgets/network_state';
+import { PageNav } from '../../../widgets/page_nav';
+import { StateView } from '../../../widgets/state_view';
+import { destinationPoiDetailProvider } from '../data/poi_detail';
+import { multilineText } from '../data/poi_texts';
+import { CommentBand } from '../widgets/comment_band';
+import { NearbyHint, NearbySection } from '../widgets/nearby_section';
+import { PoiFacts } from '../widgets/poi_facts';
+import { PoiFooter } from '../widgets/poi_footer';
+import { showMoreSheet } from '../widgets/poi_more';
+import { PoiParking } from '../widgets/poi_parking';
+import { PoiPictures } from '../widgets/poi_pictures';
+import { PoiArticles, PoiExplains } from '../widgets/poi_reading';
+import { PoiSection } from '../widgets/poi_section';
+import { PoiSkeleton } from '../widgets/poi_skeleton';
+import { PoiSummary } from '../widgets/poi_summary';
+import { PoiTips } from '../widgets/poi_tips';
+import { RelatedPois } from '../widgets/related_pois';
+import styles from './poi_detail_page.module.css';
+
+/** Everything about a place. What it has nothing of takes no room. */
+export default function PoiDetailPage({ poiUid, scrollToParking = false, tripUid }: PoiDetailArgs) {
+  const notifier = destinationPoiDetailProvider(poiUid);
+  const { status, detail: poi } = useValue(notifier);
+  useWhenOnTop(() => notifier.init());
+
+  const scroller = useRef<HTMLDivElement>(null);
+  const parking = useRef<HTMLElement>(null);
+  const hasParking = Boolean(poi?.poiParkList.length);
+  useEffect(() => {
+    if (!scrollToParking || !scroller.current || !parking.current) return;
+    const top = scrollTopOf(parking.current, scroller.current);
+    animateScroll(scroller.current, { top }, { milliseconds: 350, curve: 'ease-in-out' });
+  }, [scrollToParking, hasParking]);
+
+  if (!poi)
+    return (
+      <>
+        <PageNav title="素材详情" />
+        {status === 'loading' && <PoiSkeleton />}
+        {status === 'offline' && <OfflineNoCacheView onRefresh={() => notifier.init()} />}
+        {status === 'failed' && (
+          <>
+            <StateView text="加载素材详情失败" action="刷新一下" onAction={() => notifier.init()} />
+            <NetworkPoorTopHintBar />
+          </>
+        )}
+      </>
+    );
+  return (
+    <>
+      <PageNav title={poi.cnName || '素材详情'} showMore onMore={() => showMoreSheet(poi)} />
+      <div ref={scroller} className={styles.content}>
+        <div>
+          {poi.imageList.length > 0 && (
+            <PoiPictures poi={poi}>
+              <CommentBand poi={poi} />
+            </PoiPictures>
+          )}
+          <PoiSummary poi={poi} />
+        </div>
+        {poi.tipList.length > 0 && <PoiTips tips={poi.tipList} />}
+        {hasParking && <PoiParking ref={parking} places={poi.poiParkList} />}
+        {poi.articleList.length > 0 && <PoiArticles articles={poi.articleList} />}
+        <PoiFacts poi={poi} />
+        {poi.intro && (
+          <PoiSection title="简介">
+            <p className={styles.intro}>{multilineText(poi.intro)}</p>
+          </PoiSection>
+        )}
+        {poi.explainList.length > 0 && <PoiExplains poi={poi} />}
+        {poi.poiList.length > 0 && <RelatedPois title="备选参考" pois={poi.poiList} tripUid={tripUid} />}
+        {poi.poiRecommendList.length > 0 && (
+          <RelatedPois title="内部参考" pois={poi.poiRecommendList} tripUid={tripUid} />
+        )}
+        <NearbySection poi={poi} tripUid={tripUid} />
+      </div>
+      {status === 'failed' ? <NetworkPoorTopHintBar /> : <NearbyHint poi={poi} />}
+      <PoiFooter poi={poi} tripUid={tripUid} />
+    </>
+  );
+}

@@ -1,0 +1,75 @@
+import { useEffect, useEffectEvent, useMemo, useRef } from 'react';
+import type { PoiAroundPoint } from '../../../navigation/route_types';
+import type { Insets } from '../../../platform/map/types';
+import type { PathPoint } from '../../../utils/route_line';
+import { type AppMapController, type AppMapMarker, mapIcons } from '../../../widgets/map/app_map';
+import { AppMapView } from '../../../widgets/map/app_map_view';
+import { boundsOf } from '../../../widgets/map/bounds';
+import type { DestinationPoiAroundItem } from '../../destination/data/poi_around_models';
+
+interface Props {
+  /** Around what is looked, or the two ends of a leg. */
+  ends: readonly PoiAroundPoint[];
+  list: readonly DestinationPoiAroundItem[];
+  path?: readonly PathPoint[];
+  /** What stays free of facilities along the edges, in pixels. */
+  padding: Insets;
+  onOpenEnd?: (end: PoiAroundPoint) => void;
+  onOpenItem: (item: DestinationPoiAroundItem) => void;
+}
+
+const blue = '#3c90ff';
+const endLook = { labelBackgroundColor: blue, labelBorderColor: blue, labelTextColor: '#fff' };
+const noPath: readonly PathPoint[] = [];
+
+/** Facilities and where they were looked for. All of them come into view whenever others are found. */
+export function AroundMap({ ends, list, path = noPath, padding, onOpenEnd, onOpenItem }: Props) {
+  const map = useRef<AppMapController>(undefined);
+  const fit = useEffectEvent(() => {
+    const bounds = boundsOf([...ends, ...list], []);
+    if (bounds) map.current?.setVisibleBounds(bounds, padding);
+  });
+  useEffect(() => fit(), [list, path]);
+
+  const lines = useMemo(() => linesOf(path), [path]);
+  const [start] = ends;
+  return (
+    <AppMapView
+      options={{
+        center: { latitude: start?.lat ?? 0, longitude: start?.lng ?? 0 },
+        zoom: 15,
+        mapType: 'standard',
+      }}
+      markers={markersOf(ends, list)}
+      polylines={lines}
+      onMarkerTap={({ id }) => {
+        const item = list.find((_, i) => id === `item:${i}`);
+        const end = ends.find((_, i) => id === `end:${i}`);
+        if (item) onOpenItem(item);
+        if (end) onOpenEnd?.(end);
+      }}
+      onMapCreated={created => {
+        map.current = created;
+        fit();
+      }}
+    />
+  );
+}
+
+/** The later ones lie above the earlier ones and keep their names: the ends, and what is near. */
+function markersOf(ends: Props['ends'], list: Props['list']): AppMapMarker[] {
+  const circle = { iconAsset: mapIcons.circle, anchorX: 0.5, anchorY: 0.5 };
+  const items = list.flatMap(({ displayName, lat, lng }, i) =>
+    lat === undefined || lng === undefined
+      ? []
+      : { id: `item:${i}`, position: { latitude: lat, longitude: lng }, title: displayName, ...circle },
+  );
+  const marks = ends.map(({ cnName, enName, lat, lng }, i) => {
+    const position = { latitude: lat, longitude: lng };
+    return { id: `end:${i}`, position, title: cnName || enName, ...circle, ...endLook, zIndex: 200 };
+  });
+  return [...items.reverse(), ...marks.reverse()];
+}
+
+const linesOf = (path: readonly PathPoint[]) =>
+  path.length > 1 ? [{ points: path.map(([longitude, latitude]) => ({ latitude, longitude })), color: '#83b7fd' }] : [];

@@ -1,0 +1,27 @@
+import { copyText } from '../../../platform/clipboard';
+import { toast } from '../../../utils/toast';
+import { AppActionSheet } from '../../../widgets/action_sheet';
+import type { DestinationPoiCommentItem, DestinationPoiCommentReply } from '../../destination/data/comment_models';
+import type { DestinationPoiCommentNotifier } from '../data/comments';
+
+const deletion = { label: '删除', value: 'delete', isDanger: true } as const;
+
+/** Offers to delete a comment of the user's own. */
+export async function showCommentActions(
+  comments: DestinationPoiCommentNotifier,
+  { owner, commentId }: DestinationPoiCommentItem,
+) {
+  if (!owner || !(await AppActionSheet.show(undefined, [deletion]))) return;
+  toast.text((await comments.deleteComment(commentId)) ? '删除成功' : '删除失败');
+}
+
+/** Offers what can be done with a reply. */
+export async function showReplyActions(
+  comments: DestinationPoiCommentNotifier,
+  { owner, commentId, content }: DestinationPoiCommentReply,
+) {
+  const copy = { label: '复制', value: 'copy' } as const;
+  const action = await AppActionSheet.show(undefined, owner ? [copy, deletion] : [copy]);
+  if (action === 'copy' && (await copyText(content))) toast.success('已复制');
+  if (action === 'delete') toast.text((await comments.deleteReply(commentId)) ? '删除成功' : '删除失败');
+}

@@ -1,0 +1,34 @@
+import { nav } from '../../../navigation/navigator';
+import { useValue } from '../../../utils/notifier';
+import { ButtonFace } from '../../../widgets/button';
+import { ChatLine } from '../../../widgets/chat_line';
+import { Ticker } from '../../../widgets/ticker';
+import type { DestinationPoiDetail } from '../../destination/data/poi_models';
+import { commentPreviewProvider, noPreview, previewText } from '../data/comment_preview';
+import styles from './comment_band.module.css';
+
+/** The latest comments on a place, one after the other, and the way to all of them. */
+export function CommentBand({ poi: { poiUid, cnName } }: { poi: DestinationPoiDetail }) {
+  const source = commentPreviewProvider(poiUid);
+  const { value: preview = noPreview } = useValue(source);
+  const open = async () => {
+    await nav.push('/poi/comment', { poiUid, poiName: cnName });
+    source.refresh();
+  };
+  return (
+    <button type="button" className={styles.band} onClick={open}>
+      <Ticker
+        key={JSON.stringify(preview.comments)}
+        size={1}
+        className={styles.comments}
+        rows={preview.comments.map(({ avatarUrl, content }, i) => (
+          <ChatLine key={i} className={styles.comment} avatar={avatarUrl} content={content} />
+        ))}
+      />
+      <span className={styles.bar}>
+        <span className={styles.words}>{previewText(preview)}</span>
+        <ButtonFace look="secondary">{preview.hasCommented ? '查看点评' : '去点评'}</ButtonFace>
+      </span>
+    </button>
+  );
+}

@@ -1,0 +1,79 @@
+import { ImageOff } from 'lucide-react';
+import { AppCachedNetworkImage } from '../../../widgets/cached_image';
+import { showPictures } from '../../../widgets/show_pictures';
+import { MoreReplies, TalkEntry, TalkReplies } from '../../../widgets/talk_entry';
+import type { DestinationPoiCommentItem, DestinationPoiCommentReply } from '../../destination/data/comment_models';
+import styles from './comment_card.module.css';
+import { Stars } from './stars';
+
+interface Props {
+  comment: DestinationPoiCommentItem;
+  isLoadingReplies: boolean;
+  onMoreReplies: () => void;
+  /** Told what is answered, the comment or one of its replies, and where it stands. */
+  onAnswer: (answered: DestinationPoiCommentItem | DestinationPoiCommentReply, entry: Element) => void;
+  onHoldComment: () => void;
+  onHoldReply: (reply: DestinationPoiCommentReply) => void;
+}
+
+/** A comment on a place with its pictures and replies. */
+export function CommentCard({ comment, isLoadingReplies, onMoreReplies, onAnswer, onHoldComment, onHoldReply }: Props) {
+  const { clientInfo, rating, content, imageList, createTimeFormatted, location, replyList, totalReply } = comment;
+  return (
+    <li className={styles.card}>
+      <TalkEntry
+        avatar={clientInfo.avatarUrl}
+        name={clientInfo.nickName}
+        trailing={<Stars rating={rating} />}
+        pictures={<CommentPictures images={imageList} />}
+        facts={[createTimeFormatted, location]}
+        onAnswer={entry => onAnswer(comment, entry)}
+        onHold={onHoldComment}
+      >
+        {content}
+      </TalkEntry>
+      <TalkReplies>
+        {replyList.map((reply, i) => (
+          <TalkEntry
+            key={reply.commentId || i}
+            avatar={reply.clientInfo.avatarUrl}
+            name={reply.clientInfo.nickName}
+            facts={[reply.createTimeFormatted, reply.location]}
+            isReply
+            onAnswer={entry => onAnswer(reply, entry)}
+            onHold={() => onHoldReply(reply)}
+          >
+            {reply.replyClientInfo && (
+              <>
+                回复<b>{reply.replyClientInfo.nickName}</b>:{' '}
+              </>
+            )}
+            {reply.content}
+          </TalkEntry>
+        ))}
+        {replyList.length < totalReply && (
+          <MoreReplies isLoading={isLoadingReplies} onTap={onMoreReplies}>
+            展开{totalReply - replyList.length}条回复
+          </MoreReplies>
+        )}
+      </TalkReplies>
+    </li>
+  );
+}
+
+const CommentPictures = ({ images }: { images: readonly string[] }) =>
+  images.length > 0 && (
+    <ul className={styles.pictures}>
+      {images.map((image, i) => (
+        <li key={i}>
+          <button type="button" aria-label={`图片${i + 1}`} onClick={() => showPictures(images, i)}>
+            <AppCachedNetworkImage
+              imageUrl={image}
+              className={styles.picture}
+              errorView={<ImageOff size={24} strokeWidth={1.5} />}
+            />
+          </button>
+        </li>
+      ))}
+    </ul>
+  );

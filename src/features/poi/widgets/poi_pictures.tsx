@@ -1,0 +1,47 @@
+import { ImageOff, Images } from 'lucide-react';
+import { lazy, type ReactNode, Suspense, useState } from 'react';
+import { nav } from '../../../navigation/navigator';
+import { insist } from '../../../utils/promises';
+import { AppCachedNetworkImage } from '../../../widgets/cached_image';
+import type { DestinationPoiDetail } from '../../destination/data/poi_models';
+import styles from './poi_pictures.module.css';
+
+const Carousel = lazy(() => insist(() => import('../../../widgets/carousel')));
+
+/** So many of them turn; the others are found in the gallery. */
+const most = 5;
+
+interface Props {
+  poi: DestinationPoiDetail;
+  /** What lies over their lower edge. */
+  children: ReactNode;
+}
+
+/** The first pictures of a place, with the way to all of them. */
+export function PoiPictures({ poi: { imageList, cnName, enName }, children }: Props) {
+  const [index, setIndex] = useState(0);
+  const shown = imageList.slice(0, most);
+  const openAll = () => nav.push('/poi/images', { images: imageList, title: cnName || enName || '图片' });
+  const pictures = shown.map((image, i) => (
+    <button key={`${i} ${image}`} type="button" className={styles.picture} aria-label="查看图片" onClick={openAll}>
+      <AppCachedNetworkImage imageUrl={image} height="100%" errorView={<ImageOff size={40} strokeWidth={1.4} />} />
+    </button>
+  ));
+  return (
+    <div className={styles.pictures}>
+      <Suspense fallback={pictures[0]}>
+        <Carousel pages={pictures} onTurn={setIndex} />
+      </Suspense>
+      <div className={styles.pills}>
+        <span>
+          {(index % shown.length) + 1}/{shown.length}
+        </span>
+        <button type="button" onClick={openAll}>
+          <Images size={14} />
+          更多图片
+        </button>
+      </div>
+      {children}
+    </div>
+  );
+}

@@ -1,0 +1,39 @@
+import { Star } from 'lucide-react';
+import { Button } from '../../../widgets/button';
+import { Tag, Tags } from '../../../widgets/tag';
+import type { DestinationPoiDetail } from '../../destination/data/poi_models';
+import { multilineText, tagTexts } from '../data/poi_texts';
+import { copy } from './poi_links';
+import styles from './poi_summary.module.css';
+
+/** What a place is, in a few words. */
+export function PoiSummary({ poi }: { poi: DestinationPoiDetail }) {
+  const { cnName, enName, type, hotelStar, sketch } = poi;
+  return (
+    <section className={styles.summary}>
+      <h2>{cnName}</h2>
+      {enName && (
+        <p className={styles.english}>
+          {enName}
+          <Button look="plain" size="s" className={styles.copy} onClick={() => copy(enName)}>
+            复制
+          </Button>
+        </p>
+      )}
+      <Tags>
+        {type === 2 && hotelStar && (
+          <Tag isOutlined>
+            {hotelStar}
+            <Star size={11} fill="currentColor" className={styles.star} />
+          </Tag>
+        )}
+        {tagTexts(poi).map((tag, i) => (
+          <Tag key={i} isOutlined>
+            {tag}
+          </Tag>
+        ))}
+      </Tags>
+      {sketch && <p className={styles.sketch}>{multilineText(sketch)}</p>}
+    </section>
+  );
+}

@@ -1,0 +1,48 @@
+import { nav } from '../../../navigation/navigator';
+import { Tag, Tags } from '../../../widgets/tag';
+import type { DestinationPoiBrief } from '../../destination/data/poi_models';
+import { distanceTag } from '../data/poi_texts';
+import { SmallPicture } from './poi_reading';
+import { PoiSection } from './poi_section';
+import styles from './related_pois.module.css';
+
+interface Props {
+  title: string;
+  pois: readonly DestinationPoiBrief[];
+  tripUid?: string;
+}
+
+/** Places to consider besides this one. */
+export const RelatedPois = ({ title, pois, tripUid }: Props) => (
+  <PoiSection title={title}>
+    <ul className={styles.pois}>
+      {pois.map((poi, i) => {
+        const { poiUid, coverImage, cnName, tags, intro } = poi;
+        const distance = distanceTag(poi);
+        return (
+          <li key={i}>
+            <button
+              type="button"
+              className={styles.poi}
+              onClick={() => poiUid && nav.push('/poi/detail', { poiUid, tripUid })}
+            >
+              <SmallPicture url={coverImage} width={200} className={styles.picture} />
+              <span className={styles.words}>
+                <strong>{cnName}</strong>
+                <Tags>
+                  {distance && <Tag tone="orange">{distance}</Tag>}
+                  {tags.map((tag, i) => (
+                    <Tag key={i} isOutlined>
+                      {tag}
+                    </Tag>
+                  ))}
+                </Tags>
+                {intro && <span className={styles.intro}>{intro}</span>}
+              </span>
+            </button>
+          </li>
+        );
+      })}
+    </ul>
+  </PoiSection>
+);

@@ -1,0 +1,50 @@
+import { useState } from 'react';
+import { useValue } from '../../../utils/notifier';
+import { toast } from '../../../utils/toast';
+import { MessageWriter } from '../../../widgets/message_writer';
+import type { Answered, DestinationPoiCommentNotifier } from '../data/comments';
+import { UnsentReply } from '../data/unsent_reply';
+
+/** What the user answers. */
+export interface Answering extends Answered {
+  readonly nickName: string;
+  /** Where it stands on the page. */
+  readonly entry: Element;
+}
+
+interface Props {
+  comments: DestinationPoiCommentNotifier;
+  answering: Answering;
+  onStop: () => void;
+}
+
+/** Where the user answers a comment or a reply. */
+export function ReplyWriter({ comments, answering, onStop }: Props) {
+  const { replyId, nickName, entry } = answering;
+  const isSending = useValue(comments, ({ submitting }) => submitting);
+  const [text, setText] = useState(() => UnsentReply.of(replyId)?.content ?? '');
+  const change = (content: string) => {
+    setText(content);
+    if (content) UnsentReply.keep(replyId, { content });
+    else UnsentReply.forget();
+  };
+  const send = async () => {
+    if (!(await comments.sendReply(text.trim(), answering))) return toast.text('发送失败');
+    change('');
+    toast.success('已发送');
+    onStop();
+  };
+  return (
+    <MessageWriter
+      text={text}
+      placeholder={nickName ? `回复 ${nickName}:` : '我想说...'}
+      entry={entry}
+      isWriting
+      isSending={isSending}
+      onOpen={() => {}}
+      onChange={change}
+      onSend={send}
+      onStop={onStop}
+    />
+  );
+}

@@ -1,0 +1,50 @@
+import { Maximize2 } from 'lucide-react';
+import { useValue } from '../../../utils/notifier';
+import { rpx } from '../../../utils/rpx';
+import { MapToggleButton } from '../../../widgets/map/map_toggle_button';
+import { WhenNear } from '../../../widgets/when_near';
+import type { PoiAroundNotifier } from '../data/around';
+import { AroundMap } from './around_map';
+import { FacilityList } from './facility_list';
+import { FacilityTypes } from './facility_types';
+import { openAroundItem } from './poi_links';
+import styles from './surroundings.module.css';
+
+interface Props extends Pick<Parameters<typeof AroundMap>[0], 'ends' | 'onOpenEnd'> {
+  around: PoiAroundNotifier;
+  tripUid?: string;
+  /** Opens the map on the whole screen. */
+  onExpand: () => void;
+}
+
+/** Facilities on a map and, in a panel that covers its lower edge, as a list. */
+export function Surroundings({ around, ends, tripUid, onOpenEnd, onExpand }: Props) {
+  const state = useValue(around);
+  return (
+    <>
+      <WhenNear className={styles.map}>
+        <AroundMap
+          ends={ends}
+          list={state.list}
+          path={state.path}
+          padding={{ left: rpx(40), top: rpx(90), right: rpx(40), bottom: rpx(90) }}
+          onOpenEnd={onOpenEnd}
+          onOpenItem={item => openAroundItem(item, tripUid)}
+        />
+        <div className={styles.expand}>
+          <MapToggleButton icon={Maximize2} onTap={onExpand}>
+            展开地图
+          </MapToggleButton>
+        </div>
+      </WhenNear>
+      <div className={styles.panel}>
+        <div className={styles.types}>
+          <FacilityTypes selected={state.type} onSelect={type => around.setType(type)} />
+        </div>
+        <div className={styles.list}>
+          <FacilityList around={state} from={ends.length > 1 ? '起点' : '此'} tripUid={tripUid} />
+        </div>
+      </div>
+    </>
+  );
+}
