@@ -1,4 +1,5 @@
 import { type Call, type Calls, failure, pageOf } from '../call';
+import { articleDetail } from '../world/article_answers';
 import { articleRef, articlesOfCity, cityDetail, templatesThrough } from '../world/destination_answers';
 import { nearbyPois } from '../world/nearby_answers';
 import { bindInfoOf, cityPois, poiDetail } from '../world/poi_answers';
@@ -30,6 +31,7 @@ export const poi: Calls = {
   'GET /app/poi/tripList': ({ world, query }) =>
     pageOf(templatesThrough(world, query.text('cityUid')).map(tripCard), query),
   'GET /app/poi/getPoiDetail': ({ world, query }) => poiDetail(world, query.text('poiUid')),
+  'GET /app/poi/getArticleDetail': ({ world, query }) => articleDetail(world, query.text('articleUid')),
 
   'GET /app/poi/aroundPathPoi': call => {
     const { start, end } = endsOf(call);
