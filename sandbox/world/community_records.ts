@@ -2,6 +2,7 @@ import { type PictureKind, pdf, picture, qrCodePicture } from '../media/addresse
 import { type ChatLine, chat } from './community/chat';
 import { comments } from './community/comments';
 import { feeds } from './community/feeds';
+import { longComments } from './community/long_comments';
 import { longTalk } from './community/long_talk';
 import { applications, likedTrips, userTrips } from './community/trips';
 import type { UserTripSource } from './community/user_trip_source';
@@ -148,32 +149,34 @@ export const makeFeeds = (now: Date): Feed[] =>
   });
 
 export const makeComments = (now: Date): PoiComment[] =>
-  comments.flatMap(({ place, by, hoursAgo, rating, content, pictures: kinds = [], replies = [] }) => {
-    const poiUid = uid('poi', place);
-    const commentId = uid('comment', `${place}/${by}/${content}`);
-    return [
-      {
-        commentId,
-        poiUid,
-        clientId: userNamed(by),
-        content,
-        createTime: timeBefore(now, hoursAgo),
-        rating,
-        imageList: pictures(kinds, `${place}-${by}`),
-      },
-      ...replies.map(([writer, ago, text, to], index) => ({
-        commentId: uid('comment', `${commentId}/${index}`),
-        poiUid,
-        clientId: userNamed(writer),
-        content: text,
-        createTime: timeBefore(now, ago - index * 0.07),
-        rating: 0,
-        imageList: [],
-        rootId: commentId,
-        replyId: answeredId('comment', commentId, replies.slice(0, index), to),
-      })),
-    ];
-  });
+  [...comments, ...longComments].flatMap(
+    ({ place, by, hoursAgo, rating, content, pictures: kinds = [], replies = [] }) => {
+      const poiUid = uid('poi', place);
+      const commentId = uid('comment', `${place}/${by}/${content}`);
+      return [
+        {
+          commentId,
+          poiUid,
+          clientId: userNamed(by),
+          content,
+          createTime: timeBefore(now, hoursAgo),
+          rating,
+          imageList: pictures(kinds, `${place}-${by}`),
+        },
+        ...replies.map(([writer, ago, text, to], index) => ({
+          commentId: uid('comment', `${commentId}/${index}`),
+          poiUid,
+          clientId: userNamed(writer),
+          content: text,
+          createTime: timeBefore(now, ago - index * 0.07),
+          rating: 0,
+          imageList: [],
+          rootId: commentId,
+          replyId: answeredId('comment', commentId, replies.slice(0, index), to),
+        })),
+      ];
+    },
+  );
 
 export const makeChat = (now: Date): ChatRecord[] =>
   Object.entries(chat).flatMap(([destination, lines]) =>

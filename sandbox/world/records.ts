@@ -1,6 +1,7 @@
 import { picture, sound } from '../media/addresses';
 import { uid } from './ids';
 import { otherDestinations } from './other_destinations';
+import { withGatheredFacts } from './place_facts';
 import type { CitySource, DestinationSource, PlaceSource } from './sources';
 import type { City, Destination, Explain, Poi } from './types';
 
@@ -75,7 +76,7 @@ function playTimeOf(minutes: number): string {
 }
 
 export function makePoi(source: PlaceSource, city: City, rank: number): Poi {
-  const { type, cnName, enName, at, pictures, details } = source;
+  const { type, cnName, enName, at, pictures, details } = withGatheredFacts(source);
   const [first] = pictures;
   const kinds = first ? [...pictures, first] : pictures;
   return {
@@ -108,19 +109,17 @@ export function makePoi(source: PlaceSource, city: City, rank: number): Poi {
     tipList: details.tips ?? [],
     // Editors name the best-known places of a city first.
     hotValue: Math.max(60, 980 - rank * 118),
-    poiParkList: details.parking
-      ? [
-          {
-            name: `${cnName}停车场`,
-            remark: details.parking,
-            lng: Number((at[0] + 0.002).toFixed(3)),
-            lat: Number((at[1] - 0.001).toFixed(3)),
-            imageList: [picture('road', `${cnName}停车场`)],
-          },
-        ]
-      : [],
+    poiParkList: details.parking ? parkingOf(source, details.parking, rank) : [],
     bookingImageList: details.sessions ? [picture('document', cnName)] : [],
   };
+}
+
+/** The best-known place of a city has a second one, of which there is no picture. */
+function parkingOf({ cnName, at: [lng, lat] }: PlaceSource, remark: string, rank: number): Poi['poiParkList'] {
+  const beside = (shift: number) => ({ lng: Number((lng + shift).toFixed(3)), lat: Number((lat - 0.001).toFixed(3)) });
+  const pictures = [1, 2, 3].map(number => picture('road', `${cnName}停车场${number}`));
+  const first = { name: `${cnName}停车场`, remark, ...beside(0.002), imageList: pictures };
+  return rank ? [first] : [first, { name: `${cnName}路边停车带`, ...beside(-0.003), imageList: [] }];
 }
 
 /** Every city is spoken about, and so are its best-known sights. */

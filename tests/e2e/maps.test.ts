@@ -131,7 +131,7 @@ test('the map of a trip follows its tabs, opens on the whole screen, and runs on
   await expect(page.getByAltText('草地农庄旅馆')).toBeVisible();
 
   await page.getByAltText('草地农庄旅馆').tap();
-  await expect(page.getByText('地点详情')).toBeVisible();
+  await expect(page.getByRole('heading', { name: '草地农庄旅馆', level: 1 })).toBeVisible();
   await expect(page.locator(maps)).toHaveCount(0);
 });
 
