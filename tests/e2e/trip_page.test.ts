@@ -59,17 +59,3 @@ test('on the way the trip opens at the stop where the traveller should be by now
   await page.reload();
   await expect(stop(page, '柴旦湖景酒店')).toBeInViewport();
 });
-
-test('a day copied into another trip is there; the trip below still shows its own', async ({ app }) => {
-  const { page } = app;
-  await app.openLoggedIn(ownTrip);
-  await page.getByRole('tab', { name: 'D03' }).tap();
-  await page.getByText('复制到我的路书').tap();
-  await page.getByText('北海道三天两夜').tap();
-  await page.getByText('查看路书').tap();
-  await page.getByRole('tab', { name: 'D04' }).tap();
-  await expect(page.getByRole('heading', { name: '一路向西进柴达木' })).toBeVisible();
-  await page.goBack();
-  await expect(todayTab(page)).toBeVisible();
-  await expect(page.getByRole('heading', { name: '一路向西进柴达木' })).toHaveCount(1);
-});

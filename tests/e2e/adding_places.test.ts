@@ -1,0 +1,214 @@
+import type { Page } from '@playwright/test';
+import { type App, expect, test } from './app';
+import { notification, play } from './host_calls';
+import { tapHastily } from './touch';
+
+const iceland = '/trip/edit?tripUid=1759316445749711188';
+const qinggan = '/trip/detail?tripUid=1738166040733889207';
+/** The one on top: the page below may have another of that name. */
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last();
+const field = (page: Page, name: string) => page.getByPlaceholder(name, { exact: true });
+const stop = (page: Page, name: string) => page.getByRole('article').filter({ hasText: name });
+const namesInEditor = (page: Page) => page.getByRole('article').getByRole('heading').allTextContents();
+
+/** Opens the picker with its list, which new users find behind the map. */
+async function openPicker({ page }: App) {
+  await button(page, '景点/美食/住宿').tap();
+  await button(page, '列表').tap();
+}
+async function search(page: Page, word: string) {
+  await field(page, '输入搜索内容').fill(word);
+  await button(page, '搜索').tap();
+}
+
+test('picked places stand in the chosen day in the order of the taps; the next search goes on where this one ended', async ({
+  app,
+}) => {
+  const { page } = app;
+  await app.openLoggedIn(iceland);
+  await openPicker(app);
+  await button(page, /^米湖/).tap();
+  await button(page, '选择众神瀑布').tap();
+  await button(page, '选择黄金瀑布').tap(); // from the recommended ones
+  await button(page, '选择克维尔地热区').tap();
+  await button(page, '选择众神瀑布').tap();
+  await button(page, '第1天').tap();
+  await button(page, /^第10天/).tap();
+  await tapHastily(button(page, '加入路线(2)'));
+  await expect(page.getByText('已加入路线')).toBeVisible();
+  await expect(stop(page, '黄金瀑布')).toBeInViewport();
+  expect((await namesInEditor(page)).join()).toMatch(/黄金瀑布,克维尔地热区/);
+
+  await button(page, '景点/美食/住宿').tap();
+  await expect(button(page, '冰岛/米湖')).toBeVisible();
+  await button(page, '加入路线').tap();
+  await expect(page.getByText('请先选择地点')).toBeVisible();
+});
+
+test('a search that fails is tried again; one that finds nothing says so, in the list and on the map', async ({
+  app,
+}) => {
+  const { page } = app;
+  await app.openLoggedIn(iceland);
+  await openPicker(app);
+  await app.provoke({ path: '/app/trip/v1/getTripPoiList', cut: true });
+  await search(page, '瀑布');
+  await expect(button(page, '重新加载')).toBeVisible();
+  await app.endFaults();
+  await button(page, '重新加载').tap();
+  await expect(button(page, '选择黄金瀑布')).toBeVisible();
+  await search(page, '月亮背面');
+  await expect(page.getByText('搜索不到内容，换个词试试吧~')).toBeVisible();
+  await button(page, '地图').tap();
+  await expect(page.getByText('搜索不到内容，换个词试试吧~')).toBeVisible();
+
+  await button(page, '冰岛/全部').tap();
+  await page.getByRole('tab', { name: '国内' }).tap();
+  await field(page, '搜索归属地').fill('大理');
+  await button(page, '搜索').tap();
+  await button(page, '大理').tap();
+  await expect(button(page, '云南/大理')).toBeVisible();
+  await expect(field(page, '输入搜索内容')).toHaveValue('月亮背面');
+});
+
+test('a stop gives way to another place, or to one of the traveller’s own', async ({ app }) => {
+  const { page } = app;
+  await app.openLoggedIn(iceland);
+  await page.getByRole('button', { name: '选择蓝湖温泉' }).tap();
+  await button(page, '替换').tap();
+  await expect(button(page, '冰岛/雷克雅未克')).toBeVisible();
+  await button(page, '列表').tap();
+  await button(page, '选择哈帕音乐厅').tap();
+  await button(page, '选择珍珠楼').tap();
+  await button(page, '替换 (蓝湖温泉)').tap();
+  await expect(page.getByText('替换成功')).toBeVisible();
+  await expect(stop(page, '珍珠楼').first()).toBeInViewport();
+  await expect(stop(page, '蓝湖温泉')).toHaveCount(0);
+});
+
+test('a place of one’s own waits for its picture, keeps its remark when it is changed, and may turn out to be a hotel', async ({
+  app,
+}) => {
+  const { page } = app;
+  await app.openLoggedIn(iceland);
+  await button(page, '景点/美食/住宿').tap();
+  await button(page, '创建地点').tap();
+  await button(page, '加入路线').tap();
+  await expect(page.getByText('中文名不能为空')).toBeVisible();
+  await field(page, '请输入地点中文名').fill('冰岛大叔民宿');
+  await field(page, '单位：分钟').fill('0090');
+  await field(page, '请输入电话').fill('+354 551 1155');
+  await field(page, '输入经度').fill('21.9');
+  await button(page, '东经').tap();
+  await button(page, '加入路线').tap();
+  await button(page, '取消').tap();
+  await expect(page.getByText('请输入正确纬度')).toBeVisible();
+  await field(page, '输入纬度').fill('64.1');
+
+  await app.provoke({ path: '/app/common/uploadImage', delay: 1000 });
+  const choosing = page.waitForEvent('filechooser');
+  await button(page, '添加图片').tap();
+  await (await choosing).setFiles('sandbox/media/pictures/camp-1.webp');
+  await button(page, '加入路线').tap();
+  await button(page, '确定').tap();
+  await expect(page.getByText('添加成功')).toBeVisible();
+  const place = stop(page, '冰岛大叔民宿');
+  await expect(place).toBeInViewport();
+  await expect(place).toContainText('住宿');
+  await expect(place).toContainText('电话：+354 551 1155');
+  await expect(place.getByRole('img').or(place.locator('img')).first()).toHaveAttribute('src', /uploads/);
+
+  await place.getByRole('button', { name: '编辑自定义地点' }).tap();
+  await expect(field(page, '请输入电话')).toHaveValue('+354 551 1155');
+  await field(page, '请输入地点中文名').fill('大叔的小木屋');
+  await button(page, '确定').tap();
+  await expect(page.getByText('修改成功')).toBeVisible();
+  await expect(stop(page, '大叔的小木屋')).toContainText('电话：+354 551 1155');
+});
+
+test.describe('a day', () => {
+  const copy = async (page: Page, day: string) => {
+    await page.getByRole('tab', { name: day }).last().tap();
+    await button(page, '复制到我的路书').tap();
+  };
+
+  test('copied into another trip is there; the trip below still shows its own', async ({ app }) => {
+    const { page } = app;
+    await app.openLoggedIn(qinggan);
+    await copy(page, 'D03');
+    await button(page, '北海道三天两夜').tap();
+    await button(page, '第2天').tap();
+    await tapHastily(button(page, '添加至第2天后'));
+    await button(page, '确认添加').tap();
+    await button(page, '查看路书').tap();
+    await page.getByRole('tab', { name: 'D03' }).last().tap();
+    await expect(page.getByRole('heading', { name: '一路向西进柴达木' }).last()).toBeVisible();
+    await expect(page.getByRole('tab', { name: 'D04' }).last()).toBeVisible();
+    await page.goBack();
+    await expect(page.getByRole('heading', { name: '一路向西进柴达木' })).toHaveCount(1);
+  });
+
+  test('copied within its trip shows there at once; a failed save can be tried again', async ({ app }) => {
+    const { page } = app;
+    await app.openLoggedIn(qinggan);
+    await copy(page, 'D03');
+    await button(page, '青甘大环线，带爸妈慢慢走').tap();
+    await app.provoke({ path: '/app/trip/save', cut: true });
+    await button(page, '替换第1天').tap();
+    await button(page, '确认替换').tap();
+    await expect(page.getByText('添加失败，请稍候重试')).toBeVisible();
+    await app.endFaults();
+    await button(page, '确认替换').tap();
+    await expect(page.getByText('添加成功')).toBeVisible();
+    await page.getByRole('tab', { name: 'D01' }).tap();
+    await expect(page.getByRole('heading', { name: '一路向西进柴达木' })).toBeVisible();
+  });
+
+  test('makes the first trip of who has none; who was logged out is asked to log in', async ({ app }) => {
+    const { page } = app;
+    await app.openLoggedIn(qinggan, '13700137015');
+    await app.provoke({ path: '/app/trip/getMyTrip', status: 401, times: 1 });
+    await copy(page, 'D03');
+    await expect(page.getByText('需要登录')).toBeVisible();
+    await app.openLoggedIn('/trip/detail?tripUid=1759316445749711188', '13700137015'); // this one is not stored yet
+    await copy(page, 'D03');
+    await expect(page.getByText('暂无路书')).toBeVisible();
+    await button(page, '确认添加').tap();
+    await button(page, '查看路书').tap();
+    await expect(page.getByRole('heading', { name: '我的旅游路书' }).first()).toBeVisible();
+  });
+
+  test('does not go into the trip that is being edited', async ({ app }) => {
+    const { page } = app;
+    await app.openLoggedIn(iceland);
+    await expect(button(page, '景点/美食/住宿')).toBeVisible();
+    await play(page, notification({ extras: { route: qinggan } }));
+    await copy(page, 'D03');
+    await button(page, '冰岛十日，去等一场极光').tap();
+    await button(page, '添加至第1天后').tap();
+    await expect(page.getByText('当前有正在编辑的行程')).toBeVisible();
+    expect(await app.requests('/app/trip/save')).toEqual([]);
+  });
+});
+
+test.describe('on the map', () => {
+  test.use({ drawsMaps: true });
+  test.slow();
+
+  test('cities lead to their places, and a place goes straight into the day whose route shows beside it', async ({
+    app,
+  }) => {
+    const { page } = app;
+    await app.openLoggedIn(iceland);
+    await button(page, '景点/美食/住宿').tap();
+    await page.getByAltText('埃伊尔斯塔济').tap();
+    await page.getByRole('tab', { name: '住宿' }).tap();
+    await button(page, '显示路线').tap();
+    await button(page, '第1天').tap();
+    await button(page, /^第6天/).tap();
+    await page.getByAltText('湖畔农庄酒店').last().tap();
+    await button(page, '加入路线').tap();
+    await expect(page.getByText('已加入路线')).toBeVisible();
+    await expect(stop(page, '湖畔农庄酒店').last()).toBeInViewport();
+  });
+});
