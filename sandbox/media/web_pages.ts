@@ -99,6 +99,55 @@ const pages = new Map<string, WebPage>([
     },
   ],
   [
+    'cars/zijia',
+    {
+      title: '国内自驾租车',
+      lead: '三百多个城市取还车，车损全包，全程不限里程。',
+      picture: ['road', '国内租车'],
+      sections: [
+        { heading: '在哪里取车', text: ['机场和高铁站都有门店。落地前把航班号告诉门店，晚点也会等你。'] },
+        { heading: '上高原选什么车', text: ['四驱或排量二点零以上的车更从容。后备箱放得下两只大箱子，再多就选七座。'] },
+      ],
+      action: '选择取车城市',
+    },
+  ],
+  [
+    'cars',
+    {
+      title: '境外自驾租车',
+      lead: '中文下单，当地大牌车行取车，押金和保险写得明明白白。',
+      picture: ['road', '境外租车'],
+      sections: [
+        { heading: '取车时出示', text: ['护照、中国驾照原件和它的认证件，以及驾驶人本人的信用卡。'] },
+        { heading: '保险怎么选', text: ['碎石路多的地方，加上轮胎、玻璃和底盘险。还车时拍一圈照片。'] },
+      ],
+      action: '选择取车国家',
+    },
+  ],
+  [
+    'printed-book',
+    {
+      title: '把走过的路，做成一本书',
+      lead: '一百二十页，布面硬壳，翻开就是那年夏天。看看印好的路书长什么样。',
+      picture: ['lake', '纸质路书样例'],
+      sections: [
+        {
+          heading: '封面与书脊',
+          text: ['封面是你自己选的照片，覆哑光膜，不怕指纹。书脊印着地名和年份，插在书架上一眼就能找到。'],
+        },
+        {
+          heading: '每一天，一个章节',
+          text: [
+            '开头是当天的路线图，后面是每个停留的地方：地址、时间、你写的备注和照片。',
+            '照片用六色印刷，夜空和雪山的层次都留得住。',
+          ],
+        },
+        { heading: '留给笔的地方', text: ['每章最后有两页空白。贴门票，写几句话，或者让孩子画一头牦牛。'] },
+        { heading: '多久能收到', text: ['付款后三个工作日印好，顺丰寄出。开本是二十一厘米见方，约六百克。'] },
+      ],
+    },
+  ],
+  [
     'about',
     {
       title: '栖岚驿旅行：把路书交到你手里',
@@ -133,7 +182,7 @@ const applied = "this.disabled=true;this.textContent='已申请，请留意短�
 
 /** The web page at this path, if there is one. */
 export function webPage(path: string): string | undefined {
-  const page = pages.get(/^\/pages\/([\w-]+)$/.exec(path)?.[1] ?? '');
+  const page = pages.get(/^\/pages\/([\w-]+(?:\/[\w-]+)?)\/?$/.exec(path)?.[1] ?? '');
   if (!page) return undefined;
   const image = picture(...page.picture).replace('sandbox:/', '');
   return [

@@ -26,6 +26,7 @@ import type { ArticleSource, DestinationSource, PlaceSources, TripSource } from 
 import { xinjiangArticles } from './xinjiang/articles';
 import { xinjiang } from './xinjiang/destination';
 import { xinjiangPlaces } from './xinjiang/places';
+import { xinjiangShortTrips } from './xinjiang/short_trips';
 import { xinjiangTrips } from './xinjiang/trips';
 import { yunnanArticles } from './yunnan/articles';
 import { yunnan } from './yunnan/destination';
@@ -42,7 +43,12 @@ export interface Content {
 
 /** In the order in which the app lists the destinations. */
 export const contents: Content[] = [
-  { destination: xinjiang, places: xinjiangPlaces, trips: xinjiangTrips, articles: xinjiangArticles },
+  {
+    destination: xinjiang,
+    places: xinjiangPlaces,
+    trips: [...xinjiangTrips, ...xinjiangShortTrips],
+    articles: xinjiangArticles,
+  },
   { destination: iceland, places: icelandPlaces, trips: icelandTrips, articles: icelandArticles },
   { destination: newZealand, places: newZealandPlaces, trips: newZealandTrips, articles: newZealandArticles },
   { destination: sichuan, places: sichuanPlaces, trips: sichuanTrips, articles: sichuanArticles },

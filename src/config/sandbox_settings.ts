@@ -16,8 +16,12 @@ export const sandboxSettings = {
   VITE_SHARE_PAGE: `${ownOrigin}/`,
   VITE_SHARE_IMAGE: `${ownOrigin}/media/mountain/share.jpg`,
   VITE_DRIVING_LICENCE_PAGE: `${ownOrigin}/pages/licence`,
+  VITE_CAR_RENTAL_HOST: `${ownOrigin}/pages/cars`,
+  VITE_CAR_RENTAL_PARTNER: 'sandbox-partner',
   VITE_WEB_PLANNER: `${ownOrigin}/`,
   VITE_ABOUT_ARTICLE: `${ownOrigin}/pages/about`,
+  VITE_PRINTED_BOOK_LINE: 'Some roads stay with you.',
+  VITE_PRINTED_BOOK_SAMPLE: `${ownOrigin}/pages/printed-book`,
   VITE_APP_INFO_PAGE: `${ownOrigin}/appInfo`,
   VITE_SITE_HOST: new URL(ownOrigin).hostname,
 };

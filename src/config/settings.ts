@@ -47,10 +47,16 @@ export const settings = {
   shareImage: own('VITE_SHARE_IMAGE'),
   /** A partner's page on which users apply for an international driving licence. */
   drivingLicencePage: own('VITE_DRIVING_LICENCE_PAGE'),
+  /** A partner's site on which cars are rented, without a slash at its end, and the operator's number there. */
+  carRentalHost: own('VITE_CAR_RENTAL_HOST'),
+  carRentalPartner: own('VITE_CAR_RENTAL_PARTNER'),
   /** Where trips are planned on a computer. */
   webPlanner: own('VITE_WEB_PLANNER'),
   /** The operator's article about itself. */
   aboutArticle: own('VITE_ABOUT_ARTICLE'),
+  /** An English line on the back of every printed book, and an article that shows such a book. */
+  printedBookLine: own('VITE_PRINTED_BOOK_LINE'),
+  printedBookSample: own('VITE_PRINTED_BOOK_SAMPLE'),
   /** Named in the agreements; where one is missing they lead to the customer service in the app. */
   servicePhone: env['VITE_SERVICE_PHONE'] ?? '',
   serviceMail: env['VITE_SERVICE_MAIL'] ?? '',

@@ -43,6 +43,10 @@ export interface DestinationGroupPosterArgs {
   /** Web address or local path of the group's QR poster. */
   wxGroupQrImage: string;
 }
+export interface DestinationSelectArgs {
+  /** The tab to open; without it the one shown last. */
+  countryClass?: number;
+}
 export interface DestinationCityListArgs {
   countryUid: string;
   destName: string;
@@ -228,7 +232,7 @@ export interface RouteTypes {
   '/customer-service': Page;
   '/destination/chat-group': Page<DestinationChatGroupArgs>;
   '/destination/group-poster': Page<DestinationGroupPosterArgs>;
-  '/destination/select': Question<undefined, boolean>;
+  '/destination/select': Question<DestinationSelectArgs, boolean>;
   '/destination/city-list': Page<DestinationCityListArgs>;
   '/destination/city-detail': Page<DestinationCityDetailArgs>;
   '/destination/strategy': Page<DestinationStrategyListArgs>;

@@ -88,7 +88,7 @@ export const routes: RouteTable = {
       groupName: text(q, 'groupName'),
       wxGroupQrImage: text(q, 'wxGroupQrImage'),
     })),
-    '/destination/select': question(planned('选择目的地')),
+    '/destination/select': question(page(() => import('../features/destination/pages/destination_select_page'))),
     '/destination/city-list': planned('城市列表', noDestination),
     '/destination/city-detail': planned('城市详情', () => ({ cityUid: '' })),
     '/destination/strategy': planned('攻略', noDestination),

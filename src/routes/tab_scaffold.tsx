@@ -7,7 +7,6 @@ import { RouteErrorBoundary } from '../navigation/route_error';
 import { useValue } from '../utils/notifier';
 import { attempt } from '../utils/promises';
 import { loadedPage } from './loaded_page';
-import { PlaceholderPage } from './placeholder_page';
 import { DestinationTabIcon, HomeTabIcon, ProfileTabIcon, RoutebookTabIcon } from './tab_icons';
 import styles from './tab_scaffold.module.css';
 import { useUpdatePrompt } from './update_prompt';
@@ -22,6 +21,7 @@ interface Tab {
 }
 
 const HomePage = loadedPage(() => import('../features/home/pages/home_page'), { early: true });
+const DestinationPage = loadedPage(() => import('../features/destination/pages/destination_page'));
 const RoutebookPage = loadedPage(() => import('../features/routebook/pages/routebook_page'));
 const ProfilePage = loadedPage(() => import('../features/profile/pages/profile_page'));
 
@@ -43,7 +43,7 @@ const tabs: Tab[] = [
     path: '/destination',
     label: '目的地',
     Icon: DestinationTabIcon,
-    Page: () => <PlaceholderPage name="目的地" />,
+    Page: DestinationPage,
     refresh: () => destinationProvider().refreshCurrent(),
   },
   {

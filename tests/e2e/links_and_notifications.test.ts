@@ -22,14 +22,15 @@ test('a link that starts the app replaces the splash and the edit that it would 
   const { page } = app;
   await launchBy(page, link('oruvanta://open/destination-home?destUid=1001'));
   await app.open('/', interrupted);
-  await expect(page).toHaveURL('/destination?destUid=1001');
+  await expect(page).toHaveURL('/destination');
   await splashIsOver(app);
-  await expect(page).toHaveURL('/destination?destUid=1001');
+  await expect(page).toHaveURL('/destination');
+  expect(await app.preference('selected_dest')).toBe('1001');
 
   await play(page, link('https://127.0.0.1/open/offline-download?rootKey=poi%3A1'));
   await expect(page).toHaveURL('/routebook/offline-progress?rootKey=poi%3A1');
   await page.goBack();
-  await expect(page).toHaveURL('/destination?destUid=1001');
+  await expect(page).toHaveURL('/destination');
 });
 
 test('a notification that starts the app lies above the home tab; a later one above what is shown', async ({ app }) => {
@@ -57,7 +58,7 @@ test('a link during the first question opens its page; the home tab asks again a
   await app.open('/home', {});
   await expect(question).toBeVisible();
   await play(page, link('oruvanta://open/destination-home?destUid=1001'));
-  await expect(page).toHaveURL('/destination?destUid=1001');
+  await expect(page).toHaveURL('/destination');
   await expect(question).toBeHidden();
 
   await page.getByRole('tab', { name: '主页' }).tap();

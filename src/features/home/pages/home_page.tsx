@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { animateScroll, scrollTopOf } from '../../../utils/animated_scroll';
 import { useValue } from '../../../utils/notifier';
+import { CardSkeletons } from '../../../widgets/card_skeletons';
 import { NetworkPoorHintBar } from '../../../widgets/network_state';
 import { ScrollArea } from '../../../widgets/scroll_area';
 import { agreementStatusProvider } from '../../agreement/data/agreement_status';
@@ -12,7 +13,7 @@ import { ExploreSection, ExploreSkeleton } from '../widgets/explore_section';
 import { HomeSearchBar } from '../widgets/home_search_bar';
 import { PageLoadingOverlay } from '../widgets/page_loading_overlay';
 import { RecommendHeader, type RecommendKind } from '../widgets/recommend_header';
-import { RecommendList, RecommendSkeleton } from '../widgets/recommend_list';
+import { RecommendList } from '../widgets/recommend_list';
 import styles from './home_page.module.css';
 
 /** The first tab. Until the user has agreed to the privacy terms it shows its outline and loads nothing. */
@@ -56,7 +57,7 @@ export default function HomePage() {
           {agreed ? <ExploreSection /> : <ExploreSkeleton />}
           <RecommendHeader kind={kind} onSelect={select} onReplace={replaceTrips} />
           {agreed && <div ref={listStart} className={styles.listStart} />}
-          {agreed ? <RecommendList kind={kind} /> : <RecommendSkeleton />}
+          {agreed ? <RecommendList kind={kind} /> : <CardSkeletons />}
         </ScrollArea>
         {isReplacing && <PageLoadingOverlay />}
       </div>

@@ -1,19 +1,10 @@
-import type { ReactNode } from 'react';
 import { settings } from '../../../config/settings';
 import { nav } from '../../../navigation/navigator';
-import { Skeleton } from '../../../widgets/skeleton';
+import { GuideIcon, LicenceIcon, PlannerIcon, QuestionsIcon, ToursIcon } from '../../../widgets/service_icons';
+import { type Service, ServiceRow, ServiceRowSkeleton } from '../../../widgets/service_row';
 import { weChatCustomerServiceProvider } from '../../customer_service/widgets/wechat_customer_service';
-import { GuideIcon, LicenceIcon, PlannerIcon, QuestionsIcon, ToursIcon } from './quick_action_icons';
-import styles from './quick_actions.module.css';
 
-interface QuickAction {
-  label: string;
-  icon: ReactNode;
-  badge?: string;
-  open: () => void;
-}
-
-const actions: QuickAction[] = [
+const actions: Service[] = [
   {
     label: '定制路书',
     icon: <PlannerIcon />,
@@ -25,30 +16,8 @@ const actions: QuickAction[] = [
   { label: '常见问题', icon: <QuestionsIcon />, open: () => nav.push('/customer-service') },
 ];
 
-export const QuickActions = () => (
-  <div className={styles.actions} data-text-scale="fixed">
-    {actions.map(({ label, icon, badge, open }) => (
-      <button key={label} type="button" className={styles.action} onClick={open}>
-        <span className={styles.icon}>
-          {icon}
-          {badge && <span className={styles.badge}>{badge}</span>}
-        </span>
-        {label}
-      </button>
-    ))}
-  </div>
-);
-
-export const QuickActionsSkeleton = () => (
-  <div className={styles.actions}>
-    {actions.map(({ label }) => (
-      <div key={label} className={styles.action}>
-        <Skeleton width="0.84rem" height="0.84rem" radius="50%" />
-        <Skeleton width="0.64rem" height="0.2rem" />
-      </div>
-    ))}
-  </div>
-);
+export const QuickActions = () => <ServiceRow services={actions} />;
+export const QuickActionsSkeleton = () => <ServiceRowSkeleton count={actions.length} />;
 
 function openDrivingLicencePage() {
   const url = settings.drivingLicencePage;

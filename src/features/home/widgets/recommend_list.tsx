@@ -1,8 +1,8 @@
 import { nav } from '../../../navigation/navigator';
 import { useValue } from '../../../utils/notifier';
 import { toast } from '../../../utils/toast';
+import { CardSkeletons } from '../../../widgets/card_skeletons';
 import { PackageTourCard } from '../../../widgets/package_tour_card';
-import { Skeleton } from '../../../widgets/skeleton';
 import { TripCard } from '../../../widgets/trip_card';
 import type { HotGroup, HotTrip } from '../data/home_models';
 import { homeHotGroupProvider, homeHotTripProvider } from '../data/home_sections';
@@ -14,7 +14,7 @@ export const RecommendList = ({ kind }: { kind: RecommendKind }) => (kind === 't
 
 function Tours() {
   const { status, value = [] } = useValue(homeHotGroupProvider());
-  if (status === 'loading') return <RecommendSkeleton isTall />;
+  if (status === 'loading') return <CardSkeletons isTall />;
   if (!value.length) return <p className={styles.empty}>暂无自驾小团</p>;
   return (
     <div className={styles.list}>
@@ -29,7 +29,7 @@ function Tours() {
 
 function Trips() {
   const { status, value = [] } = useValue(homeHotTripProvider());
-  if (status === 'loading') return <RecommendSkeleton />;
+  if (status === 'loading') return <CardSkeletons />;
   if (!value.length) return <p className={styles.empty}>暂无热门路书</p>;
   return (
     <div className={styles.list}>
@@ -48,23 +48,3 @@ function openTrip({ tripUid }: HotTrip) {
   if (tripUid) nav.push('/trip/detail/browse', { tripUid, isCollaborativeTrip: false });
   else toast.text('路书信息缺失');
 }
-
-export const RecommendSkeleton = ({ isTall = false }: { isTall?: boolean }) => (
-  <div className={styles.skeletons}>
-    {[1, 2, 3].map(card => (
-      <div key={card} className={styles.skeleton}>
-        <Skeleton
-          width={isTall ? '2.2rem' : '2.16rem'}
-          height={isTall ? '2.96rem' : '2.16rem'}
-          radius="var(--radius-m)"
-        />
-        <div className={styles.bars}>
-          <Skeleton width="100%" height="0.28rem" />
-          <Skeleton width="2.6rem" height="0.28rem" />
-          <Skeleton width="1.8rem" height="0.2rem" />
-          <Skeleton width="1.4rem" height="0.2rem" />
-        </div>
-      </div>
-    ))}
-  </div>
-);

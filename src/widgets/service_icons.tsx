@@ -89,3 +89,24 @@ export const QuestionsIcon = () => (
     <circle cx="60" cy="47" r="3" fill={warm} />
   </Icon>
 );
+
+/** Headphones around a voice. */
+export const ExplainIcon = () => (
+  <Icon>
+    <path d="M21 47v-4a21 21 0 0 1 42 0v4" stroke={pale} strokeWidth="6" />
+    <rect x="16" y="43" width="13" height="21" rx="6.500" fill={blue} />
+    <rect x="55" y="43" width="13" height="21" rx="6.500" fill={blue} />
+    <path d="M36 48v6M42 42v18M48 47v8" stroke={warm} strokeWidth="4" />
+  </Icon>
+);
+
+/** A car's key with its tag. */
+export const RentalIcon = () => (
+  <Icon>
+    <circle cx="32" cy="34" r="15" fill={blue} />
+    <circle cx="28.500" cy="30.500" r="4.500" fill="#fff" />
+    <path d="m42 44 18 18M53 55l5-5" stroke={blue} strokeWidth="7" />
+    <path d="M50 19h12a4 4 0 0 1 4 4v14a4 4 0 0 1-4 4H50a4 4 0 0 1-4-4V23a4 4 0 0 1 4-4z" fill={pale} />
+    <path d="M52 30h8" stroke={warm} strokeWidth="4" />
+  </Icon>
+);

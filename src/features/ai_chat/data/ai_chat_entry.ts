@@ -1,0 +1,42 @@
+import { Notifier, provider } from '../../../utils/notifier';
+import { StorageUtil } from '../../../utils/storage_util';
+
+const day = 86_400_000;
+
+/** When the user was last invited to the assistant, and whether that is still needed. */
+export const AiChatStorage = {
+  isUsed: () => StorageUtil.getBool('ai_chat_used') ?? false,
+  getDialogLastShowAt: (destUid: string) => StorageUtil.getInt(`ai_chat_dialog_last_show_${destUid}`),
+  setDialogLastShowAt: (destUid: string, time: number) =>
+    StorageUtil.setInt(`ai_chat_dialog_last_show_${destUid}`, time),
+};
+
+interface AiChatEntryState {
+  showDialog: boolean;
+  /** The destination of the last decision. */
+  destUid: string;
+}
+
+/** Decides when a destination's page invites to its travel assistant: once a day, until the user has tried it. */
+export class AiChatEntryNotifier extends Notifier<AiChatEntryState> {
+  constructor() {
+    super({ showDialog: false, destUid: '' });
+  }
+
+  /** Never while the page asks the user into a chat group. */
+  checkDialog(destUid: string, isGroupPromptShown: boolean) {
+    const showDialog = Boolean(destUid) && !isGroupPromptShown && !AiChatStorage.isUsed() && isDue(destUid);
+    if (showDialog) AiChatStorage.setDialogLastShowAt(destUid, Date.now());
+    this.set({ showDialog, destUid });
+  }
+  dismiss() {
+    if (this.state.showDialog) this.set({ showDialog: false });
+  }
+}
+
+function isDue(destUid: string) {
+  const last = AiChatStorage.getDialogLastShowAt(destUid);
+  return last === undefined || Date.now() - last >= day;
+}
+
+export const aiChatEntryProvider = provider(() => new AiChatEntryNotifier());

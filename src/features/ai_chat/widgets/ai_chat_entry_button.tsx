@@ -1,0 +1,41 @@
+import { useEffect, useRef, useState } from 'react';
+import { isOnScreen } from '../../../utils/is_on_screen';
+import styles from './ai_chat_entry_button.module.css';
+
+interface Props {
+  /** What the assistant says, one line after the other. */
+  prompts: readonly string[];
+  className?: string;
+  onTap: () => void;
+}
+
+/** The way to a destination's travel assistant, who speaks in a bubble above. */
+export function AiChatEntryButton({ prompts, className = '', onTap }: Props) {
+  const button = useRef<HTMLButtonElement>(null);
+  const [turns, setTurns] = useState(0);
+  const isTurning = prompts.length > 1;
+  useEffect(() => {
+    if (!isTurning) return;
+    const timer = setInterval(() => isOnScreen(button.current) && setTurns(done => done + 1), 5000);
+    return () => clearInterval(timer);
+  }, [isTurning]);
+
+  const prompt = prompts[turns % prompts.length]?.trim();
+  return (
+    <button
+      ref={button}
+      type="button"
+      className={`${styles.entry} ${className}`}
+      aria-label="AI旅行助手"
+      data-text-scale="damped"
+      onClick={onTap}
+    >
+      {prompt && (
+        <span key={prompt} className={styles.bubble}>
+          <span>{prompt}</span>
+        </span>
+      )}
+      <img src="/images/ai_assistant.svg" alt="" />
+    </button>
+  );
+}

@@ -1,0 +1,21 @@
+import type { ReactNode } from 'react';
+import { useBackGuard, useIsOnTop } from '../../../navigation/page_hooks';
+import styles from './page_layer.module.css';
+
+interface Props {
+  /** What the back button does, and a tap beside what the layer shows when `isDismissible`. */
+  onBack: () => void;
+  isDismissible?: boolean;
+  children: ReactNode;
+}
+
+/** Dims the destination's page under its bar. The app's other tabs stay within reach. */
+export function PageLayer({ onBack, isDismissible = false, children }: Props) {
+  useBackGuard(useIsOnTop(), onBack);
+  return (
+    <div className={styles.layer}>
+      <div className={styles.shade} onClick={isDismissible ? onBack : undefined} aria-hidden="true" />
+      {children}
+    </div>
+  );
+}
