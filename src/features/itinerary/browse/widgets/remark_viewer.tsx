@@ -1,8 +1,7 @@
 import { Button, FooterBar } from '../../../../widgets/button';
-import { AppCachedNetworkImage } from '../../../../widgets/cached_image';
 import { showSheet } from '../../../../widgets/dialog';
-import { showPictures } from '../../../../widgets/show_pictures';
 import type { TripPoiRemark } from '../../trip/data/trip_models';
+import { Photos } from '../../trip/widgets/photos';
 import styles from './remark_viewer.module.css';
 
 /** Shows what was noted at a stop, whole. */
@@ -11,15 +10,7 @@ export const showRemark = ({ content, imageList }: TripPoiRemark) =>
     <>
       <h2 className={styles.title}>备注/游玩体验</h2>
       {content?.trim() && <p className={styles.text}>{content.trim()}</p>}
-      {imageList.length > 0 && (
-        <div className={styles.photos}>
-          {imageList.map((image, i) => (
-            <button key={i} type="button" aria-label={`照片${i + 1}`} onClick={() => showPictures(imageList, i)}>
-              <AppCachedNetworkImage imageUrl={image} fit="contain" className={styles.photo} />
-            </button>
-          ))}
-        </div>
-      )}
+      {imageList.length > 0 && <Photos images={imageList} fit="contain" className={styles.photos} />}
       <FooterBar>
         <Button size="l" onClick={() => close()}>
           关闭

@@ -1,8 +1,7 @@
 import { ChevronRight, SquarePen } from 'lucide-react';
 import { IconButton } from '../../../../widgets/button';
-import { AppCachedNetworkImage } from '../../../../widgets/cached_image';
-import { showPictures } from '../../../../widgets/show_pictures';
 import type { TripDayItem } from '../../trip/data/trip_models';
+import { Photos } from '../../trip/widgets/photos';
 import { dayFacts, namesOf } from '../data/day_texts';
 import styles from './day_card.module.css';
 import { editDay } from './day_sheets';
@@ -38,19 +37,9 @@ export function DayCard({ day, dayIndex }: { day: TripDayItem; dayIndex: number 
         <div className={styles.memo}>
           <p>{memo || '今天的备忘录记录在这里...'}</p>
           <ChevronRight size={16} />
-          {day.clientImageList.length > 0 && <Photos images={day.clientImageList} />}
+          {day.clientImageList.length > 0 && <Photos images={day.clientImageList} className={styles.photos} />}
         </div>
       </div>
     </section>
   );
 }
-
-const Photos = ({ images }: { images: readonly string[] }) => (
-  <div className={styles.photos}>
-    {images.map((image, i) => (
-      <button key={i} type="button" aria-label={`照片${i + 1}`} onClick={() => showPictures(images, i)}>
-        <AppCachedNetworkImage imageUrl={image} className={styles.photo} />
-      </button>
-    ))}
-  </div>
-);

@@ -2,9 +2,9 @@ import { GripVertical, MapPin, PenLine } from 'lucide-react';
 import { thumbnailUrl } from '../../../../utils/thumbnail_url';
 import { AppCachedNetworkImage } from '../../../../widgets/cached_image';
 import { RoundCheck } from '../../../../widgets/round_check';
-import { showPictures } from '../../../../widgets/show_pictures';
 import { kindOf } from '../../trip/data/stop_kinds';
 import type { TripPoiItem } from '../../trip/data/trip_models';
+import { Photos } from '../../trip/widgets/photos';
 import type { StopPlace } from '../data/stop_changes';
 import { editRemark } from './day_sheets';
 import { editOwnPlace, openCity, openStop } from './edit_links';
@@ -93,15 +93,7 @@ function Remark({ stop, place }: Pick<Props, 'stop' | 'place'>) {
         onClick={() => editRemark(editor, place)}
       />
       {text && <p>{text}</p>}
-      {imageList.length > 0 && (
-        <div className={styles.photos}>
-          {imageList.map((image, i) => (
-            <button key={i} type="button" aria-label={`照片${i + 1}`} onClick={() => showPictures(imageList, i)}>
-              <AppCachedNetworkImage imageUrl={image} className={styles.photo} />
-            </button>
-          ))}
-        </div>
-      )}
+      {imageList.length > 0 && <Photos images={imageList} className={styles.photos} />}
       {!text && !imageList.length && (
         <p className={styles.noRemark}>
           <PenLine size={13} />

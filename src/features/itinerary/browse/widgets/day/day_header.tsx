@@ -1,11 +1,10 @@
 import { CopyPlus, NotebookPen, SquarePen } from 'lucide-react';
 import type { ReactNode } from 'react';
 import { toast } from '../../../../../utils/toast';
-import { AppCachedNetworkImage } from '../../../../../widgets/cached_image';
-import { showPictures } from '../../../../../widgets/show_pictures';
 import { WeatherIcon } from '../../../../../widgets/weather_icon';
 import { showDayAddToItinerary } from '../../../add/widgets/day_add_to_itinerary';
 import { hasData, type TripDayItem, tempText } from '../../../trip/data/trip_models';
+import { Photos } from '../../../trip/widgets/photos';
 import { dayTitle, headerLine } from '../../data/day_header_texts';
 import { editDayRemark, editTrip } from '../trip_actions';
 import { useTripPage } from '../trip_page';
@@ -30,7 +29,7 @@ export function DayHeader({ day, dayIndex }: Props) {
       </p>
       <h2 className={styles.title}>{dayTitle(day)}</h2>
       {memo && <p className={styles.memo}>{memo}</p>}
-      {day.clientImageList.length > 0 && <Photos images={day.clientImageList} />}
+      {day.clientImageList.length > 0 && <Photos images={day.clientImageList} className={styles.photos} />}
       <div className={styles.actions}>
         <Action icon={<NotebookPen size={18} />} label="修改备忘录" onTap={() => editDayRemark(page, dayIndex)} />
         <Action icon={<SquarePen size={18} />} label="编辑此路书" onTap={() => editTrip(page)} />
@@ -59,16 +58,6 @@ function DayFacts({ day, dayIndex }: Props) {
     </span>
   );
 }
-
-const Photos = ({ images }: { images: readonly string[] }) => (
-  <div className={styles.photos}>
-    {images.map((image, i) => (
-      <button key={i} type="button" aria-label={`照片${i + 1}`} onClick={() => showPictures(images, i)}>
-        <AppCachedNetworkImage imageUrl={image} className={styles.photo} />
-      </button>
-    ))}
-  </div>
-);
 
 const Action = ({ icon, label, onTap }: { icon: ReactNode; label: string; onTap: () => void }) => (
   <button type="button" className={styles.action} onClick={onTap}>
