@@ -89,7 +89,8 @@ function surface(isSatellite: boolean, colors: Colors): LayerSpecification[] {
     paint: { 'raster-fade-duration': 0, 'raster-opacity': opacity, 'raster-brightness-min': lightest },
   });
   return [
-    { id: 'sea', type: 'background', paint: { 'background-color': colors.sea } },
+    { id: 'unknown', type: 'background', paint: { 'background-color': colors.land } },
+    { ...fromBase('sea'), type: 'fill', paint: { 'fill-color': colors.sea, 'fill-antialias': false } },
     { ...fromBase('land'), type: 'fill', paint: { 'fill-color': colors.land } },
     isSatellite
       ? picture('satellite', byZoom(4.5, 1, 6.5, 0.4, 9, 0.15))

@@ -20,13 +20,23 @@ async function download(address: string): Promise<ArrayBuffer> {
   return response.arrayBuffer();
 }
 
-/** The vector tile "zoom/column/row"; empty when there is only sea. */
+/**
+ * The layer "sea": a square as large as a tile, in the tiles' own format. The file holds what lies in the sea. Water that
+ * came before it, as a background does, would show land as sea on a slow network.
+ */
+const sea = new Uint8Array([
+  ...[0x1a, 30, 0x78, 2, 0x0a, 3, 0x73, 0x65, 0x61, 0x28, 0x80, 0x20, 0x12, 18, 0x18, 3, 0x22, 14],
+  ...[9, 127, 127, 26, 0x80, 0x42, 0, 0, 0x80, 0x42, 0xff, 0x41, 0, 15],
+]);
+
+/** The vector tile "zoom/column/row". */
 export async function readTile(name: string): Promise<ArrayBuffer> {
   const bytes = await openBasemap();
   const [zoom = 0, x = 0, y = 0] = name.split('/').map(Number);
   const index = (4 ** zoom - 1) / 3 + x * 2 ** zoom + y;
   const ends = new Uint32Array(bytes, 0, tileCount);
   const tile = bytes.slice(ends.byteLength + (ends[index - 1] ?? 0), ends.byteLength + (ends[index] ?? 0));
-  if (!tile.byteLength) return tile;
-  return new Response(new Blob([tile]).stream().pipeThrough(new DecompressionStream('deflate'))).arrayBuffer();
+  if (!tile.byteLength) return sea.buffer.slice();
+  const unpacked = new Blob([tile]).stream().pipeThrough(new DecompressionStream('deflate'));
+  return new Blob([sea, await new Response(unpacked).blob()]).arrayBuffer();
 }
