@@ -7,7 +7,7 @@ import { Pin } from './pin';
 import { Pins } from './pins';
 import { singleTap } from './single_tap';
 import { mapStyle, placeLayers } from './style';
-import type { Coordinate, EngineMap, Insets, MapCallbacks, MapLine, MapMarker, MapOptions } from './types';
+import type { Coordinate, EngineMap, Insets, MapCallbacks, MapLine, MapMarker, MapOptions, MapView } from './types';
 
 /** Puts a map into the host, which must be positioned. Throws where there is no WebGL 2. */
 export function createMap(host: HTMLElement, options: MapOptions, callbacks: MapCallbacks): EngineMap {
@@ -132,6 +132,15 @@ class ShownMap implements EngineMap {
       animate: false,
     });
     return true;
+  }
+
+  get view(): MapView {
+    const { lng, lat } = this.gl.getCenter();
+    const [zoom, bearing, pitch] = [this.gl.getZoom(), this.gl.getBearing(), this.gl.getPitch()];
+    return { center: { latitude: lat, longitude: lng }, zoom, bearing, pitch };
+  }
+  set view({ center, ...view }: MapView) {
+    if (!this.isRemoved) this.gl.jumpTo({ center: toLngLat(center), ...view });
   }
 
   async addMarker(marker: MapMarker) {

@@ -78,6 +78,14 @@ export interface MapCallbacks {
   mapTap(coordinate: Coordinate): void;
 }
 
+/** What part of the world a map shows, and from where. */
+export interface MapView {
+  center: Coordinate;
+  zoom: number;
+  bearing: number;
+  pitch: number;
+}
+
 /** One map on the page. Answers of false mean that nothing changed, as is always so after `remove`. */
 export interface EngineMap {
   /** Applies all options, so it also moves the map back to their centre and zoom. */
@@ -97,5 +105,7 @@ export interface EngineMap {
   fit(northeast: Coordinate, southwest: Coordinate, padding: Insets): Promise<boolean>;
   /** The user has moved the map since the last fit. */
   isMovedByHand: boolean;
+  /** May be given to another map. */
+  view: MapView;
   remove(): void;
 }

@@ -1,4 +1,4 @@
-import type { Coordinate, Insets } from '../../platform/map/types';
+import type { Coordinate, Insets, MapView } from '../../platform/map/types';
 
 // What pages say about a map. They describe it with plain values and new ones whenever their data changes.
 
@@ -82,4 +82,7 @@ export interface AppMapController {
   setVisibleBounds(bounds: AppMapBounds, padding: Insets): Promise<unknown>;
   /** The user has moved the map since it was last fitted. */
   isMovedByHand(): boolean;
+  /** What it shows now: the map that takes its place, once its page is uncovered, can be brought there again. */
+  getView(): MapView;
+  setView(view: MapView): void;
 }

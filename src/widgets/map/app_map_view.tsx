@@ -60,6 +60,10 @@ function ShownMap({ engine, content, markers, onFailed, ...callbacks }: ShownMap
       return map.fit(northeast, southwest, padding);
     },
     isMovedByHand: () => map.isMovedByHand,
+    getView: () => map.view,
+    setView: view => {
+      map.view = view;
+    },
   });
   const tellCreated = useEffectEvent((map: EngineMap) => callbacks.onMapCreated?.(controllerOf(map)));
   const tellLoaded = useEffectEvent((map: EngineMap) => callbacks.onMapLoaded?.(controllerOf(map)));

@@ -7,7 +7,16 @@ import { itineraryEditProvider } from '../../edit/data/itinerary_edit_notifier';
 import { stopAt, stopsOf } from '../../edit/data/stop_changes';
 import type { ItineraryGeoResult } from '../../trip/data/editor_lists';
 import { itineraryApiProvider } from '../../trip/data/itinerary_api';
-import { changedFields, emptyForm, enteredStop, formOf, isOnMap, mistakeIn, type PlaceForm } from './place_form';
+import {
+  changedFields,
+  emptyForm,
+  enteredStop,
+  formOf,
+  isOnMap,
+  mistakeIn,
+  type PlaceForm,
+  UnsavedPlace,
+} from './place_form';
 
 interface ItineraryPoiEditState {
   form: PlaceForm;
@@ -23,6 +32,8 @@ export class ItineraryPoiEditNotifier extends Notifier<ItineraryPoiEditState> {
   private readonly api = itineraryApiProvider();
   private readonly editor = itineraryEditProvider();
   private readonly visit = new LatestWork();
+  /** Under which the form is kept, should the app end. */
+  private readonly key: string;
   /** The picture that is on its way, and whether it arrives. */
   private upload?: Promise<boolean>;
 
@@ -33,7 +44,9 @@ export class ItineraryPoiEditNotifier extends Notifier<ItineraryPoiEditState> {
     // A new place most likely lies where the day went last.
     const last = detail.dayList[dayIndex]?.dayPoiList.findLast(({ poiUid }) => poiUid?.trim());
     const form = edited ? formOf(edited) : { ...emptyForm, cityUid: last?.cityUid, cityName: last?.cityName };
-    super({ form, dayIndex, uploading: false, parsingAddress: false });
+    const key = [detail.tripUid, mode, ...(mode === 'add' ? [] : [dayIndex, poiIndex])].join();
+    super({ form: UnsavedPlace.of(key) ?? form, dayIndex, uploading: false, parsingAddress: false });
+    this.key = key;
   }
   protected override set(change: Partial<ItineraryPoiEditState>) {
     super.set({ errorMessage: undefined, ...change });
@@ -41,10 +54,13 @@ export class ItineraryPoiEditNotifier extends Notifier<ItineraryPoiEditState> {
   /** The page is closed. */
   end() {
     this.visit.end();
+    UnsavedPlace.forget();
   }
 
   change(fields: Partial<PlaceForm>) {
-    this.set({ form: { ...this.state.form, ...fields } });
+    const form = { ...this.state.form, ...fields };
+    this.set({ form });
+    UnsavedPlace.keep(this.key, form);
   }
   setDayIndex(dayIndex: number) {
     this.set({ dayIndex });

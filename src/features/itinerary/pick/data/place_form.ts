@@ -1,3 +1,4 @@
+import { unsavedInput } from '../../../../services/unsaved_input';
 import { decimalText } from '../../../../utils/json';
 import { integer, type RecordOf, record, text } from '../../../../utils/record';
 import { TripPoiItem, type TripPoiRemark } from '../../trip/data/trip_models';
@@ -21,6 +22,7 @@ export const PlaceForm = record({
 });
 export interface PlaceForm extends RecordOf<typeof PlaceForm> {}
 export const emptyForm = PlaceForm.fromJson({});
+export const UnsavedPlace = unsavedInput('place', PlaceForm);
 
 const knownType = (type: number) => (type >= 1 && type <= 5 ? type : 5);
 const numberText = (value: number | undefined) => (value === undefined ? '' : decimalText(value));

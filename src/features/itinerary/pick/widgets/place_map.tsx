@@ -1,6 +1,8 @@
 import { ChevronDown, Maximize } from 'lucide-react';
 import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
+import { useRouteAware } from '../../../../navigation/page_hooks';
 import type { PoiPlaceResult } from '../../../../navigation/route_types';
+import type { MapView } from '../../../../platform/map/types';
 import { isOnEarth } from '../../../../utils/map_point';
 import { useValue } from '../../../../utils/notifier';
 import { Button } from '../../../../widgets/button';
@@ -49,6 +51,12 @@ export function PlaceMap({ picker, onDone }: Props) {
   const shown = items.find(({ row }) => row && row === tapped)?.row;
   const route = useRoute(picker);
   const map = useRef<AppMapController>(undefined);
+  const left = useRef<MapView>(undefined);
+  useRouteAware({
+    didPushNext: () => {
+      left.current = map.current?.getView();
+    },
+  });
 
   const fit = useEffectEvent(() => {
     const bounds = boundsOf(items, route.lines);
@@ -87,6 +95,7 @@ export function PlaceMap({ picker, onDone }: Props) {
         onMapCreated={created => {
           map.current = created;
           fit();
+          if (left.current) created.setView(left.current); // back from the page of a place
         }}
       />
       <RouteSwitch picker={picker} />
