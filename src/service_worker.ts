@@ -73,7 +73,7 @@ const keptFile = async (request: Request, path: string) => (await caches.match(k
 
 /** The newest one, when the network brings it in time. */
 async function startPage(request: Request): Promise<Response> {
-  const fresh = fetch(request).then(async answer => {
+  const fresh = fetch(request, { cache: 'no-cache' }).then(async answer => {
     if (answer.status >= 500) throw new Error(`The server answers ${answer.status}`);
     return answer.type === 'opaqueredirect' ? answer : new Response(await answer.blob(), answer); // here as a whole
   });
