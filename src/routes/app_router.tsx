@@ -89,8 +89,14 @@ export const routes: RouteTable = {
       wxGroupQrImage: text(q, 'wxGroupQrImage'),
     })),
     '/destination/select': question(page(() => import('../features/destination/pages/destination_select_page'))),
-    '/destination/city-list': planned('城市列表', noDestination),
-    '/destination/city-detail': planned('城市详情', () => ({ cityUid: '' })),
+    '/destination/city-list': page(
+      () => import('../features/destination/pages/destination_city_list_page'),
+      noDestination,
+    ),
+    '/destination/city-detail': page(
+      () => import('../features/destination/pages/destination_city_detail_page'),
+      () => ({ cityUid: '' }),
+    ),
     '/destination/strategy': planned('攻略', noDestination),
     '/destination/explain': planned('讲解', () => ({ countryUid: '' })),
     '/ai-chat': planned('AI旅行助手', q => ({

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
+import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
 import { nav, queryOf } from '../../../navigation/navigator';
 import { useIsOnTop } from '../../../navigation/page_hooks';
 import { animateScroll } from '../../../utils/animated_scroll';
@@ -111,12 +111,11 @@ function Destination() {
 function useRequestedTrips(scroll: () => void) {
   const isOnTop = useIsOnTop();
   const isRequested = useValue(destinationProvider(), state => state.scrollToItinerary);
-  const act = useRef(scroll);
-  act.current = scroll;
+  const act = useEffectEvent(scroll);
   useEffect(() => {
     if (!isOnTop || !isRequested) return;
     const timer = setTimeout(() => {
-      act.current();
+      act();
       destinationProvider().clearScrollToItinerary();
     }, 50);
     return () => clearTimeout(timer);

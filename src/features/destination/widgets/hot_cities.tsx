@@ -1,11 +1,11 @@
 import { nav } from '../../../navigation/navigator';
 import { useValue } from '../../../utils/notifier';
 import { thumbnailUrl } from '../../../utils/thumbnail_url';
-import { toast } from '../../../utils/toast';
 import { AppCachedNetworkImage } from '../../../widgets/cached_image';
 import { MoreButton, SectionCard } from '../../../widgets/section_card';
 import type { DestinationCity } from '../data/destination_models';
 import { destinationProvider } from '../data/destination_notifier';
+import { openCity } from './destination_links';
 import styles from './hot_cities.module.css';
 
 /** The cities that most travellers visit: a large card, then two above each other. */
@@ -25,12 +25,8 @@ export function HotCities() {
 
 function CityCard({ city: { cityUid, cnName, enName, coverImage } }: { city: DestinationCity }) {
   const cover = thumbnailUrl(coverImage, 300);
-  const open = () => {
-    if (cityUid) nav.push('/destination/city-detail', { cityUid });
-    else toast.text('城市信息不完整');
-  };
   return (
-    <button type="button" className={styles.city} onClick={open}>
+    <button type="button" className={styles.city} onClick={() => openCity(cityUid)}>
       {cover && <AppCachedNetworkImage imageUrl={cover} className={styles.cover} />}
       <span className={styles.names}>
         <strong>{cnName}</strong>

@@ -1,0 +1,95 @@
+import { useEffect } from 'react';
+import { useErrorToasts } from '../../../navigation/error_toasts';
+import { useEntry } from '../../../navigation/page_hooks';
+import type { DestinationCityListArgs } from '../../../navigation/route_types';
+import { hideKeyboard } from '../../../platform/keyboard';
+import { useValue } from '../../../utils/notifier';
+import { PageNav } from '../../../widgets/page_nav';
+import { ScrollArea } from '../../../widgets/scroll_area';
+import { SearchBox } from '../../../widgets/search_box';
+import { ListEnd, LoadingView, StateView } from '../../../widgets/state_view';
+import { Tag } from '../../../widgets/tag';
+import { type DestinationCityListNotifier, destinationCityListProvider, isCity } from '../data/city_list';
+import type { DestinationCitySearchItem } from '../data/city_models';
+import { openCity, openPoi } from '../widgets/destination_links';
+import { PlaceCard } from '../widgets/place_card';
+import { PlacesMapSection } from '../widgets/places_map';
+import styles from './destination_city_list_page.module.css';
+
+/** The cities of a destination on a map, and in a list that can be searched. */
+export default function DestinationCityListPage({ countryUid, destName }: DestinationCityListArgs) {
+  const cities = destinationCityListProvider(useEntry().id);
+  const { keyword, list } = useValue(cities);
+  const title = destName || '目的地';
+  useErrorToasts(cities);
+  useEffect(() => {
+    cities.init(countryUid);
+  }, [cities, countryUid]);
+  return (
+    <>
+      <PageNav title={title} />
+      <PlacesMapSection title={title} places={list} onOpen={open} />
+      <div className={styles.sheet}>
+        <SearchBox
+          keyword={keyword}
+          placeholder="输入目的地"
+          onChange={text => cities.updateKeyword(text)}
+          onClear={() => cities.clearKeyword()}
+          onSubmit={() => {
+            hideKeyboard();
+            cities.getList();
+          }}
+        />
+        <ScrollArea
+          className={styles.list}
+          nearEnd={200}
+          onRefresh={() => cities.getList()}
+          onNearEnd={() => cities.getMore()}
+        >
+          <Cities cities={cities} />
+        </ScrollArea>
+      </div>
+    </>
+  );
+}
+
+/** Only what holds places is listed; the map shows the others, too. */
+function Cities({ cities }: { cities: DestinationCityListNotifier }) {
+  const { status, list, gettingMore } = useValue(cities);
+  const listed = list.filter(({ scenicCount }) => scenicCount > 0);
+  if (!listed.length && status === 'loading') return <LoadingView />;
+  if (!listed.length && status === 'failed')
+    return (
+      <StateView
+        image="/images/net_err.svg"
+        text="加载目的地失败"
+        action="重新加载"
+        onAction={() => cities.getList()}
+      />
+    );
+  if (!listed.length) return <StateView image="/images/search_empty.svg" text="暂无信息" />;
+  return (
+    <>
+      <ul className={styles.cities}>
+        {listed.map((item, i) => (
+          <PlaceCard
+            key={item.poiUid || item.cityUid || i}
+            {...item}
+            tags={<Counts {...item} />}
+            onTap={() => open(item)}
+          />
+        ))}
+      </ul>
+      {gettingMore && <ListEnd isLoading />}
+    </>
+  );
+}
+
+const Counts = ({ scenicCount, articleCount }: DestinationCitySearchItem) => (
+  <>
+    <Tag>{scenicCount}个地点</Tag>
+    {articleCount > 0 && <Tag>{articleCount}个攻略</Tag>}
+  </>
+);
+
+const open = (item: DestinationCitySearchItem) => (isCity(item) ? openCity(item.cityUid) : openPoi(item.poiUid));

@@ -1,0 +1,107 @@
+import { useErrorToasts } from '../../../navigation/error_toasts';
+import { useValue } from '../../../utils/notifier';
+import { ListEnd, LoadingView, StateView } from '../../../widgets/state_view';
+import { Tag } from '../../../widgets/tag';
+import { ExplainRows } from '../../audio_player/widgets/explain_rows';
+import type { DestinationCityDetailNotifier } from '../data/city_detail';
+import type { DestinationCityPoi } from '../data/city_models';
+import styles from './city_lists.module.css';
+import { openPoi } from './destination_links';
+import { PlaceCard } from './place_card';
+import { TripCards } from './trip_cards';
+
+interface Props {
+  city: DestinationCityDetailNotifier;
+}
+
+/** The city's places of a type, and after them those to visit from it. */
+export function CityPlaces({ city, type }: Props & { type: number }) {
+  const [own, near] = [city.placesOf(type), city.nearbyOf(type)];
+  const [places, nearby] = [useValue(own), useValue(near)];
+  useErrorToasts(own);
+  useErrorToasts(near);
+  const isLoading = places.loading || places.loadingMore || nearby.loading || nearby.loadingMore;
+  if (!places.items.length && !nearby.items.length) return <NoRows isLoading={isLoading} />;
+  const mayRecommend = places.items.length > 0 && own.isComplete && (nearby.total < 0 || nearby.items.length > 0);
+  return (
+    <>
+      <ol className={styles.places}>
+        {places.items.map((poi, i) => (
+          <Place key={poi.poiUid || i} poi={poi} number={i + 1} />
+        ))}
+      </ol>
+      {mayRecommend && (
+        <button type="button" className={styles.around} onClick={() => city.getMore()}>
+          周边推荐
+        </button>
+      )}
+      <ol className={styles.places}>
+        {nearby.items.map((poi, i) => (
+          <Place key={poi.poiUid || i} poi={poi} number={places.items.length + i + 1} heat={poi.hotValue} />
+        ))}
+      </ol>
+      <ListEnd isLoading={isLoading} />
+    </>
+  );
+}
+
+interface PlaceProps {
+  poi: DestinationCityPoi;
+  number: number;
+  heat?: number;
+}
+
+const Place = ({ poi, number, heat }: PlaceProps) => (
+  <PlaceCard
+    {...poi}
+    number={number}
+    heat={heat}
+    tags={<PlaceTags {...poi} />}
+    onTap={() => poi.poiUid && openPoi(poi.poiUid)}
+  />
+);
+
+const PlaceTags = ({ hotelStar = '', grade, labelList }: DestinationCityPoi) => (
+  <>
+    {hasStars(hotelStar) && <Tag tone="orange">{hotelStar}★</Tag>}
+    {grade && <Tag>{grade}</Tag>}
+    {labelList.map((label, i) => (
+      <Tag key={i}>{label}</Tag>
+    ))}
+  </>
+);
+
+/** A number above 0, or a word for the hotel's class. */
+const hasStars = (hotelStar: string) => hotelStar.trim() !== '' && !(Number(hotelStar) <= 0);
+
+export function CityTrips({ city }: Props) {
+  const { items, loading, loadingMore } = useValue(city.trips);
+  useErrorToasts(city.trips);
+  if (!items.length) return <NoRows isLoading={loading} />;
+  return (
+    <>
+      <TripCards trips={items} missing="暂无路书详情" />
+      <ListEnd isLoading={loading || loadingMore} />
+    </>
+  );
+}
+
+export function CityExplains({ city, cityUid }: Props & { cityUid: string }) {
+  const { items, loading } = useValue(city.explains);
+  useErrorToasts(city.explains);
+  if (!items.length) return <NoRows isLoading={loading} />;
+  const source = {
+    sourceType: 'destinationCityExplain',
+    idPrefix: `destination_city_${cityUid}`,
+    title: '城市语音讲解',
+  } as const;
+  return (
+    <div className={styles.explains}>
+      <ExplainRows source={source} explains={items} />
+      <ListEnd />
+    </div>
+  );
+}
+
+const NoRows = ({ isLoading }: { isLoading: boolean }) =>
+  isLoading ? <LoadingView /> : <StateView image="/images/search_empty.svg" text="暂无内容" />;

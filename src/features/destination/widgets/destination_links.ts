@@ -1,0 +1,17 @@
+import { nav } from '../../../navigation/navigator';
+import { toast } from '../../../utils/toast';
+
+// Where the rows and markers of a destination lead. What lacks its id leads nowhere, and says so.
+
+export function openCity(cityUid: string) {
+  if (cityUid) nav.push('/destination/city-detail', { cityUid });
+  else toast.text('城市信息不完整');
+}
+export function openPoi(poiUid: string) {
+  if (poiUid) nav.push('/poi/detail', { poiUid });
+  else toast.text('素材信息不完整');
+}
+export function openTrip(tripUid: string, missing = '路书信息缺失') {
+  if (tripUid) nav.push('/trip/detail/browse', { tripUid, isCollaborativeTrip: false });
+  else toast.text(missing);
+}

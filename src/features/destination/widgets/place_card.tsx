@@ -1,0 +1,49 @@
+import { Flame } from 'lucide-react';
+import type { ReactNode } from 'react';
+import { NetworkImageBox } from '../../../widgets/cached_image';
+import { Tags } from '../../../widgets/tag';
+import styles from './place_card.module.css';
+
+interface Props {
+  cnName: string;
+  enName?: string;
+  thumbnailUrl: string;
+  sketch?: string;
+  /** Its place in the list, on the picture. */
+  number?: number;
+  /** How popular it is; 0 says nothing. */
+  heat?: number;
+  /** `Tag`s. */
+  tags: ReactNode;
+  onTap: () => void;
+}
+
+/** A city or a place in a destination's lists. */
+export const PlaceCard = ({ cnName, enName, thumbnailUrl, sketch, number, heat = 0, tags, onTap }: Props) => (
+  <li>
+    <button type="button" className={styles.card} onClick={onTap}>
+      <span className={styles.cover}>
+        <NetworkImageBox imageUrl={thumbnailUrl} width="100%" height="100%" />
+        {number && (
+          <span className={styles.number} data-text-scale="fixed">
+            {number}
+          </span>
+        )}
+      </span>
+      <span className={styles.words}>
+        <span className={styles.title}>
+          <strong>{cnName}</strong>
+          {heat > 0 && (
+            <span className={styles.heat}>
+              <Flame size={12} fill="currentColor" />
+              {heat}
+            </span>
+          )}
+        </span>
+        {enName && <span className={styles.enName}>{enName}</span>}
+        <Tags>{tags}</Tags>
+        {sketch && <span className={styles.sketch}>{sketch}</span>}
+      </span>
+    </button>
+  </li>
+);

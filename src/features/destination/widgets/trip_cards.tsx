@@ -1,0 +1,24 @@
+import { TripCard } from '../../../widgets/trip_card';
+import type { DestinationItinerary } from '../data/destination_models';
+import { openTrip } from './destination_links';
+import styles from './trip_cards.module.css';
+
+interface Props {
+  trips: readonly DestinationItinerary[];
+  /** What a trip says that cannot be opened. */
+  missing?: string;
+}
+
+export const TripCards = ({ trips, missing }: Props) => (
+  <div className={styles.trips}>
+    {trips.map((trip, i) => (
+      <TripCard key={trip.tripUid || i} trip={cardOf(trip)} onTap={() => openTrip(trip.tripUid, missing)} />
+    ))}
+  </div>
+);
+
+const cardOf = ({ thumbnailUrl, labelText, ...trip }: DestinationItinerary) => ({
+  ...trip,
+  coverImage: thumbnailUrl,
+  label: labelText,
+});

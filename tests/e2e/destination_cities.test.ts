@@ -1,0 +1,50 @@
+import { type App, expect, test } from './app';
+
+async function openXinjiang(app: App) {
+  const { data } = await (await app.page.request.get('/app/dest/getCountryListByClass?countryClass=1')).json();
+  const [{ countryUid }] = data;
+  await app.open('/destination', {
+    privacy_agreement_accepted: true,
+    ai_chat_used: true,
+    selected_dest: countryUid,
+  });
+}
+
+test('a city is found in its destination, and shows places, explanations and trips', async ({ app }) => {
+  const { page } = app;
+  await openXinjiang(app);
+  await page.getByRole('button', { name: /^查看全部\d+个$/ }).tap();
+  const cards = page.getByRole('listitem').getByRole('button').filter({ hasText: '个地点' });
+  await expect(cards).toHaveCount(7);
+  await page.getByPlaceholder('输入目的地').fill('伊宁');
+  await expect(cards).toHaveCount(7);
+  await page.getByRole('button', { name: '搜索' }).tap();
+  await expect(cards).toHaveCount(1);
+
+  await cards.tap();
+  await expect(page.getByRole('button', { name: '六星街' })).toBeVisible();
+  await expect(page.getByText('周边推荐')).toBeAttached();
+  await page.getByRole('tab', { name: '讲解' }).tap();
+  await page.getByRole('button', { name: /六星街.*播放/ }).tap();
+  await expect(page.getByRole('button', { name: /六星街.*暂停/ })).toBeVisible();
+  await page.getByRole('tab', { name: '路书' }).tap();
+  await expect(page.getByRole('button', { name: '伊犁环线自驾8日' })).toBeVisible();
+
+  await page.reload();
+  await expect(page.getByRole('button', { name: '六星街' })).toBeVisible();
+  await page.getByRole('button', { name: '展开地图' }).tap();
+  await page.getByRole('button', { name: '收起地图' }).tap();
+  await page.goBack();
+  await expect(cards).toHaveCount(7);
+});
+
+test('without a network a city says so, and comes with it', async ({ app }) => {
+  const { page } = app;
+  await openXinjiang(app);
+  await app.provoke({ path: '/app/poi/getCityDetail', cut: true });
+  await page.getByRole('button', { name: '伊宁' }).tap();
+  await expect(page.getByText('亲～您的网络不给力喔！')).toBeVisible();
+  await app.endFaults();
+  await page.getByRole('button', { name: '刷新一下' }).tap();
+  await expect(page.getByRole('button', { name: '六星街' })).toBeVisible();
+});
