@@ -68,7 +68,7 @@ test('late replies find their message, and are dropped when the list has started
   vi.spyOn(api, 'deleteTripFeed').mockResolvedValue();
   feed.loadComments('a');
   await open(message('new'), message('a', 0, 1));
-  expect(feed.state.commentLoading).toBeUndefined();
+  expect(feed.state.repliesLoading).toBeUndefined();
   late.give(answer(replies(1, 1), { total: 1 }));
   await feed.loadComments('a');
   expect([shownReplies(0), shownReplies(1)]).toEqual([
@@ -133,6 +133,6 @@ test('failures are told, and leave everything in place', async () => {
     [false, '删除失败，请稍候重试'],
     [false, '举报失败，请稍候重试'],
   ]);
-  expect(feed.state).toMatchObject({ loading: false, posting: false, commentLoading: undefined });
+  expect(feed.state).toMatchObject({ loading: false, posting: false, repliesLoading: undefined });
   expect(shownReplies()[1]).toBe(30);
 });

@@ -18,7 +18,7 @@ import styles from './itinerary_feed_detail_page.module.css';
 /** What travellers write to each other on a trip. */
 export default function ItineraryFeedDetailPage({ tripUid, authorClientId }: ItineraryFeedDetailArgs) {
   const feed = itineraryFeedDetailProvider(tripUid);
-  const { items, total, loading, commentLoading } = useValue(feed);
+  const { items, total, loading, repliesLoading } = useValue(feed);
   const owner = useValue(loginOwner);
   const [writing, setWriting] = useState<Writing>();
   const list = useRef<HTMLDivElement>(null);
@@ -41,7 +41,7 @@ export default function ItineraryFeedDetailPage({ tripUid, authorClientId }: Iti
             key={message.feedsId ?? i}
             message={message}
             authorClientId={authorClientId}
-            isLoadingReplies={commentLoading === message.feedsId}
+            isLoadingReplies={repliesLoading === message.feedsId}
             onAnswer={({ feedsId = '', nickName = '' }, entry) =>
               write({ answered: { messageId: message.feedsId ?? '', feedsId, nickName }, entry })
             }

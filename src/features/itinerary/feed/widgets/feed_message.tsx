@@ -1,7 +1,5 @@
-import { type ReactNode, useRef } from 'react';
-import { AppCachedNetworkImage } from '../../../../widgets/cached_image';
 import { Tag } from '../../../../widgets/tag';
-import { useHold } from '../../../../widgets/use_hold';
+import { MoreReplies, TalkEntry, TalkReplies } from '../../../../widgets/talk_entry';
 import type { TripFeedDetailItem, TripFeedReplyItem } from '../data/trip_feed_models';
 import styles from './feed_message.module.css';
 
@@ -19,21 +17,23 @@ interface Props {
 }
 
 /** A message with its replies. */
-export function FeedMessage({ message, authorClientId, isLoadingReplies, onAnswer, onHold, onMoreReplies }: Props) {
+export function FeedMessage({ message, authorClientId, isLoadingReplies, onMoreReplies, onAnswer, onHold }: Props) {
   const { replyList, totalReply } = message;
   const isAuthor = (clientId?: string) => Boolean(authorClientId) && clientId === authorClientId;
-  const entry = (written: Written) => ({
-    written,
-    isAuthor: isAuthor(written.clientId),
-    onAnswer: (entry: Element) => onAnswer(written, entry),
+  const entryOf = (written: Written) => ({
+    avatar: written.avatar,
+    name: written.nickName ?? '',
+    trailing: isAuthor(written.clientId) && <Tag isPill>作者</Tag>,
+    facts: [written.createTime, written.ipLocation],
+    onAnswer: written.canReply ? (entry: Element) => onAnswer(written, entry) : undefined,
     onHold: () => onHold(written),
   });
   return (
     <li className={styles.message}>
-      <Entry {...entry(message)}>{message.content}</Entry>
-      <div className={styles.replies}>
+      <TalkEntry {...entryOf(message)}>{message.content}</TalkEntry>
+      <TalkReplies>
         {replyList.map((reply, i) => (
-          <Entry key={reply.feedsId ?? i} {...entry(reply)} isReply>
+          <TalkEntry key={reply.feedsId ?? i} {...entryOf(reply)} isReply>
             {reply.replyFeedsId && reply.replyFeedsId !== message.feedsId && reply.replyNickName && (
               <>
                 回复<b>{reply.replyNickName}</b>
@@ -41,56 +41,14 @@ export function FeedMessage({ message, authorClientId, isLoadingReplies, onAnswe
               </>
             )}
             {reply.content}
-          </Entry>
+          </TalkEntry>
         ))}
         {replyList.length < totalReply && (
-          <button type="button" className={styles.more} disabled={isLoadingReplies} onClick={onMoreReplies}>
-            {isLoadingReplies ? '加载中...' : '展开更多评论'}
-          </button>
+          <MoreReplies isLoading={isLoadingReplies} onTap={onMoreReplies}>
+            展开更多评论
+          </MoreReplies>
         )}
-      </div>
+      </TalkReplies>
     </li>
-  );
-}
-
-interface EntryProps {
-  written: Written;
-  isAuthor: boolean;
-  isReply?: boolean;
-  onAnswer: (entry: Element) => void;
-  onHold: () => void;
-  children: ReactNode;
-}
-
-function Entry({ written, isAuthor, isReply = false, onAnswer, onHold, children }: EntryProps) {
-  const { avatar, nickName, createTime, ipLocation, canReply } = written;
-  const entry = useRef<HTMLElement>(null);
-  const answer = () => entry.current && onAnswer(entry.current);
-  useHold(entry, onHold);
-  return (
-    <article ref={entry} className={`${styles.entry} ${isReply ? styles.reply : ''}`}>
-      <span className={styles.avatar}>{avatar && <AppCachedNetworkImage imageUrl={avatar} height="100%" />}</span>
-      <div className={styles.column}>
-        <p className={styles.writer}>
-          <span>{nickName}</span>
-          {isAuthor && <Tag isPill>作者</Tag>}
-        </p>
-        {canReply ? (
-          <button type="button" className={styles.content} onClick={answer}>
-            {children}
-          </button>
-        ) : (
-          <p className={styles.content}>{children}</p>
-        )}
-        <p className={styles.facts}>
-          {[createTime, ipLocation].filter(Boolean).join(' · ')}
-          {canReply && (
-            <button type="button" className={styles.answer} onClick={answer}>
-              回复
-            </button>
-          )}
-        </p>
-      </div>
-    </article>
   );
 }
