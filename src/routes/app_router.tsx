@@ -105,7 +105,10 @@ export const routes: RouteTable = {
       presetPrompt: optional(q, 'presetPrompt'),
     })),
     '/itinerary/article': page(() => import('../features/itinerary/articles/pages/itinerary_article_page'), tripUid),
-    '/roadbook/article': planned('攻略文章', q => ({ articleUid: text(q, 'articleUid') })),
+    '/roadbook/article': page(
+      () => import('../features/roadbook/pages/roadbook_article_page'),
+      q => ({ articleUid: text(q, 'articleUid') }),
+    ),
     '/poi/detail': page(
       () => import('../features/poi/pages/poi_detail_page'),
       q => ({ poiUid: text(q, 'poiUid') }),

@@ -1,4 +1,4 @@
-import { type MouseEvent, useLayoutEffect, useRef } from 'react';
+import { type MouseEvent, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { sanitisedHtml } from '../utils/sanitised_html';
 import { buildAppImageProvider } from './image_source';
 import styles from './rich_text.module.css';
@@ -7,15 +7,18 @@ interface Props {
   /** HTML of the server, or from `markdownToHtml`. */
   html: string;
   className?: string;
+  /** Where a picture is found instead of at its own address. */
+  pictureAddress?: (address: string) => string;
   /** Called with the address of a tapped link; without it links do nothing. */
   onLink?: (address: string) => void;
 }
 
-export function RichText({ html, className = '', onLink }: Props) {
+export function RichText({ html, className = '', pictureAddress = address => address, onLink }: Props) {
   const frame = useRef<HTMLDivElement>(null);
+  const addressOf = useEffectEvent(pictureAddress);
   useLayoutEffect(() => {
     const content = sanitisedHtml(html);
-    for (const image of content.querySelectorAll('img')) show(image);
+    for (const image of content.querySelectorAll('img')) show(image, addressOf(image.dataset['src'] ?? ''));
     frame.current?.replaceChildren(content);
   }, [html]);
 
@@ -28,9 +31,9 @@ export function RichText({ html, className = '', onLink }: Props) {
   return <div ref={frame} className={`${styles.text} ${className}`} onClick={tap} />;
 }
 
-async function show(image: HTMLImageElement) {
+async function show(image: HTMLImageElement, picture: string) {
   image.loading = 'lazy';
-  const address = await buildAppImageProvider(image.dataset['src'] ?? '').catch(() => undefined);
+  const address = await buildAppImageProvider(picture).catch(() => undefined);
   if (address) image.src = address;
   else image.remove();
 }

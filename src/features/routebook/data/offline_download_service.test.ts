@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { isCancellation } from '../../../network/api_exception';
 import { files } from '../../../platform/files';
+import { downloadedFile } from '../../../services/offline_store/downloaded_media';
 import { offlineDirectory } from '../../../services/offline_store/file_names';
 import {
   RoutebookOfflineDownloadTask,
@@ -16,11 +17,14 @@ import type { JsonObject } from '../../../utils/json';
 import { resetProviders } from '../../../utils/notifier';
 import { StorageUtil } from '../../../utils/storage_util';
 import type { DestinationApi } from '../../destination/data/destination_api';
+import type { RoadbookArticleApi } from '../../roadbook/data/article_api';
+import { RoadbookArticleDetail } from '../../roadbook/data/article_models';
 import { RoutebookOfflineDownloadService } from './offline_download_service';
 
 const store = new RoutebookOfflineCacheStore();
 const getPoiDetail = vi.fn<DestinationApi['getPoiDetail']>();
-const service = new RoutebookOfflineDownloadService(store, { getPoiDetail });
+const getArticleDetail = vi.fn<RoadbookArticleApi['getArticleDetail']>();
+const service = new RoutebookOfflineDownloadService(store, { getPoiDetail }, { getArticleDetail });
 
 const trip = { rootType: 'itinerary', rootUid: '1' };
 const finished = (...manifests: JsonObject[]) =>
@@ -121,6 +125,30 @@ test('a place is stored with its pictures; one that is gone does not cost the ot
   });
   await service.removeRoot('poi', '9');
   expect(await store.readJson('poi_detail_9')).toBeUndefined();
+});
+
+test('an article is stored as the server sent it; its pictures are found by their addresses', async () => {
+  vi.stubGlobal('fetch', picture);
+  const contentList = [
+    { type: 'text', content: `<p><img alt="a" src='${site}/1.jpg?a=1&amp;b=2'></p>` },
+    { type: 'image', url: `${site}/gone.jpg` },
+    { type: 'video', url: `${site}/waves.mp4` },
+    { type: 'audio', url: `${site}/song.mp3` },
+    { type: 'website', url: site },
+  ];
+  const article = { articleUid: '7', name: '黑沙滩', coverImage: `${site}/cover.jpg`, contentList };
+  const raw = { code: 200, data: article };
+  getArticleDetail.mockResolvedValue({ raw, data: RoadbookArticleDetail.fromJson(article) });
+  expect(await service.downloadArticle('7')).toMatchObject({ displayTitle: '黑沙滩', articleUidList: ['7'] });
+  expect(await store.readJson('article_detail_7')).toEqual(raw);
+  const addresses = ['1.jpg?a=1&amp;b=2', 'gone.jpg', 'waves.mp4', 'song.mp3', 'cover.jpg?/webp/thumbnail/600x'];
+  expect(addresses.map(address => Boolean(downloadedFile(`${site}/${address}`)))).toEqual([
+    true,
+    false,
+    true,
+    false,
+    true,
+  ]);
 });
 
 test('a lost network and a logout end a download, of which there is one at a time', async () => {

@@ -2,7 +2,6 @@ import {
   RoutebookOfflineCacheKeys,
   type RoutebookOfflineRootType,
 } from '../../../services/offline_store/offline_cache_keys';
-import type { RoutebookOfflineManifest } from '../../../services/offline_store/offline_records';
 import {
   type RoutebookOfflineCacheStore,
   routebookOfflineCacheStoreProvider,
@@ -10,7 +9,10 @@ import {
 import { registerDownloadStop } from '../../../services/offline_store/running_download';
 import { provider } from '../../../utils/notifier';
 import { type DestinationApi, destinationApiProvider } from '../../destination/data/destination_api';
+import { type RoadbookArticleApi, roadbookArticleApiProvider } from '../../roadbook/data/article_api';
+import { storeArticle } from '../../roadbook/data/article_copy';
 import { storePoi } from './poi_download';
+import { RootCopy } from './root_copy';
 
 /** The downloads on this device. They share places, articles and pictures, which go only with the last that needs them. */
 export class RoutebookOfflineDownloadService {
@@ -18,14 +20,25 @@ export class RoutebookOfflineDownloadService {
 
   constructor(
     private readonly store: RoutebookOfflineCacheStore,
-    private readonly api: Pick<DestinationApi, 'getPoiDetail'>,
+    private readonly places: Pick<DestinationApi, 'getPoiDetail'>,
+    private readonly articles: Pick<RoadbookArticleApi, 'getArticleDetail'>,
   ) {}
 
-  /** Downloads a place. One download runs at a time. */
-  async downloadPoi(poiUid: string): Promise<RoutebookOfflineManifest> {
+  downloadPoi(poiUid: string) {
+    return this.download('poi', poiUid, (...run) => storePoi(poiUid, this.places, ...run));
+  }
+  downloadArticle(articleUid: string) {
+    return this.download('article', articleUid, (...run) => storeArticle(articleUid, this.articles, ...run));
+  }
+  /** One download runs at a time. */
+  private async download<T>(
+    rootType: RoutebookOfflineRootType,
+    rootUid: string,
+    work: (copy: RootCopy, cancel: AbortSignal) => Promise<T>,
+  ): Promise<T> {
     if (this.running) throw new Error('Another download is running');
     const stop = new AbortController();
-    const run = storePoi(poiUid, { api: this.api, store: this.store, cancel: stop.signal });
+    const run = work(new RootCopy(this.store, stop.signal, rootType, rootUid), stop.signal);
     this.running = run;
     registerDownloadStop(() => {
       stop.abort();
@@ -57,5 +70,10 @@ export class RoutebookOfflineDownloadService {
 }
 
 export const routebookOfflineDownloadServiceProvider = provider(
-  () => new RoutebookOfflineDownloadService(routebookOfflineCacheStoreProvider(), destinationApiProvider()),
+  () =>
+    new RoutebookOfflineDownloadService(
+      routebookOfflineCacheStoreProvider(),
+      destinationApiProvider(),
+      roadbookArticleApiProvider(),
+    ),
 );

@@ -1,64 +1,35 @@
-import { isCancellation } from '../../../network/api_exception';
-import { isLikelyNetworkError } from '../../../network/network_error_util';
 import { RoutebookOfflineCacheKeys } from '../../../services/offline_store/offline_cache_keys';
-import type { RoutebookOfflineManifest } from '../../../services/offline_store/offline_records';
-import type { RoutebookOfflineCacheStore } from '../../../services/offline_store/routebook_offline_cache_store';
-import { currentOwnerKey } from '../../../services/stored_login';
 import { type Json, type JsonObject, listOf, objectOf, textOf } from '../../../utils/json';
 import type { DestinationApi } from '../../destination/data/destination_api';
 import { DestinationPoiDetail } from '../../destination/data/poi_models';
+import type { RootCopy } from './root_copy';
 
-interface Download {
-  api: Pick<DestinationApi, 'getPoiDetail'>;
-  store: RoutebookOfflineCacheStore;
-  cancel: AbortSignal;
-}
-
-/** Puts a place on the device with all its pictures: first what it holds, then the entry that says so. */
-export async function storePoi(poiUid: string, { api, store, cancel }: Download): Promise<RoutebookOfflineManifest> {
-  const owner = currentOwnerKey();
+/** Stores a place with all its pictures. */
+export async function storePoi(
+  poiUid: string,
+  api: Pick<DestinationApi, 'getPoiDetail'>,
+  copy: RootCopy,
+  cancel: AbortSignal,
+) {
   const body = objectOf((await api.getPoiDetail(poiUid, cancel)).raw);
   const detail = objectOf(body['data']);
   if (!textOf(detail['poiUid'])) throw new Error('The answer holds no place');
-
-  const paths = new Set<string>();
-  const fetchPicture = async (url: Json | undefined) => {
+  const stored = await withPictures(detail, async url => {
     if (typeof url !== 'string' || !/^https?:/i.test(url.trim())) return url;
-    try {
-      const path = await store.cacheArticleBinary({ scope: `poi_detail_${poiUid}`, url, downloadUrl: url }, cancel);
-      paths.add(path);
-      return `file://${path}`;
-    } catch (error) {
-      if (isCancellation(error) || isLikelyNetworkError(error)) throw error;
-      return url; // a broken picture must not cost the place
-    }
-  };
-  const detailCacheKey = RoutebookOfflineCacheKeys.poiDetail(poiUid);
-  const stored = await withPictures(detail, fetchPicture);
-  await store.writeJson(detailCacheKey, { ...body, data: stored });
-
+    const path = await copy.fetchMedia(`poi_detail_${poiUid}`, url);
+    return path ? `file://${path}` : url;
+  });
   const { cnName, enName, imageList } = DestinationPoiDetail.fromJson(stored);
-  const manifest: RoutebookOfflineManifest = {
-    rootType: 'poi',
-    rootUid: poiUid,
-    owner,
-    displayTitle: [cnName, enName].filter(Boolean).join(' '),
-    coverImage: imageList[0],
-    displayCategory: '地点',
-    cacheArticleVideos: true,
-    updatedAtMs: Date.now(),
-    detailCacheKey,
-    poiUidList: [poiUid],
-    articleUidList: [],
-    articleImagePathList: [...paths],
-    downloadFilePathList: [],
-    totalBytes: 0,
-  };
-  const entry = { ...manifest, totalBytes: await store.calculateManifestBytes(manifest) };
-  const rootKey = RoutebookOfflineCacheKeys.rootKey('poi', poiUid);
-  const isStored = await store.saveManifestMap(new Map([...(await store.loadManifestMap()), [rootKey, entry]]));
-  if (!isStored) throw new Error('The device did not store the download');
-  return entry;
+  return copy.finish(
+    RoutebookOfflineCacheKeys.poiDetail(poiUid),
+    { ...body, data: stored },
+    {
+      displayTitle: [cnName, enName].filter(Boolean).join(' '),
+      coverImage: imageList[0],
+      displayCategory: '地点',
+      poiUidList: [poiUid],
+    },
+  );
 }
 
 type FetchPicture = (url: Json | undefined) => Promise<Json | undefined>;

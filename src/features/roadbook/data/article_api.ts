@@ -1,0 +1,33 @@
+import { recordParser } from '../../../network/api_response';
+import { type ApiService, apiServiceProvider } from '../../../services/api_service';
+import { cachedGet } from '../../../services/cached_request';
+import { RoutebookOfflineCacheKeys } from '../../../services/offline_store/offline_cache_keys';
+import {
+  type RoutebookOfflineCacheStore,
+  routebookOfflineCacheStoreProvider,
+} from '../../../services/offline_store/routebook_offline_cache_store';
+import { provider } from '../../../utils/notifier';
+import { RoadbookArticleDetail } from './article_models';
+
+export class RoadbookArticleApi {
+  constructor(
+    private readonly api: ApiService,
+    private readonly store: RoutebookOfflineCacheStore,
+  ) {}
+
+  /** Without an answer the downloaded copy comes, which only a download writes. */
+  getArticleDetail(articleUid: string, { cancel }: { cancel?: AbortSignal } = {}) {
+    return cachedGet(this.api, '/app/poi/getArticleDetail', {
+      key: RoutebookOfflineCacheKeys.articleDetail(articleUid),
+      query: { articleUid },
+      parse: recordParser(RoadbookArticleDetail),
+      cancel,
+      store: this.store,
+      keep: () => undefined,
+    });
+  }
+}
+
+export const roadbookArticleApiProvider = provider(
+  () => new RoadbookArticleApi(apiServiceProvider(), routebookOfflineCacheStoreProvider()),
+);

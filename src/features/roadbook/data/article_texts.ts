@@ -1,0 +1,22 @@
+import type { ItineraryPoiAddPayload } from '../../itinerary/add/data/poi_add_payload';
+import type { RoadbookArticleContentItem } from './article_models';
+
+/** Designers leave paragraphs empty for a line's space; what stands between paragraphs is none of the text. */
+export const articleHtml = (html = '') =>
+  html
+    .replace(/<p>\s*<br\s*\/?>\s*<\/p>/gi, '<br>')
+    .replace(/(<\/?(?:p|div|ul|ol|li|table|tr|h\d)>|<br>)\s+(?=<)/gi, '$1');
+
+/** A place of an article, which the operator has no page for, as the map and the user's trips take it. */
+export function placeOf({ name, enName, content, url, lat, lng }: RoadbookArticleContentItem): ItineraryPoiAddPayload {
+  const [cnName, english] = [name?.trim(), enName?.trim()];
+  return {
+    cnName: cnName || english || '地点',
+    enName: english || undefined,
+    type: 5,
+    coverImage: url?.trim() || undefined,
+    address: content?.trim() || undefined,
+    lat,
+    lng,
+  };
+}

@@ -1,0 +1,41 @@
+import { type CopiedData, fromAnswer, withoutAnswer } from '../../../services/copied_data';
+import { family, Notifier } from '../../../utils/notifier';
+import { type RoadbookArticleApi, roadbookArticleApiProvider } from './article_api';
+import type { RoadbookArticleDetail } from './article_models';
+
+/** One article. What shows stays while it is loaded again. */
+export class RoadbookArticleNotifier extends Notifier<CopiedData<RoadbookArticleDetail>> {
+  private loading?: Promise<void>;
+
+  constructor(
+    private readonly api: Pick<RoadbookArticleApi, 'getArticleDetail'>,
+    private readonly articleUid: string,
+  ) {
+    super({ status: 'loading', isNetworkPoor: false });
+  }
+
+  /** Never fails. One load at a time. */
+  init() {
+    this.loading ??= this.load().finally(() => {
+      this.loading = undefined;
+    });
+    return this.loading;
+  }
+  private async load() {
+    const { value } = this.state;
+    this.set({ status: 'loading', isNetworkPoor: false });
+    try {
+      const answer = await this.api.getArticleDetail(this.articleUid);
+      if (!answer.data.articleUid) throw new Error('The answer holds no article');
+      this.set(fromAnswer(answer));
+    } catch (error) {
+      console.debug(`The article was not loaded: ${error}`);
+      this.set(withoutAnswer(value));
+    }
+  }
+}
+
+export const roadbookArticleProvider = family(
+  (articleUid: string) => new RoadbookArticleNotifier(roadbookArticleApiProvider(), articleUid.trim()),
+  'drop',
+);

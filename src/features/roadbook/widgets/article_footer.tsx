@@ -1,0 +1,34 @@
+import { useValue } from '../../../utils/notifier';
+import { Button, FooterBar } from '../../../widgets/button';
+import { OfflineCacheActionHelper } from '../../../widgets/offline_cache_action_helper';
+import { AppTextScaleScope } from '../../../widgets/text_scale_scope';
+import { copyOf } from '../../routebook/widgets/page_download';
+import type { RoadbookArticleDetail } from '../data/article_models';
+import styles from './article_footer.module.css';
+import { keepArticle } from './article_more';
+
+interface Props {
+  article: RoadbookArticleDetail;
+  /** Only where there are headings. */
+  onContents?: () => void;
+}
+
+/** The way to the article's headings, and to its copy on the device. */
+export const ArticleFooter = ({ article, onContents }: Props) => {
+  const { isDownloading, manifest } = useValue(copyOf('article', article.articleUid));
+  return (
+    <AppTextScaleScope>
+      <FooterBar>
+        {onContents && (
+          <Button look="secondary" size="l" onClick={onContents}>
+            目录
+          </Button>
+        )}
+        <Button size="l" className={styles.download} disabled={isDownloading} onClick={() => keepArticle(article)}>
+          {!isDownloading && !manifest ? '下载到本地' : OfflineCacheActionHelper.cacheLabel(isDownloading, manifest)}
+          {!isDownloading && !manifest && <small>没网也能看</small>}
+        </Button>
+      </FooterBar>
+    </AppTextScaleScope>
+  );
+};
