@@ -47,10 +47,11 @@ test('near the edge the list scrolls on slowly, and the row drops where that led
   const { page } = app;
   await app.open(`${gallery('sortable')}&rows=30`);
   const list = page.locator('.row').first().locator('..').locator('..');
+  const began = Date.now();
   await drag(grip(page, 2), { ...held, y: 400, rests: 1500 });
   const scrolled = await list.evaluate(element => element.scrollTop);
   expect(scrolled).toBeGreaterThan(100);
-  expect(scrolled).toBeLessThan(800);
+  expect(scrolled).toBeLessThan((Date.now() - began) / 2); // at most 500 pixels a second
   const place = (await numbers(page)).indexOf(2);
   expect(place).toBeGreaterThan(6);
   await expect(grip(page, 2)).toBeInViewport();

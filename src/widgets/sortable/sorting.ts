@@ -41,6 +41,7 @@ export class Sorting {
     this.grip = minus(minus(finger, cornerOf(list)), this.boxes[held] as Box);
 
     list.dataset['sorting'] = '';
+    for (const item of this.items) item.dataset['makesRoom'] = '';
     for (const index of lifted) this.items[index]?.setAttribute('data-lifted', index === held ? 'held' : '');
     this.frame = requestAnimationFrame(this.step);
   }
@@ -70,6 +71,7 @@ export class Sorting {
     for (const item of this.items) {
       item.style.translate = '';
       item.style.transformOrigin = '';
+      delete item.dataset['makesRoom'];
       delete item.dataset['lifted'];
     }
     const now = grips.map(grip => grip.getBoundingClientRect());
