@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { onNewMessage } from '../../../../navigation/error_toasts';
 import { offlineCode } from '../../../../network/api_response';
 import { freshDevice } from '../../../../testing/device';
 import { dayText, today } from '../../../../utils/calendar_day';
@@ -172,6 +173,17 @@ describe('a note', () => {
     expect(await notifier.saveDayRemarkFromView(0, '备忘', [])).toBe(false);
     expect(notifier.state.errorMessage).toBe('保存失败，请稍候重试');
     expect(notifier.state.detail.dayList[0]?.dayTips).toBeUndefined();
+  });
+
+  test('tells each of its failures', async () => {
+    await notifier.init('A');
+    const told = vi.fn();
+    onNewMessage(notifier, state => state.errorMessage, told);
+    api.saveTrip.mockImplementation(offline);
+    await notifier.saveDayRemarkFromView(0, '备忘', []);
+    await notifier.markCityBrowsed('C');
+    await notifier.saveDayRemarkFromView(0, '备忘', []);
+    expect(told).toHaveBeenCalledTimes(2);
   });
 
   test('is never written upon a stored copy', async () => {

@@ -39,11 +39,13 @@ export abstract class TripNotifier<S extends TripState> extends Notifier<S> {
   }
 
   protected override set(change: Partial<S>) {
+    // Its readers notice only what changes, and the same thing may fail again.
+    if (change.errorMessage && change.errorMessage === this.state.errorMessage) this.set({});
     super.set({ errorMessage: undefined, ...change });
   }
   /** For what happens beside the user's doings: a message that was just given is still to be read. */
   protected setQuietly(change: Partial<S> | Partial<TripState>) {
-    this.set({ errorMessage: this.state.errorMessage, ...(change as Partial<S>) });
+    super.set(change as Partial<S>);
   }
   protected changeTrip(change: (trip: TripDetail) => TripDetail) {
     this.setQuietly({ detail: change(this.state.detail) });
