@@ -98,7 +98,10 @@ export const routes: RouteTable = {
       () => ({ cityUid: '' }),
     ),
     '/destination/strategy': planned('攻略', noDestination),
-    '/destination/explain': planned('讲解', () => ({ countryUid: '' })),
+    '/destination/explain': page(
+      () => import('../features/destination/pages/destination_explain_page'),
+      () => ({ countryUid: '' }),
+    ),
     '/ai-chat': planned('AI旅行助手', q => ({
       destUid: text(q, 'destUid'),
       destName: text(q, 'destName'),

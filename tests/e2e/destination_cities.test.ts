@@ -48,3 +48,11 @@ test('without a network a city says so, and comes with it', async ({ app }) => {
   await page.getByRole('button', { name: '刷新一下' }).tap();
   await expect(page.getByRole('button', { name: '六星街' })).toBeVisible();
 });
+
+test('all that is told about a destination plays from one button', async ({ app }) => {
+  const { page } = app;
+  await openXinjiang(app);
+  await page.getByRole('button', { name: '语音讲解' }).tap();
+  await page.getByRole('button', { name: '播放全部' }).tap();
+  await expect(page.getByRole('listitem').first().getByLabel('暂停')).toBeVisible();
+});
