@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { uid } from '../../sandbox/world/ids';
 import { expect, test } from './app';
+import { notification, play } from './host_calls';
 
 const trip = `/trip/detail?tripUid=${uid('trip', '冰岛环岛自驾10日')}`;
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
@@ -52,4 +53,18 @@ test('the album of a trip grows while it is scrolled, and leads to the places', 
   await photos.first().tap();
   await expect(page).toHaveURL(/poi\/detail/);
   await expect(page.getByRole('heading', { name, level: 1 }).first()).toBeVisible();
+});
+
+test('the contents of a trip still lead to its days after another trip was read above them', async ({ app }) => {
+  const { page } = app;
+  await app.open(trip);
+  await button(page, '目录').tap();
+  await expect(page.getByRole('button', { name: /^D1 落地冰岛/ })).toBeVisible();
+  const other = `/trip/detail?tripUid=${uid('trip', '川西小环线5日')}`;
+  await play(page, notification({ extras: { route: other } }));
+  await expect(page.getByRole('heading', { name: '川西小环线5日', level: 1 })).toBeVisible();
+  await page.goBack();
+  await page.getByRole('button', { name: /^D2/ }).tap();
+  await expect(page.getByRole('heading', { name: '冰岛环岛自驾10日', level: 1 })).toBeVisible();
+  await expect(page.getByRole('heading', { name: '黄金圈经典一日' })).toBeVisible();
 });

@@ -1,4 +1,4 @@
-import { useLayoutEffect, useRef } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 import { useClose } from '../../../../navigation/page_hooks';
 import { RouteErrorPage } from '../../../../navigation/route_error';
 import { copyText } from '../../../../platform/clipboard';
@@ -16,8 +16,18 @@ import styles from './trip_toc_page.module.css';
 /** The contents of the trip that is being read; they lead to its days. */
 export default function TripTocPage() {
   const { detail, loading } = useValue(itineraryDetailProvider());
-  if (detail.tripUid) return <Contents trip={detail} />;
-  return loading ? <LoadingView /> : <RouteErrorPage text="请先打开路书" />;
+  const [trip, setTrip] = useState(detail);
+  // Another trip may have been opened above this page meanwhile.
+  const isOwn = !trip.tripUid || trip.tripUid === detail.tripUid;
+  if (isOwn && trip !== detail) setTrip(detail);
+  if (trip.tripUid) return <Contents trip={trip} />;
+  if (!loading) return <RouteErrorPage text="请先打开路书" />;
+  return (
+    <>
+      <PageNav title="路书目录" />
+      <LoadingView />
+    </>
+  );
 }
 
 function Contents({ trip }: { trip: TripDetail }) {
