@@ -191,6 +191,38 @@ test.describe('a day', () => {
   });
 });
 
+test('a place that belongs to no trip yet goes into one, and the page of that trip below shows it', async ({ app }) => {
+  const { page } = app;
+  await app.openLoggedIn('/trip/detail?tripUid=1775356694394583656');
+  await page.getByRole('tab', { name: 'D02' }).tap();
+  await button(page, '小樽运河').tap({ position: { x: 20, y: 20 } }); // beside its own buttons
+  await button(page, '添加至路书').tap();
+  await button(page, '北海道三天两夜').tap();
+  await button(page, '第3天').tap();
+  await button(page, '添加至路书').tap();
+  await expect(page.getByText('将地点添加至路书第3天')).toBeVisible();
+  await button(page, '确认添加').tap();
+  await button(page, '查看路书').tap();
+  await page.getByRole('tab', { name: 'D03' }).tap();
+  await expect(page.getByRole('article').getByRole('heading')).toHaveText(['二条市场海鲜饭', '小樽运河']);
+});
+
+test('a place that is looked at while a trip is edited goes straight into the editor', async ({ app }) => {
+  const { page } = app;
+  await app.openLoggedIn(iceland);
+  await openPicker(app);
+  await search(page, '斯瓦蒂瀑布');
+  await page.getByText('建议').last().tap();
+  await button(page, '添加至路书').tap();
+  await button(page, /^第2天：/).tap();
+  await button(page, '添加至路书').tap();
+  await expect(page.getByText('添加成功')).toBeVisible();
+  await button(page, '返回').tap();
+  await button(page, '返回').tap();
+  await expect(stop(page, '斯瓦蒂瀑布').last()).toBeInViewport();
+  expect(await app.requests('/app/trip/save')).toEqual([]);
+});
+
 test.describe('on the map', () => {
   test.use({ drawsMaps: true });
   test.slow();

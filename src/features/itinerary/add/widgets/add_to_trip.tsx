@@ -4,17 +4,17 @@ import { showDialog, showSheet } from '../../../../widgets/dialog';
 import { ensureLoggedIn } from '../../../auth/widgets/log_in_first';
 import { emptyTrip } from '../../trip/data/trip_models';
 import styles from './add_to_trip.module.css';
-import { type Addition, type Additions, perform } from './additions';
-import { type Outcome, TripChooser } from './trip_chooser';
+import { type Addition, type Additions, type Outcome, perform } from './additions';
+import { TripChooser } from './trip_chooser';
 
-/** Adds to one of the user's trips, or to the first one. Answers its uid; nothing when the user left. */
+/** Adds to one of the user's trips, or makes the first one. Answers its uid; nothing when the user left. */
 export async function addToTrip(additions: Additions, first: Addition): Promise<string | undefined> {
   if (!(await ensureLoggedIn())) return undefined;
-  const outcome = await showSheet<Outcome>(close => <TripChooser additions={additions} onClose={close} />, {
-    title: '加入路书',
-  });
+  const choose = (close: (outcome?: Outcome) => void) => <TripChooser additions={additions} onClose={close} />;
+  const chosen = await showSheet(choose, { title: '加入路书' });
+  const outcome = chosen === 'noTrips' ? await perform(first, emptyTrip) : chosen;
   if (outcome === 'loggedOut') return addToTrip(additions, first); // which asks for the login
-  return outcome === 'noTrips' ? perform(first, emptyTrip) : outcome?.tripUid;
+  return typeof outcome === 'object' ? outcome.tripUid : undefined;
 }
 
 /** Lets the user look at the trip, or go on where they are. */

@@ -1,8 +1,8 @@
 import { whileBlocked } from '../../../../navigation/block_taps';
 import { withLoadingToast } from '../../../../navigation/loading_toast';
+import { hasLogin } from '../../../../services/stored_login';
 import { toast } from '../../../../utils/toast';
 import { showConfirm } from '../../../../widgets/dialog';
-import { ensureLoggedIn } from '../../../auth/widgets/log_in_first';
 import { itineraryEditProvider } from '../../edit/data/itinerary_edit_notifier';
 import { blockTripEditEntry } from '../../edit/data/trip_edit_active_session';
 import { emptyTrip, type TripDetail } from '../../trip/data/trip_models';
@@ -25,6 +25,9 @@ export interface Addition {
 /** What can be done with the chosen trip and day, by the names of the buttons. */
 export type Additions = (choice: TripChoiceState) => Readonly<Record<string, Addition>>;
 
+/** The uid of the trip that was saved, or what keeps the user from adding anything. */
+export type Outcome = { tripUid: string } | 'noTrips' | 'loggedOut';
+
 /** Adds to the chosen trip, unless that is impossible, as the user is told. */
 export function addTo({ itineraryDetail, dayIndex }: TripChoiceState, addition: Addition) {
   const trip = addition.isNewTrip ? emptyTrip : itineraryDetail;
@@ -35,17 +38,16 @@ export function addTo({ itineraryDetail, dayIndex }: TripChoiceState, addition: 
   return isEdited && blockTripEditEntry() ? undefined : perform(addition, trip);
 }
 
-/** Answers the uid of the saved trip; nothing when the user left. After a failure the question comes again. */
-export async function perform({ title, message, confirm = '确认添加', change, failure }: Addition, trip: TripDetail) {
+/** Answers nothing when the user left. After a failure the question comes again. */
+export async function perform(
+  { title, message, confirm = '确认添加', change, failure }: Addition,
+  trip: TripDetail,
+): Promise<Outcome | undefined> {
   while (await showConfirm({ title, message, confirm, hasButtons: true, dismissible: false })) {
-    if (!(await ensureLoggedIn())) return undefined;
+    if (!hasLogin()) return 'loggedOut'; // the trip may not be that of the next user
+    const save = tripSavesProvider().save(() => change(trip));
     try {
-      return await whileBlocked(
-        withLoadingToast(
-          tripSavesProvider().save(() => change(trip)),
-          '添加中',
-        ),
-      );
+      return { tripUid: await whileBlocked(withLoadingToast(save, '添加中')) };
     } catch (error) {
       console.debug(`Nothing was added: ${error}`);
       toast.text(failure ?? '添加失败，请稍候重试');

@@ -7,11 +7,8 @@ import { LoadingView, StateView } from '../../../../widgets/state_view';
 import { AppTextScaleScope } from '../../../../widgets/text_scale_scope';
 import { dayLabel, titledDay } from '../../pick/data/place_texts';
 import { TripChoice } from '../data/trip_choice';
-import { type Additions, addTo } from './additions';
+import { type Additions, addTo, type Outcome } from './additions';
 import styles from './trip_chooser.module.css';
-
-/** The trip that was changed, or what kept the user from choosing one. */
-export type Outcome = { tripUid: string } | 'noTrips' | 'loggedOut';
 
 interface Props {
   additions: Additions;
@@ -52,8 +49,8 @@ export function TripChooser({ additions, onClose }: Props) {
             disabled={dayStatus === 'loading'}
             className={styles.action}
             onClick={async () => {
-              const tripUid = await addTo(state, addition);
-              if (tripUid !== undefined) onClose({ tripUid });
+              const outcome = await addTo(state, addition);
+              if (outcome) onClose(outcome);
             }}
           >
             {i > 0 && <Plus size={18} />}
