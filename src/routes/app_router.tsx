@@ -97,7 +97,10 @@ export const routes: RouteTable = {
       () => import('../features/destination/pages/destination_city_detail_page'),
       () => ({ cityUid: '' }),
     ),
-    '/destination/strategy': planned('攻略', noDestination),
+    '/destination/strategy': page(
+      () => import('../features/destination/pages/destination_strategy_list_page'),
+      noDestination,
+    ),
     '/destination/explain': page(
       () => import('../features/destination/pages/destination_explain_page'),
       () => ({ countryUid: '' }),

@@ -1,4 +1,5 @@
 import { type App, expect, test } from './app';
+import { drag } from './touch';
 
 async function openXinjiang(app: App) {
   const { data } = await (await app.page.request.get('/app/dest/getCountryListByClass?countryClass=1')).json();
@@ -55,4 +56,22 @@ test('all that is told about a destination plays from one button', async ({ app 
   await page.getByRole('button', { name: '语音讲解' }).tap();
   await page.getByRole('button', { name: '播放全部' }).tap();
   await expect(page.getByRole('listitem').first().getByLabel('暂停')).toBeVisible();
+});
+
+test('the guide opens at the city it is asked for, and its bar follows the reading', async ({ app }) => {
+  const { page } = app;
+  await openXinjiang(app);
+  await page.getByRole('button', { name: '查看全部', exact: true }).tap();
+  const isRead = (name: string) =>
+    expect(page.getByRole('tab', { name, exact: true })).toHaveAttribute('aria-selected', 'true');
+  const city = (name: string) => page.getByRole('button', { name: new RegExp(`^${name}`) });
+  await isRead('新疆');
+  await page.getByRole('tab', { name: '特克斯' }).tap();
+  await expect(city('特克斯')).toBeInViewport({ ratio: 1 });
+  await isRead('特克斯');
+  await page.getByPlaceholder('搜城市/景点/美食攻略').fill('布尔津');
+  await page.getByRole('button', { name: '搜索' }).tap();
+  await expect(city('布尔津')).toBeInViewport({ ratio: 1 });
+  await drag(city('布尔津'), { y: 600 });
+  await isRead('新疆');
 });

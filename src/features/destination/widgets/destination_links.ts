@@ -15,3 +15,7 @@ export function openTrip(tripUid: string, missing = '路书信息缺失') {
   if (tripUid) nav.push('/trip/detail/browse', { tripUid, isCollaborativeTrip: false });
   else toast.text(missing);
 }
+export function openArticle(articleUid: string) {
+  if (articleUid) nav.push('/roadbook/article', { articleUid });
+  else toast.text('攻略信息缺失');
+}

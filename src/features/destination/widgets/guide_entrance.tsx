@@ -1,9 +1,9 @@
 import { nav } from '../../../navigation/navigator';
 import { useValue } from '../../../utils/notifier';
-import { toast } from '../../../utils/toast';
 import { ListRow } from '../../../widgets/list_row';
 import { MoreButton, SectionCard } from '../../../widgets/section_card';
 import { destinationProvider } from '../data/destination_notifier';
+import { openArticle } from './destination_links';
 import styles from './guide_entrance.module.css';
 
 /** The way into the guide, and its most read articles. */
@@ -28,9 +28,4 @@ export function GuideEntrance() {
       </ol>
     </SectionCard>
   );
-}
-
-function openArticle(articleUid: string) {
-  if (articleUid) nav.push('/roadbook/article', { articleUid });
-  else toast.text('攻略信息缺失');
 }

@@ -1,0 +1,103 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useErrorToasts } from '../../../navigation/error_toasts';
+import { useWhenOnTop } from '../../../navigation/page_hooks';
+import type { DestinationStrategyListArgs } from '../../../navigation/route_types';
+import { hideKeyboard } from '../../../platform/keyboard';
+import { animateScroll } from '../../../utils/animated_scroll';
+import { useValue } from '../../../utils/notifier';
+import { painted } from '../../../utils/promises';
+import { toast } from '../../../utils/toast';
+import { CardSkeletons } from '../../../widgets/card_skeletons';
+import { PageNav } from '../../../widgets/page_nav';
+import { SearchBox } from '../../../widgets/search_box';
+import { StateView } from '../../../widgets/state_view';
+import { TabRow } from '../../../widgets/tab_row';
+import { destinationStrategyProvider, findSection } from '../data/destination_strategy';
+import { StrategySection } from '../widgets/strategy_section';
+import styles from './destination_strategy_list_page.module.css';
+
+/** The guide of a destination: a section about the whole of it, then one for each city. */
+export default function DestinationStrategyListPage({ countryUid, destName, cityUid }: DestinationStrategyListArgs) {
+  const strategy = destinationStrategyProvider(countryUid);
+  const { status, strategyList } = useValue(strategy);
+  useErrorToasts(strategy, state => (state.status === 'failed' ? '加载攻略失败，请稍候重试' : undefined));
+  useWhenOnTop(() => strategy.init());
+
+  const [words, setWords] = useState('');
+  const { list, current, jumpTo, follow } = useSections();
+  const hasSections = strategyList.length > 0;
+  const openCity = useEffectEvent(() => jumpTo(strategyList.findIndex(({ uid }) => uid === cityUid)));
+  useEffect(() => {
+    if (cityUid && hasSections) openCity();
+  }, [cityUid, hasSections]);
+
+  const search = () => {
+    const wanted = words.trim();
+    if (!wanted) return;
+    hideKeyboard();
+    const found = findSection(strategyList, wanted);
+    if (found < 0) toast.text('未找到匹配内容');
+    else jumpTo(found);
+  };
+  return (
+    <>
+      <PageNav title={`${destName}攻略`} />
+      <SearchBox
+        keyword={words}
+        placeholder="搜城市/景点/美食攻略"
+        onChange={setWords}
+        onClear={() => setWords('')}
+        onSubmit={search}
+      />
+      {hasSections && (
+        <TabRow
+          isTitle
+          className={styles.bar}
+          tabs={strategyList.map(({ cnName }, i) => ({ value: i, label: cnName }))}
+          selected={current}
+          onSelect={jumpTo}
+        />
+      )}
+      <div ref={list} className={styles.sections} onScroll={follow}>
+        {strategyList.map((section, i) => (
+          <StrategySection key={section.uid || i} section={section} isCity={i > 0} />
+        ))}
+        {!hasSections && status === 'loading' && <CardSkeletons />}
+        {!hasSections && status === 'loaded' && <StateView image="/images/no_articles.svg" text="暂无攻略内容" />}
+        {!hasSections && status === 'failed' && (
+          <StateView
+            image="/images/net_err.svg"
+            text="暂无攻略内容"
+            action="重新加载"
+            onAction={() => strategy.init()}
+          />
+        )}
+      </div>
+    </>
+  );
+}
+
+/** Scrolls to a section, and tells which one is being read. */
+function useSections() {
+  const list = useRef<HTMLDivElement>(null);
+  const [current, setCurrent] = useState(0);
+  const isJumping = useRef(false);
+  const topOf = (section: Element) => (section as HTMLElement).offsetTop - 12;
+
+  const jumpTo = async (index: number) => {
+    const [area, section] = [list.current, list.current?.children[index]];
+    if (!area || !section) return;
+    setCurrent(index);
+    isJumping.current = true;
+    await animateScroll(area, { top: topOf(section) }, { milliseconds: 350 });
+    await painted(); // the browser tells of the last scroll after it
+    isJumping.current = false;
+  };
+  const follow = () => {
+    const area = list.current;
+    if (!area || isJumping.current) return;
+    const read = [...area.children].findLastIndex(section => topOf(section) <= area.scrollTop + 12);
+    setCurrent(Math.max(0, read));
+  };
+  return { list, current, jumpTo, follow };
+}
