@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { onNewMessage } from '../../../../navigation/error_toasts';
 import { offlineCode } from '../../../../network/api_response';
+import { storeLogin } from '../../../../services/stored_login';
 import { freshDevice } from '../../../../testing/device';
 import { dayText, today } from '../../../../utils/calendar_day';
 import { StorageUtil } from '../../../../utils/storage_util';
@@ -114,6 +115,18 @@ describe('opening', () => {
     await notifier.loadBindInfoForDay(1);
     expect(api.getPoiBindInfoList).toHaveBeenCalledTimes(3);
   });
+});
+
+test('another user gets the trip from the server, and writes nothing into what the user before has seen', async () => {
+  await storeLogin({ token: 'T1', userId: '1' });
+  await notifier.init('A');
+  api.getTripMainDetail.mockImplementation(offline);
+  await storeLogin({ token: 'T2', userId: '1' });
+  expect(notifier.state.detail.tripUid).toBe('A');
+  await storeLogin({ token: 'T3', userId: '2' });
+  expect(await notifier.saveDayRemarkFromView(0, '备忘', [])).toBe(false);
+  await vi.waitFor(() => expect(notifier.state).toMatchObject({ tripUid: 'A', showOfflineNoCache: true }));
+  expect(api.saveTrip).not.toHaveBeenCalled();
 });
 
 test('on the trip it opens at the present day, once', async () => {

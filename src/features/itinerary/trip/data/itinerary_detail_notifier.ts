@@ -4,6 +4,7 @@ import { dayText, today } from '../../../../utils/calendar_day';
 import { LatestWork, type Step } from '../../../../utils/latest_work';
 import { provider } from '../../../../utils/notifier';
 import { attempt } from '../../../../utils/promises';
+import { onUserGone } from '../../../auth/data/user_session';
 import { type BookkeepingApi, bookkeepingApiProvider } from '../../expense_book/data/bookkeeping_api';
 import { type ItineraryApi, itineraryApiProvider } from './itinerary_api';
 import { distinctUids, mergeTripBasicInfo, mergeTripBindInfo } from './trip_bind_info';
@@ -55,6 +56,14 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
     private readonly books: Pick<BookkeepingApi, 'getBookkeepingPreview'>,
   ) {
     super(noTrip, api);
+    onUserGone(() => this.forget());
+  }
+  /** Another user may see the trip with other rights, or not at all. */
+  private forget() {
+    const { tripUid } = this.state;
+    this.load.end();
+    this.set(noTrip);
+    this.init(tripUid);
   }
 
   /** Shows the stored copy at once, then what the server says, then what belongs to it. Never fails. */
