@@ -33,6 +33,7 @@ export function RichText({ html, className = '', pictureAddress = address => add
 
 async function show(image: HTMLImageElement, picture: string) {
   image.loading = 'lazy';
+  image.onerror = () => image.remove();
   const address = await buildAppImageProvider(picture).catch(() => undefined);
   if (address) image.src = address;
   else image.remove();

@@ -22,7 +22,7 @@ export function ExplainRows({ source, explains, limit }: Props) {
         <li key={i}>
           <ExplainRow
             number={i + 1}
-            title={explain.name}
+            title={explain.name.trim() || source.title}
             isCurrent={i === playing}
             isPlaying={i === playing}
             onTap={() => toggleExplain(source, explain, explains)}

@@ -1,6 +1,6 @@
 import { downloadedFile } from '../../../services/offline_store/downloaded_media';
 import { thumbnailUrl } from '../../../utils/thumbnail_url';
-import { AppCachedNetworkImage } from '../../../widgets/cached_image';
+import { AppCachedNetworkImage, NetworkImageBox } from '../../../widgets/cached_image';
 import { Skeleton } from '../../../widgets/skeleton';
 import styles from './article_picture.module.css';
 
@@ -14,11 +14,12 @@ export const CardPicture = ({ url = '' }: { url?: string }) => (
   </span>
 );
 
-/** A picture as wide as the text; its place is kept while it loads. */
+/** A picture as wide as the text; its place is kept while it loads, and when it is missing. */
 export const WidePicture = ({ url }: { url: string }) => (
   <AppCachedNetworkImage
     imageUrl={pictureAddress(url)}
     className={styles.wide}
     placeholder={<Skeleton height="4rem" />}
+    errorView={<NetworkImageBox imageUrl="" height="4rem" />}
   />
 );

@@ -65,16 +65,18 @@ export default function ItineraryFeedDetailPage({ tripUid, authorClientId }: Iti
         >
           {content()}
         </ScrollArea>
-        <FeedWriter
-          tripUid={tripUid}
-          writing={writing}
-          onWrite={() => write({})}
-          onStop={() => setWriting(undefined)}
-          onSent={({ answered }) => {
-            setWriting(undefined);
-            if (!answered && list.current) animateScroll(list.current, { top: 0 }, { milliseconds: 260 });
-          }}
-        />
+        {tripUid && (
+          <FeedWriter
+            tripUid={tripUid}
+            writing={writing}
+            onWrite={() => write({})}
+            onStop={() => setWriting(undefined)}
+            onSent={({ answered }) => {
+              setWriting(undefined);
+              if (!answered && list.current) animateScroll(list.current, { top: 0 }, { milliseconds: 260 });
+            }}
+          />
+        )}
       </div>
     </>
   );
