@@ -8,6 +8,7 @@ import { Button, ButtonRow, FooterBar, IconButton } from '../../src/widgets/butt
 import { Calendar } from '../../src/widgets/calendar';
 import { DialogCard, showConfirm, showSheet } from '../../src/widgets/dialog';
 import { ListRow } from '../../src/widgets/list_row';
+import { RadioRow } from '../../src/widgets/radio_row';
 import { SectionTitle } from '../../src/widgets/section_title';
 import { ListEnd, StateView } from '../../src/widgets/state_view';
 import { TabRow } from '../../src/widgets/tab_row';
@@ -25,6 +26,7 @@ export default function Views() {
   const [name, setName] = useState('环青海湖');
   const [note, setNote] = useState('');
   const [day, setDay] = useState(today);
+  const [reason, setReason] = useState('动态内容');
   const save = async () => {
     setBusy(true);
     await delay(1500);
@@ -72,6 +74,15 @@ export default function Views() {
         <SectionTitle>输入</SectionTitle>
         <TextInput placeholder="填写路书名称" limit={30} text={name} onChange={setName} />
         <TextArea placeholder="有什么想记录的都写在这里~" rows={3} limit={300} text={note} onChange={setNote} />
+        {['动态内容', '垃圾广告'].map(label => (
+          <RadioRow
+            key={label}
+            name="reason"
+            label={label}
+            isChecked={label === reason}
+            onSelect={() => setReason(label)}
+          />
+        ))}
         <Calendar selected={day} first={today() - 30} last={today() + 365} onSelect={setDay} />
         <SectionTitle trailing="2 项">列表</SectionTitle>
         <ul>
