@@ -159,7 +159,7 @@ function share({ cityUid, cnName, enName = '', sketch = '', imageList }: Destina
     description: sketch,
     webPageUrl: '',
     miniProgramPath: `/subPackage/pages/city/city?fromShare=true&uid=${encodeURIComponent(cityUid)}`,
-    thumbnailUrl: imageList[0],
+    thumbUrl: imageList[0],
   };
   return ShareSheet.show([ShareChannelItem.wechatSession(card)]);
 }

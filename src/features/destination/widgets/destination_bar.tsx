@@ -38,7 +38,7 @@ function share({ countryUid, dest }: DestinationState) {
     description: '',
     webPageUrl: '',
     miniProgramPath: `/pages/destination/detail/detail?fromShare=true&countryUid=${encodeURIComponent(countryUid)}`,
-    thumbnailUrl: dest.coverImage,
+    thumbUrl: dest.coverImage,
   };
   return ShareSheet.show([ShareChannelItem.wechatSession(card)]);
 }
