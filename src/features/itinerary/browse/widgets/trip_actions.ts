@@ -83,7 +83,7 @@ async function editRemark({ tripUid }: TripDetail, editor: RemarkEditor) {
 }
 
 /** Nothing may be written upon a copy of the trip: whoever tries makes the page ask the server again. */
-function askAgain(tripUid: string) {
+export function askAgain(tripUid: string) {
   toast.text('当前网络环境不佳');
   itineraryDetailProvider().init(tripUid);
 }

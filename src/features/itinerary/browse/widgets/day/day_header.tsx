@@ -1,12 +1,11 @@
 import { CopyPlus, NotebookPen, SquarePen } from 'lucide-react';
 import type { ReactNode } from 'react';
-import { toast } from '../../../../../utils/toast';
 import { WeatherIcon } from '../../../../../widgets/weather_icon';
 import { showDayAddToItinerary } from '../../../add/widgets/day_add_to_itinerary';
 import { hasData, type TripDayItem, tempText } from '../../../trip/data/trip_models';
 import { Photos } from '../../../trip/widgets/photos';
 import { dayTitle, headerLine } from '../../data/day_header_texts';
-import { editDayRemark, editTrip } from '../trip_actions';
+import { askAgain, editDayRemark, editTrip } from '../trip_actions';
 import { useTripPage } from '../trip_page';
 import styles from './day_header.module.css';
 
@@ -20,7 +19,7 @@ export function DayHeader({ day, dayIndex }: Props) {
   const page = useTripPage();
   const memo = day.dayTips?.trim();
   const copyDay = () =>
-    page.state.useOfflineCache ? toast.text('当前网络环境不佳') : showDayAddToItinerary(day, page.trip.tripUid);
+    page.state.useOfflineCache ? askAgain(page.trip.tripUid) : showDayAddToItinerary(day, page.trip.tripUid);
   return (
     <section className={styles.card}>
       <p className={styles.line}>
