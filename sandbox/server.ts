@@ -13,6 +13,7 @@ import { home } from './calls/home';
 import { myTripCalls } from './calls/my_trips';
 import { notifications } from './calls/notifications';
 import { order } from './calls/order';
+import { payment } from './calls/payment';
 import { poi } from './calls/poi';
 import { poiComment } from './calls/poi_comment';
 import { trip } from './calls/trip';
@@ -38,6 +39,7 @@ const calls: Calls = {
   ...myTripCalls,
   ...notifications,
   ...order,
+  ...payment,
   ...poi,
   ...poiComment,
   ...trip,

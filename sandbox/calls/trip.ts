@@ -1,5 +1,5 @@
 import { type Call, type Calls, failure } from '../call';
-import { drawQrCode } from '../media/qr_code';
+import { drawMiniProgramCode } from '../media/mini_program_code';
 import { placeOf } from '../world/geometry';
 import { legBetween } from '../world/roads';
 import {
@@ -54,7 +54,7 @@ export const trip: Calls = {
   'GET /app/trip/getTripArticleList': call => articlesAlong(call.world, tripOf(call)),
   'GET /app/trip/getTripExplainList': call => explainsOf(call.world, tripOf(call)),
   'GET /app/trip/getTripImage': call => tripGallery(call.world, tripOf(call)),
-  'GET /app/trip/getTripQrcode': call => drawQrCode(`trip/${tripOf(call).tripUid}`).toString('base64'),
+  'GET /app/trip/getTripQrcode': call => drawMiniProgramCode(tripOf(call).tripUid).toString('base64'),
   'GET /app/trip/downloadPdfTrip': call => {
     const isEnglish = call.query.text('isEnglish') === 'true';
     return tripPdf(tripOf(call), { isEnglish, isChinese: call.query.text('isChinese') === 'true' || !isEnglish });

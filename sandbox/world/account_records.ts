@@ -121,7 +121,7 @@ export function makeOrders(goods: Goods, now: Date): Order[] {
 }
 
 /** What one copy of a printed roadbook costs, in fen. */
-const paperBookPrice = 16_800;
+export const paperBookPrice = 16_800;
 const roomPrice = 68_000;
 
 function priceOf(source: OrderSource, tour?: Tour): [totalPrice: number, details: Partial<OrderPrice>] {

@@ -15,7 +15,7 @@ interface Parcel {
   bytes: string;
 }
 
-/** A browser knows no other app for a file, only the user's downloads. */
+/** A browser knows no other app for a file and no album, only the user's downloads. */
 class FileHost extends BrowserHost {
   openFile = async () => ({ value: false });
   saveFileToDownloads = async ({ name, type, bytes }: Parcel) => {
@@ -25,8 +25,13 @@ class FileHost extends BrowserHost {
     return { value: name };
   };
   savePdfToDownloads = this.saveFileToDownloads;
+  saveImage = async ({ name, bytes }: Omit<Parcel, 'type'>) => {
+    await this.saveFileToDownloads({ name: `${name}.png`, type: 'image/png', bytes });
+    return { value: true };
+  };
 }
 const channel = hostChannel('app.file', new FileHost());
+const album = hostChannel('app.gallery', new FileHost());
 
 const parcel = ({ bytes, ...file }: OutgoingFile): Parcel => ({ ...file, bytes: toBase64(bytes) });
 
@@ -39,4 +44,18 @@ export async function saveToDownloads(file: OutgoingFile): Promise<string> {
   const address = await channel.invoke(method, parcel(file));
   if (typeof address !== 'string' || !address) throw new Error('The file was not saved');
   return address;
+}
+
+/** Puts a PNG into the photo album. */
+export async function saveToAlbum(
+  name: string,
+  png: Uint8Array,
+): Promise<'saved' | 'cancelled' | 'noPermission' | 'failed'> {
+  try {
+    const answer = await album.invoke('saveImage', { name, bytes: toBase64(png) });
+    return answer === true ? 'saved' : answer === 'cancelled' ? 'cancelled' : 'failed';
+  } catch (error) {
+    console.debug(`A picture was not saved: ${error}`);
+    return (error as { code?: unknown }).code === 'no_permission' ? 'noPermission' : 'failed';
+  }
 }

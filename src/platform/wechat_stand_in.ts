@@ -35,7 +35,7 @@ const visits: Record<Purpose, Visit> = {
     return { kind: 'login', errCode: weChatCode.success, code, state: String(state) };
   },
 
-  payment: async () => {
+  payment: async ({ prepayId }) => {
     const { is, choice } = await ask({
       title: '微信支付',
       content: [text(styles.lead, `向 ${document.title} 付款`)],
@@ -44,7 +44,9 @@ const visits: Record<Purpose, Visit> = {
       refuse: '取消支付',
     });
     if (is !== 'confirmed') return { kind: 'payment', errCode: weChatCode.cancelled };
-    return { kind: 'payment', errCode: choice === 0 ? weChatCode.success : weChatCode.failed };
+    if (choice !== 0) return { kind: 'payment', errCode: weChatCode.failed };
+    await tellSandbox('payments', prepayId);
+    return { kind: 'payment', errCode: weChatCode.success };
   },
 
   share: async request => {
@@ -57,10 +59,7 @@ const visits: Record<Purpose, Visit> = {
     });
     if (is !== 'confirmed') return { kind: 'share', errCode: weChatCode.cancelled };
     // The sandbox plays the friend who gets the card of a trip.
-    if (request['path']) {
-      const card = { method: 'POST', body: JSON.stringify(request['path']) };
-      await fetch('/sandbox/cards', card).catch(error => console.debug(`Nobody got the card: ${error}`));
-    }
+    if (request['path']) await tellSandbox('cards', request['path']);
     return { kind: 'share', errCode: weChatCode.success };
   },
 
@@ -92,6 +91,12 @@ const visits: Record<Purpose, Visit> = {
     return undefined;
   },
 };
+
+/** What others learn from WeChat: a friend, the operator. */
+const tellSandbox = (subject: string, value: unknown) =>
+  fetch(`/sandbox/${subject}`, { method: 'POST', body: JSON.stringify(value) }).catch(error =>
+    console.debug(`The sandbox was not told: ${error}`),
+  );
 
 /** A native WeChat covers the whole app, so its sheets lie above everything and hold the back button. */
 function ask({ title, content, choices = [], confirm, refuse }: Sheet): Promise<Answer> {

@@ -173,8 +173,8 @@ export const routes: RouteTable = {
         () => ({ initialDayIndex: 0, currentDayIndex: 0 }),
       ),
     ),
-    '/trip/paper-order': planned('纸质路书', noTrip),
-    '/trip/paper/example': planned('纸质路书样例'),
+    '/trip/paper-order': page(() => import('../features/itinerary/paper_order/pages/trip_paper_order_page'), noTrip),
+    '/trip/paper/example': page(() => import('../features/itinerary/paper_order/pages/trip_paper_example_page')),
     '/coupon/select': question(planned('选择优惠券', () => ({ goodsPrice: 0, orderType: '' }))),
     '/coupon/list': planned('优惠券'),
     '/trip/explain': page(() => import('../features/itinerary/explain/pages/trip_explain_page'), noTrip),
@@ -190,7 +190,7 @@ export const routes: RouteTable = {
         notMine: isTrue(q, 'notMine'),
       }),
     ),
-    '/itinerary/poster': planned('行程海报', noTrip),
+    '/itinerary/poster': page(() => import('../features/itinerary/poster/pages/itinerary_poster_page'), noTrip),
     '/itinerary/feed-detail': page(() => import('../features/itinerary/feed/pages/itinerary_feed_detail_page'), noTrip),
     '/itinerary/poi-select': question(
       page(

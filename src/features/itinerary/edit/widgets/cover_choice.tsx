@@ -17,17 +17,20 @@ const sources: { source: Source; name: string; hint: string }[] = [
 ];
 
 /** Asks where a trip's cover shall come from; a new trip has no gallery yet. */
-export const chooseCoverSource = (hasGallery: boolean) =>
-  nav.show<Source>(close => <SourceDialog offered={hasGallery ? sources : sources.slice(1)} onClose={close} />);
+export const chooseCoverSource = (hasGallery: boolean, title = '修改路书封面') =>
+  nav.show<Source>(close => (
+    <SourceDialog title={title} offered={hasGallery ? sources : sources.slice(1)} onClose={close} />
+  ));
 
 interface SourceProps {
+  title: string;
   offered: typeof sources;
   onClose: (source?: Source) => void;
 }
-function SourceDialog({ offered, onClose }: SourceProps) {
+function SourceDialog({ title, offered, onClose }: SourceProps) {
   const [chosen, choose] = useState(offered[0]?.source);
   return (
-    <DialogCard title="修改路书封面">
+    <DialogCard title={title}>
       <div className={styles.sources}>
         {offered.map(({ source, name, hint }) => (
           <button key={source} type="button" aria-pressed={source === chosen} onClick={() => choose(source)}>

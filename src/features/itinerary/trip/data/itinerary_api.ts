@@ -255,6 +255,10 @@ export class ItineraryApi {
   getTripImage(tripUid: string) {
     return this.api.get('/app/trip/getTripImage', { query: { tripUid }, parse: recordParser(TripImageGallery) });
   }
+  /** The picture of the code that opens the trip in the mini program: base64, maybe as a data URL; '' when there is none. */
+  async getTripQrcode(tripUid: string): Promise<string> {
+    return textOf((await this.api.get('/app/trip/getTripQrcode', { query: { tripUid } })).data) ?? '';
+  }
   /** Answers the address of what becomes a trip's cover. */
   uploadTripImage(path: string) {
     return this.uploadImage(path, '/zdv/trip/user/');

@@ -1,0 +1,37 @@
+import { recordParser } from '../../../../network/api_response';
+import { type ApiService, apiServiceProvider } from '../../../../services/api_service';
+import { uploadForm } from '../../../../services/upload_form';
+import { isObject, textOf } from '../../../../utils/json';
+import { provider } from '../../../../utils/notifier';
+import { OrderPlatformUtil } from '../../../../utils/order_platform_util';
+import { type PaperForm, TripPaperPaymentInfo, WeChatPayInfo } from './paper_models';
+
+/** The calls about printed books. */
+export class ItineraryPaperApi {
+  constructor(private readonly api: ApiService) {}
+
+  getTripPaperPaymentInfo(tripUid: string) {
+    const parse = recordParser(TripPaperPaymentInfo);
+    return this.api.get('/app/order/getTripPaperPaymentInfo', { query: { tripUid }, parse });
+  }
+  /** Answers the uid of the order; '' when the server gave none. It also sets the price. */
+  async createTripPaperOrder(tripUid: string, form: PaperForm): Promise<string> {
+    const { tripName, coverImage, spineText, backImage, year: placeName, ...consignee } = form;
+    const platform = await OrderPlatformUtil.resolvePlatform();
+    const order = { tripUid, tripName, coverImage, spineText, backImage, placeName, platform, ...consignee };
+    const { data } = await this.api.post('/app/order/createTripPaperOrder', { data: order });
+    return textOf(isObject(data) ? data['orderUid'] : data) ?? '';
+  }
+  async payTripPaperOrder(orderUid: string): Promise<WeChatPayInfo> {
+    const parse = recordParser(WeChatPayInfo);
+    return (await this.api.post('/payment/pay/weChatPayment/app', { data: { orderUid }, parse })).data;
+  }
+  /** Answers the address of a picture of the device; '' when the server gave none. */
+  async uploadTripPaperCover(path: string): Promise<string> {
+    const form = await uploadForm('imageFile', path);
+    form.append('path', '/zdv/trip/paper/');
+    return textOf((await this.api.post('/app/common/uploadImage', { data: form })).data) ?? '';
+  }
+}
+
+export const itineraryPaperApiProvider = provider(() => new ItineraryPaperApi(apiServiceProvider()));

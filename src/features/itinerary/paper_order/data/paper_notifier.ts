@@ -1,0 +1,157 @@
+import { ApiException, isLoginRefused } from '../../../../network/api_exception';
+import { unsavedInput } from '../../../../services/unsaved_input';
+import { writeJson } from '../../../../utils/json';
+import { LatestWork } from '../../../../utils/latest_work';
+import { family, type Loadable, Notifier } from '../../../../utils/notifier';
+import { isValidInternationalPhone } from '../../../../utils/phone_input_util';
+import { attempt } from '../../../../utils/promises';
+import { record, text } from '../../../../utils/record';
+import { limitText } from '../../../../utils/text_length';
+import { onUserGone } from '../../../auth/data/user_session';
+import { type ItineraryApi, itineraryApiProvider } from '../../trip/data/itinerary_api';
+import type { TripGalleryImage } from '../../trip/data/trip_gallery';
+import { type ItineraryPaperApi, itineraryPaperApiProvider } from './paper_api';
+import { PaperForm, TripPaperPaymentInfo, type WeChatPayInfo } from './paper_models';
+
+export interface TripPaperState {
+  /** Of the price and of what is proposed for the book. */
+  status: Loadable<never>['status'];
+  goodsInfo: TripPaperPaymentInfo;
+  form: PaperForm;
+  errorMessage?: string;
+}
+
+const nothingYet = {
+  status: 'loading',
+  goodsInfo: TripPaperPaymentInfo.fromJson({}),
+  form: PaperForm.fromJson({}),
+} as const;
+
+/** What is entered, with the order that was made of it and still waits for its payment. */
+const UnpaidOrder = record({ ...PaperForm.fields, orderUid: text('') });
+const unsaved = unsavedInput('paper', UnpaidOrder);
+
+/** The printed book of a trip, from its cover to its payment. */
+export class ItineraryPaperNotifier extends Notifier<TripPaperState> {
+  private readonly loading = new LatestWork();
+  /** What the user has changed since the page was opened: no proposal takes its place. */
+  private changed: Partial<PaperForm>;
+  private orderUid: string;
+
+  constructor(
+    private readonly tripUid: string,
+    private readonly api: ItineraryPaperApi,
+    private readonly trips: Pick<ItineraryApi, 'getTripImage'>,
+  ) {
+    const { orderUid, ...form } = unsaved.of(tripUid) ?? { ...nothingYet.form, orderUid: '' };
+    super({ ...nothingYet, form });
+    this.changed = Object.fromEntries(Object.entries(form).filter(([, text]) => text));
+    this.orderUid = orderUid;
+    onUserGone(() => {
+      this.loading.end();
+      this.changed = {};
+      this.orderUid = '';
+      this.set(nothingYet);
+    });
+  }
+
+  /** Called when the page opens: proposes anew what stands on the book. Where it goes stays as it was. */
+  async init() {
+    if (!this.tripUid) return;
+    if (this.state.status === 'loaded') this.changed = {};
+    this.set({ status: 'loading', errorMessage: undefined });
+    await this.loading.run(async step => {
+      const goodsInfo = await step(
+        attempt('A book has no price', async () => (await this.api.getTripPaperPaymentInfo(this.tripUid)).data),
+      );
+      if (!goodsInfo?.name.trim() || goodsInfo.price <= 0) return this.set({ status: 'failed' });
+      const form = { ...this.state.form, ...proposalFor(goodsInfo), ...this.changed };
+      if (writeJson(form) !== writeJson(this.state.form)) this.orderUid = ''; // that was for another book
+      this.set({ status: 'loaded', goodsInfo, form });
+    });
+  }
+
+  change(change: Partial<PaperForm>) {
+    this.changed = { ...this.changed, ...change };
+    this.set({ form: { ...this.state.form, ...change }, errorMessage: undefined });
+    this.keep('');
+  }
+  private keep(orderUid: string) {
+    this.orderUid = orderUid;
+    unsaved.keep(this.tripUid, { ...this.state.form, orderUid });
+  }
+  /** The page was closed: nothing of it comes back at the next start. */
+  close() {
+    if (unsaved.of(this.tripUid)) unsaved.forget();
+  }
+
+  /** The pictures of the trip that may stand on the book; nothing when they don't come. */
+  async loadSysCoverList(): Promise<readonly TripGalleryImage[] | undefined> {
+    this.set({ errorMessage: undefined });
+    const answer = await attempt('Pictures did not come', () => this.trips.getTripImage(this.tripUid));
+    if (!answer) this.set({ errorMessage: '加载封面素材失败' });
+    return answer?.data.scenicImage;
+  }
+  /** Answers the address of a picture of the device; nothing when it could not be sent. */
+  async uploadCover(path: string): Promise<string | undefined> {
+    return (await attempt('A cover was not sent', () => this.api.uploadTripPaperCover(path))) || undefined;
+  }
+
+  /** What WeChat needs for the payment; nothing when there is none, which the user is told. */
+  async prepayOrder(): Promise<WeChatPayInfo | undefined> {
+    this.set({ errorMessage: undefined });
+    // What is changed meanwhile needs another order.
+    const { form } = this.state;
+    const made = attempt('No order', async () => this.orderUid || this.api.createTripPaperOrder(this.tripUid, form));
+    const orderUid = await made;
+    if (!orderUid) this.set({ errorMessage: '创建订单失败' });
+    if (!orderUid || form !== this.state.form) return undefined;
+    this.keep(orderUid);
+    try {
+      const payment = await this.api.payTripPaperOrder(orderUid);
+      if (Object.values(payment).every(Boolean)) return payment;
+      this.set({ errorMessage: '拉起支付失败' });
+    } catch (error) {
+      const refusal = refusalIn(error);
+      if (refusal) this.keep('');
+      this.set({ errorMessage: refusal || '拉起支付失败' });
+    }
+    return undefined;
+  }
+  /** The next payment is for another copy. */
+  finishOrder() {
+    this.keep('');
+  }
+}
+
+/** Why the server does not want an order to be paid, such as one that is paid already. */
+const refusalIn = (error: unknown) =>
+  error instanceof ApiException && error.code !== undefined && !isLoginRefused(error) ? error.message.trim() : '';
+
+function proposalFor({ name, place, coverImage }: TripPaperPaymentInfo): Partial<PaperForm> {
+  const year = `${new Date().getFullYear()}`;
+  const spineText = `${place.replaceAll(',', ' ').trim()} ${year}`.trim();
+  return { tripName: limitText(name, titleLimit), year, spineText, coverImage, backImage: coverImage };
+}
+export const titleLimit = 18;
+
+/** What is wrong or missing before the book can be ordered. */
+export function mistakeIn(form: PaperForm): string | undefined {
+  const isMissing = (name: keyof PaperForm) => !form[name].trim();
+  const checks: [isWrong: boolean, message: string][] = [
+    [isMissing('tripName'), '请填写路书标题'],
+    [isMissing('year'), '请填写正确的年份'],
+    [isMissing('coverImage'), '请选择封面图片'],
+    [isMissing('spineText'), '请填写书脊文字'],
+    [isMissing('backImage'), '请选择书背图片'],
+    [isMissing('consigneeName'), '请填写收货人姓名'],
+    [isMissing('consigneePhone'), '请填写联系电话'],
+    [!isValidInternationalPhone(form.consigneePhone), '请填写正确的联系电话'],
+    [isMissing('consigneeAddressPath'), '请填写详细地址'],
+  ];
+  return checks.find(([isWrong]) => isWrong)?.[1];
+}
+
+export const itineraryPaperProvider = family(
+  (tripUid: string) => new ItineraryPaperNotifier(tripUid, itineraryPaperApiProvider(), itineraryApiProvider()),
+);

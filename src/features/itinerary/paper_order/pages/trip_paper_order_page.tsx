@@ -1,0 +1,145 @@
+import { BookOpenText } from 'lucide-react';
+import { useEffect } from 'react';
+import { useErrorToasts } from '../../../../navigation/error_toasts';
+import { nav } from '../../../../navigation/navigator';
+import { useRouteAware } from '../../../../navigation/page_hooks';
+import type { TripUidArgs } from '../../../../navigation/route_types';
+import { useValue } from '../../../../utils/notifier';
+import { digitsInputFormatter, internationalPhoneInputFormatter } from '../../../../utils/phone_input_util';
+import { Button } from '../../../../widgets/button';
+import { KeyboardAwareScrollView, useKeyboardHeight } from '../../../../widgets/keyboard_aware';
+import { OfflineNoCacheView } from '../../../../widgets/network_state';
+import { PageNav } from '../../../../widgets/page_nav';
+import { SectionCard } from '../../../../widgets/section_card';
+import { AppTextScaleScope } from '../../../../widgets/text_scale_scope';
+import { onUserGone } from '../../../auth/data/user_session';
+import type { PaperForm } from '../data/paper_models';
+import { type ItineraryPaperNotifier, itineraryPaperProvider, titleLimit } from '../data/paper_notifier';
+import { BookJacket } from '../widgets/book_jacket';
+import { changePicture } from '../widgets/change_picture';
+import { PaperField } from '../widgets/paper_field';
+import { usePayment } from '../widgets/use_payment';
+import styles from './trip_paper_order_page.module.css';
+
+/** Orders a printed book of a trip. */
+export default function TripPaperOrderPage({ tripUid }: TripUidArgs) {
+  const notifier = itineraryPaperProvider(tripUid);
+  const { status } = useValue(notifier);
+  useErrorToasts(notifier);
+  useEffect(() => {
+    notifier.init();
+    return onUserGone(() => notifier.init());
+  }, [notifier]);
+  useRouteAware({ didPop: () => notifier.close() });
+  return (
+    <>
+      <PageNav title="打印纸质路书服务" />
+      {status === 'failed' ? <OfflineNoCacheView onRefresh={() => notifier.init()} /> : <Order notifier={notifier} />}
+    </>
+  );
+}
+
+interface Props {
+  notifier: ItineraryPaperNotifier;
+}
+
+function Order({ notifier }: Props) {
+  const { form, goodsInfo } = useValue(notifier);
+  const isTyping = useKeyboardHeight() > 0;
+  const payment = usePayment(notifier);
+  return (
+    <>
+      <KeyboardAwareScrollView className={styles.body}>
+        <SectionCard
+          title="封面预览"
+          trailing={
+            <Button look="secondary" size="s" onClick={() => nav.push('/trip/paper/example')}>
+              <BookOpenText size={14} />
+              查看打印样例
+            </Button>
+          }
+        >
+          <BookJacket form={form} />
+        </SectionCard>
+        <AppTextScaleScope>
+          <Cover notifier={notifier} />
+          <Consignee notifier={notifier} />
+        </AppTextScaleScope>
+        <SectionCard title="购买须知">
+          <ol className={styles.notice}>
+            <li>请确保您的路书制作完成，确认无误后，再提交纸质版路书打印。</li>
+            <li>支付成功后，纸质路书将会邮寄到您上面填写的地址。</li>
+            <li>自定义纸质路书打印属于定制服务，不支持退换货。</li>
+          </ol>
+        </SectionCard>
+      </KeyboardAwareScrollView>
+      {!isTyping && <Footer price={goodsInfo.price} {...payment} />}
+    </>
+  );
+}
+
+/** What a field of the order shows and changes. */
+const fieldOf = (notifier: ItineraryPaperNotifier, name: keyof PaperForm) => ({
+  text: notifier.state.form[name],
+  onChange: (text: string) => notifier.change({ [name]: text }),
+});
+
+const Cover = ({ notifier }: Props) => (
+  <SectionCard title="自定义封面">
+    <PaperField label="路书标题" placeholder="请输入标题" limit={titleLimit} {...fieldOf(notifier, 'tripName')} />
+    <PaperField
+      label="年份"
+      placeholder="请输入年份"
+      limit={4}
+      formatter={yearFormatter}
+      {...fieldOf(notifier, 'year')}
+    />
+    <PictureRow label="封面图片" onChange={() => changePicture(notifier, 'coverImage')} />
+    <PaperField label="书脊文字" placeholder="请输入书脊文字" limit={15} {...fieldOf(notifier, 'spineText')} />
+    <PictureRow label="书背图片" onChange={() => changePicture(notifier, 'backImage')} />
+  </SectionCard>
+);
+const yearFormatter = digitsInputFormatter(4);
+
+const PictureRow = ({ label, onChange }: { label: string; onChange: () => void }) => (
+  <div className={styles.picture}>
+    {label}
+    <Button look="plain" size="s" onClick={onChange}>
+      更改图片
+    </Button>
+  </div>
+);
+
+const Consignee = ({ notifier }: Props) => (
+  <SectionCard title="收货地址">
+    <PaperField label="收货人" placeholder="请输入收货人姓名" limit={20} {...fieldOf(notifier, 'consigneeName')} />
+    <PaperField
+      label="联系电话"
+      placeholder="请输入联系电话"
+      limit={21}
+      formatter={internationalPhoneInputFormatter}
+      {...fieldOf(notifier, 'consigneePhone')}
+    />
+    <PaperField
+      label="详细地址"
+      placeholder="请输入详细地址"
+      limit={60}
+      isLong
+      {...fieldOf(notifier, 'consigneeAddressPath')}
+    />
+  </SectionCard>
+);
+
+const Footer = ({ price, isBusy, pay }: { price: number } & ReturnType<typeof usePayment>) => (
+  <footer className={styles.footer}>
+    <p>
+      <span className={styles.price}>
+        ¥<strong>{price / 100}</strong>
+      </span>
+      纸质路书打印费用（含邮寄费用）
+    </p>
+    <Button look="accent" size="l" isBusy={isBusy} onClick={pay}>
+      去支付
+    </Button>
+  </footer>
+);

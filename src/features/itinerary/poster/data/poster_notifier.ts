@@ -1,0 +1,71 @@
+import { dayText, today } from '../../../../utils/calendar_day';
+import { family, type Loadable, Notifier } from '../../../../utils/notifier';
+import { onUserGone } from '../../../auth/data/user_session';
+import { type ItineraryApi, itineraryApiProvider } from '../../trip/data/itinerary_api';
+import { emptyTrip, type TripDetail } from '../../trip/data/trip_models';
+
+export interface ItineraryPosterState {
+  status: Loadable<never>['status'];
+  /** Without a uid while none is known. */
+  detail: TripDetail;
+  /** The picture of the trip's mini-program code as base64, maybe as a data URL. */
+  qrcode: string;
+}
+
+const nothingYet = { status: 'loading', detail: emptyTrip, qrcode: '' } as const;
+
+/** What a trip's poster is made of. It stays for the next time. */
+export class ItineraryPosterNotifier extends Notifier<ItineraryPosterState> {
+  private running?: Promise<boolean>;
+
+  constructor(
+    private readonly tripUid: string,
+    private readonly api: Pick<ItineraryApi, 'getTripMainDetail' | 'getTripQrcode'>,
+  ) {
+    super(nothingYet);
+    onUserGone(() => this.set(nothingYet));
+  }
+
+  /** Loads the code, and the trip unless it is given. Who asks meanwhile waits for the same. Answers whether all came. */
+  load(trip?: TripDetail): Promise<boolean> {
+    this.running ??= this.ask(trip).finally(() => {
+      this.running = undefined;
+    });
+    return this.running;
+  }
+  private async ask(trip?: TripDetail): Promise<boolean> {
+    if (!this.tripUid) {
+      this.set({ status: 'loaded' });
+      return false;
+    }
+    const known = trip?.tripUid === this.tripUid ? trip : this.state.detail;
+    this.set({ status: 'loading', detail: known });
+    try {
+      const detail = known.tripUid ? known : (await this.api.getTripMainDetail(this.tripUid)).data;
+      this.set({ detail });
+      const qrcode = await this.api.getTripQrcode(this.tripUid);
+      this.set({ status: 'loaded', qrcode });
+      return qrcode !== '';
+    } catch (error) {
+      console.debug(`A poster was not loaded: ${error}`);
+      this.set({ status: 'failed' });
+      return false;
+    }
+  }
+}
+
+export const itineraryPosterProvider = family(
+  (tripUid: string) => new ItineraryPosterNotifier(tripUid, itineraryApiProvider()),
+);
+
+/** What the poster says of a trip, and the address of its picture. */
+export function posterOf({ name, type, author, startDate, coverImage, tripImageList }: TripDetail) {
+  const date = type === 1 ? dayText(today()) : startDate;
+  return {
+    title: name || '暂无标题',
+    author: type === 3 ? (author ?? '') : '栖岚驿旅行',
+    date: date?.replaceAll('-', '/') || '--',
+    image: coverImage?.trim() || tripImageList[0]?.src.trim() || '',
+  };
+}
+export type PosterTexts = ReturnType<typeof posterOf>;

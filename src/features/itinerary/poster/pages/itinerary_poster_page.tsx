@@ -1,0 +1,58 @@
+import { useEffect, useState } from 'react';
+import { whileBlocked } from '../../../../navigation/block_taps';
+import { withLoadingToast } from '../../../../navigation/loading_toast';
+import type { TripUidArgs } from '../../../../navigation/route_types';
+import { textOf } from '../../../../utils/json';
+import { useValue } from '../../../../utils/notifier';
+import { toast } from '../../../../utils/toast';
+import { Button, FooterBar } from '../../../../widgets/button';
+import { PageNav } from '../../../../widgets/page_nav';
+import { LoadingView, StateView } from '../../../../widgets/state_view';
+import { userSessionProvider } from '../../../auth/data/user_session';
+import { itineraryDetailProvider } from '../../trip/data/itinerary_detail_notifier';
+import { itineraryPosterProvider, posterOf } from '../data/poster_notifier';
+import { PosterPictures } from '../widgets/poster_pictures';
+import { PosterView } from '../widgets/poster_view';
+import { savePoster } from '../widgets/save_poster';
+import styles from './itinerary_poster_page.module.css';
+
+/** A picture of the trip to be shared, with a code that opens it. */
+export default function ItineraryPosterPage({ tripUid }: TripUidArgs) {
+  const notifier = itineraryPosterProvider(tripUid);
+  const { status, detail, qrcode } = useValue(notifier);
+  const { userInfo } = useValue(userSessionProvider());
+  const [pictures] = useState(() => new PosterPictures());
+  const load = () => notifier.load(itineraryDetailProvider().state.detail);
+  useEffect(() => {
+    load();
+  }, [notifier]);
+
+  const sources = {
+    ...posterOf(detail),
+    nickname: textOf(userInfo?.['nickName']) || '旅行用户',
+    avatarUrl: textOf(userInfo?.['avatarUrl']) ?? '',
+  };
+  const save = () => {
+    if (!detail.tripUid) return toast.text('行程不存在');
+    whileBlocked(withLoadingToast(savePoster(notifier, sources, pictures), '保存中'));
+  };
+  return (
+    <>
+      <PageNav title="保存海报图片" />
+      <div className={styles.body}>
+        {detail.tripUid || status === 'loaded' ? (
+          <PosterView {...sources} qrcode={qrcode} pictures={pictures} />
+        ) : status === 'failed' ? (
+          <StateView image="/images/net_err.svg" text="加载海报失败" action="重新加载" onAction={load} />
+        ) : (
+          <LoadingView />
+        )}
+      </div>
+      <FooterBar>
+        <Button size="l" onClick={save}>
+          保存到相册
+        </Button>
+      </FooterBar>
+    </>
+  );
+}

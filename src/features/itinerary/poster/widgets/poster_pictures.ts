@@ -1,0 +1,43 @@
+import { fromBase64 } from '../../../../platform/base64';
+import { files } from '../../../../platform/files';
+import { ownPath } from '../../../../platform/own_path';
+import { requestSite } from '../../../../platform/site_request';
+import { allowedAddress } from '../../../../services/link_opener';
+import { attempt } from '../../../../utils/promises';
+import { toLocalImagePath } from '../../../../widgets/image_source';
+
+/** How long a poster waits for its pictures, in milliseconds. */
+const patience = 15_000;
+
+/** The pictures of a poster, each loaded once. One that did not come is asked for again. */
+export class PosterPictures {
+  private readonly loads = new Map<string, Promise<ImageBitmap | undefined>>();
+
+  load(path: string): Promise<ImageBitmap | undefined> {
+    const load = this.loads.get(path) ?? attempt('A picture is missing on the poster', () => loadPicture(path));
+    this.loads.set(path, load);
+    load.then(picture => {
+      if (!picture) this.loads.delete(path);
+    });
+    return load;
+  }
+}
+
+/** A picture made of its bytes: one of another host would lock the canvas. */
+async function loadPicture(path: string): Promise<ImageBitmap | undefined> {
+  const local = toLocalImagePath(path);
+  const bytes = await (local === undefined ? bytesOf(path) : files.read(ownPath(local) ?? ''));
+  return bytes && createImageBitmap(bytes);
+}
+async function bytesOf(address: string): Promise<Blob | undefined> {
+  const allowed = allowedAddress(address);
+  return allowed ? (await requestSite(allowed, { patience })).blob() : undefined;
+}
+
+/** The picture of a trip's code; nothing when there is none that can be read. */
+export const decodeCode = async (qrcode: string): Promise<ImageBitmap | undefined> =>
+  qrcode
+    ? attempt('A code cannot be read', () =>
+        createImageBitmap(new Blob([fromBase64(qrcode.replace(/^data:[^,]*,/, ''))])),
+      )
+    : undefined;

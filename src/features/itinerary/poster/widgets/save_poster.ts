@@ -1,0 +1,32 @@
+import { fromBase64 } from '../../../../platform/base64';
+import { saveToAlbum } from '../../../../platform/outgoing_files';
+import { toast } from '../../../../utils/toast';
+import { showConfirm } from '../../../../widgets/dialog';
+import type { ItineraryPosterNotifier } from '../data/poster_notifier';
+import { drawPoster } from './draw_poster';
+import { decodeCode, type PosterPictures } from './poster_pictures';
+import type { PosterSources } from './poster_view';
+
+/** Puts the poster into the photo album, whole: without its code nobody would find the trip. */
+export async function savePoster(notifier: ItineraryPosterNotifier, sources: PosterSources, pictures: PosterPictures) {
+  const codeOf = () => decodeCode(notifier.state.qrcode);
+  const code = (await codeOf()) ?? ((await notifier.load()) ? await codeOf() : undefined);
+  if (!code) return toast.text('加载海报失败');
+  const [picture, avatar] = await Promise.all([sources.image, sources.avatarUrl].map(path => pictures.load(path)));
+  const canvas = document.createElement('canvas');
+  drawPoster(canvas, { ...sources, picture, avatar, code });
+  // The other ways to a PNG wait until the page has had nothing to do.
+  const png = fromBase64(canvas.toDataURL().replace(/^.*,/, ''));
+  const outcome = await saveToAlbum(`trip_poster_${Date.now()}`, png);
+  if (outcome === 'saved') toast.success('已保存到相册');
+  if (outcome === 'failed') toast.text('保存失败，请稍候重试');
+  if (outcome === 'noPermission') showPermissionHint();
+}
+
+const showPermissionHint = () =>
+  showConfirm({
+    title: '需要相册授权',
+    message: '当前无权限，请在系统设置中开启相册写入权限。',
+    confirm: '知道了',
+    cancel: null,
+  });
