@@ -84,10 +84,10 @@ export const routes: RouteTable = {
       destName: text(q, 'destName'),
       destCover: text(q, 'destCover'),
     })),
-    '/destination/group-poster': planned('群海报', q => ({
-      groupName: text(q, 'groupName'),
-      wxGroupQrImage: text(q, 'wxGroupQrImage'),
-    })),
+    '/destination/group-poster': page(
+      () => import('../features/destination/pages/destination_group_poster_page'),
+      q => ({ groupName: text(q, 'groupName'), wxGroupQrImage: text(q, 'wxGroupQrImage') }),
+    ),
     '/destination/select': question(page(() => import('../features/destination/pages/destination_select_page'))),
     '/destination/city-list': page(
       () => import('../features/destination/pages/destination_city_list_page'),

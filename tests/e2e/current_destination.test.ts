@@ -119,7 +119,9 @@ test('the way into the groups stays until it is refused; then the assistant invi
   const selected_dest = await xinjiang(app);
   await app.open('/destination', { privacy_agreement_accepted: true, dest_user_guide_read: true, selected_dest });
   await page.getByRole('button', { name: '新疆自驾交流1群' }).tap();
-  await expect(page.getByText('群海报')).toBeVisible();
+  const saved = page.waitForEvent('download');
+  await page.getByRole('button', { name: '保存到相册' }).tap();
+  expect((await saved).suggestedFilename()).toMatch(/^group_poster_\d+\.png$/);
   await page.goBack();
   await page.getByRole('button', { name: '不再提示' }).tap();
   await expect(page.getByText('进群通知')).toBeHidden();

@@ -1,0 +1,55 @@
+import { useState } from 'react';
+import { nav } from '../../../navigation/navigator';
+import { useEntry } from '../../../navigation/page_hooks';
+import type { DestinationGroupPosterArgs } from '../../../navigation/route_types';
+import { toast } from '../../../utils/toast';
+import { Button, FooterBar } from '../../../widgets/button';
+import { AppCachedNetworkImage } from '../../../widgets/cached_image';
+import { PageNav } from '../../../widgets/page_nav';
+import { LoadingView, StateView } from '../../../widgets/state_view';
+import { saveGroupPoster } from '../data/group_poster';
+import styles from './destination_group_poster_page.module.css';
+
+const messages = {
+  saved: '已保存到相册',
+  cancelled: '',
+  noPermission: '没有相册权限，请在系统设置中开启',
+  failed: '保存失败，请稍候重试',
+};
+
+/** The QR code with which WeChat joins a group. */
+export default function DestinationGroupPosterPage({ groupName, wxGroupQrImage }: DestinationGroupPosterArgs) {
+  const image = wxGroupQrImage.trim();
+  const page = useEntry();
+  const [isSaving, setSaving] = useState(false);
+  const save = async () => {
+    if (!image) return toast.text('群海报为空');
+    setSaving(true);
+    const message = messages[await saveGroupPoster(image)];
+    setSaving(false);
+    if (message && nav.entries.includes(page)) toast.text(message);
+  };
+  return (
+    <>
+      <PageNav title={groupName || '群聊海报'} />
+      <div className={styles.poster}>
+        {image ? (
+          <AppCachedNetworkImage
+            imageUrl={image}
+            fit="contain"
+            className={styles.picture}
+            placeholder={<LoadingView />}
+            errorView={<StateView text="海报加载失败" />}
+          />
+        ) : (
+          <StateView text="暂无群二维码海报" />
+        )}
+      </div>
+      <FooterBar>
+        <Button size="l" disabled={isSaving} onClick={save}>
+          {isSaving ? '保存中...' : '保存到相册'}
+        </Button>
+      </FooterBar>
+    </>
+  );
+}
