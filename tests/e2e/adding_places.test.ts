@@ -126,6 +126,23 @@ test('a place of one’s own waits for its picture, keeps its remark when it is 
   await expect(stop(page, '大叔的小木屋')).toContainText('电话：+354 551 1155');
 });
 
+test('a place that was being entered comes back after a reload, but not once its page was left', async ({ app }) => {
+  const { page } = app;
+  await app.openLoggedIn(iceland);
+  const create = async () => {
+    await button(page, '景点/美食/住宿').tap();
+    await button(page, '创建地点').tap();
+  };
+  await create();
+  await field(page, '请输入地点中文名').fill('房东说的那片草地');
+  await page.reload();
+  await create();
+  await expect(field(page, '请输入地点中文名')).toHaveValue('房东说的那片草地');
+  await button(page, '返回').tap();
+  await button(page, '创建地点').tap();
+  await expect(field(page, '请输入地点中文名')).toHaveValue('');
+});
+
 test.describe('a day', () => {
   const copy = async (page: Page, day: string) => {
     await page.getByRole('tab', { name: day }).last().tap();

@@ -2,6 +2,7 @@ import { nav } from '../../../../navigation/navigator';
 import { toast } from '../../../../utils/toast';
 import { showDialog, showSheet } from '../../../../widgets/dialog';
 import { ensureLoggedIn } from '../../../auth/widgets/log_in_first';
+import { TripEditActiveSession } from '../../edit/data/trip_edit_active_session';
 import { emptyTrip } from '../../trip/data/trip_models';
 import styles from './add_to_trip.module.css';
 import { type Addition, type Additions, type Outcome, perform } from './additions';
@@ -30,11 +31,11 @@ export async function offerTrip(tripUid: string) {
   });
   if (wantsTrip) openTrip(tripUid);
 }
-/** The page of the trip may lie below already. */
+/** The page of the trip may lie below already, but an open editor above it stays. */
 function openTrip(tripUid: string) {
   if (!tripUid) return toast.text('路书信息缺失');
   const isIts = ({ path, args }: (typeof nav.entries)[number]) =>
     ['/trip/detail', '/trip/detail/browse'].includes(path) && (args as { tripUid?: string }).tripUid === tripUid;
-  if (nav.entries.some(isIts)) nav.popUntil(isIts);
+  if (nav.entries.some(isIts) && !TripEditActiveSession.isActive()) nav.popUntil(isIts);
   else nav.push('/trip/detail/browse', { tripUid });
 }

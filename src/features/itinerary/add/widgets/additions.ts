@@ -22,8 +22,8 @@ export interface Addition {
   needsDay?: boolean;
   failure?: string;
 }
-/** What can be done with the chosen trip and day, by the names of the buttons. */
-export type Additions = (choice: TripChoiceState) => Readonly<Record<string, Addition>>;
+/** What can be done with the chosen trip and day, each with the label of its button. */
+export type Additions = (choice: TripChoiceState) => readonly (Addition & { label: string })[];
 
 /** The uid of the trip that was saved, or what keeps the user from adding anything. */
 export type Outcome = { tripUid: string } | 'noTrips' | 'loggedOut';

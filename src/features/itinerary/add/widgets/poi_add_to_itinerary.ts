@@ -9,6 +9,7 @@ import type { TripDayItem } from '../../trip/data/trip_models';
 import { type ItineraryPoiAddPayload, stopOf } from '../data/poi_add_payload';
 import { tripWithPlace, withPlace } from '../data/trip_additions';
 import { addToTrip, offerTrip } from './add_to_trip';
+import type { Additions } from './additions';
 
 /**
  * Puts a place into one of the user's trips. When the page was opened from the trip that is in the editor, or from none,
@@ -25,18 +26,17 @@ export async function showPoiAddToItinerary(place: ItineraryPoiAddPayload, curre
     change: () => tripWithPlace(place),
     failure: '创建失败，请稍候重试',
   };
-  const tripUid = await addToTrip(
-    ({ itineraryList, itineraryIndex, dayIndex }) => ({
-      创建新路书: { title: '创建路书', ...creation },
-      添加至路书: {
-        title: `添加至：${itineraryList[itineraryIndex]?.name}`,
-        message: `将地点添加至路书第${dayIndex + 1}天`,
-        needsDay: true,
-        change: trip => withPlace(itineraryApiProvider(), trip, dayIndex, place),
-      },
-    }),
-    { title: '暂无路书', ...creation },
-  );
+  const additions: Additions = ({ itineraryList, itineraryIndex, dayIndex }) => [
+    { label: '创建新路书', title: '创建路书', ...creation },
+    {
+      label: '添加至路书',
+      title: `添加至：${itineraryList[itineraryIndex]?.name}`,
+      message: `将地点添加至路书第${dayIndex + 1}天`,
+      needsDay: true,
+      change: trip => withPlace(itineraryApiProvider(), trip, dayIndex, place),
+    },
+  ];
+  const tripUid = await addToTrip(additions, { title: '暂无路书', ...creation });
   if (tripUid !== undefined) await offerTrip(tripUid);
 }
 

@@ -42,7 +42,7 @@ export function TripChooser({ additions, onClose }: Props) {
         )}
       </div>
       <FooterBar>
-        {Object.entries(additions(state)).map(([label, addition], i) => (
+        {additions(state).map((addition, i) => (
           <Button
             key={i}
             look={i ? 'primary' : 'secondary'}
@@ -54,7 +54,7 @@ export function TripChooser({ additions, onClose }: Props) {
             }}
           >
             {i > 0 && <Plus size={18} />}
-            {label}
+            {addition.label}
           </Button>
         ))}
       </FooterBar>

@@ -7,11 +7,13 @@ type Cities = readonly ItineraryDestCity[];
 interface CatalogueState {
   /** Those in China come first. Empty until they are loaded. */
   destList: readonly ItineraryDestItem[];
-  hasFailed: boolean;
+  status: 'loading' | 'loaded' | 'failed';
   /** By the uid of their destination. */
   cities: ReadonlyMap<string, Loadable<Cities>>;
   errorMessage?: string;
 }
+
+export const destinationsFailed = '目的地加载失败，请稍候重试';
 
 /** Where places can be picked. What has come once is never asked for again while the app runs. */
 export class DestinationCatalogue extends Notifier<CatalogueState> {
@@ -19,7 +21,7 @@ export class DestinationCatalogue extends Notifier<CatalogueState> {
   private readonly cityLoads = new Map<string, Promise<Cities | undefined>>();
 
   constructor(private readonly api: Pick<ItineraryApi, 'getTripEditCountryListV1' | 'getTripEditCityList'>) {
-    super({ destList: [], hasFailed: false, cities: new Map() });
+    super({ destList: [], status: 'loading', cities: new Map() });
   }
   protected override set(change: Partial<CatalogueState>) {
     super.set({ errorMessage: undefined, ...change });
@@ -33,12 +35,12 @@ export class DestinationCatalogue extends Notifier<CatalogueState> {
     await this.loading;
   }
   private async loadDestinations() {
-    this.set({ hasFailed: false });
+    this.set({ status: 'loading' });
     try {
       const regions = (['cn', 'overseas'] as const).map(region => this.api.getTripEditCountryListV1(region));
-      this.set({ destList: (await Promise.all(regions)).flatMap(({ data }) => data) });
+      this.set({ destList: (await Promise.all(regions)).flatMap(({ data }) => data), status: 'loaded' });
     } catch {
-      this.set({ hasFailed: true, errorMessage: '目的地加载失败，请稍候重试' });
+      this.set({ status: 'failed', errorMessage: destinationsFailed });
     }
   }
 

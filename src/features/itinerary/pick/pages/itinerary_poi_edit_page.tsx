@@ -1,28 +1,24 @@
-import { ChevronDown, X } from 'lucide-react';
-import { useEffect, useState } from 'react';
+import { ChevronDown } from 'lucide-react';
+import { useState } from 'react';
 import { useErrorToasts } from '../../../../navigation/error_toasts';
 import { useClose, useRouteAware } from '../../../../navigation/page_hooks';
 import { RouteErrorPage } from '../../../../navigation/route_error';
 import type { ItineraryPoiEditArgs } from '../../../../navigation/route_types';
 import { hideKeyboard } from '../../../../platform/keyboard';
 import { useValue } from '../../../../utils/notifier';
-import { toast } from '../../../../utils/toast';
-import { Button, FooterBar, IconButton } from '../../../../widgets/button';
+import { Button, FooterBar } from '../../../../widgets/button';
 import { showConfirm } from '../../../../widgets/dialog';
 import { KeyboardAwareScrollView } from '../../../../widgets/keyboard_aware';
 import { PageNav } from '../../../../widgets/page_nav';
-import { showChoice } from '../../../../widgets/show_choice';
 import { TextInput } from '../../../../widgets/text_input';
 import { itineraryEditProvider } from '../../edit/data/itinerary_edit_notifier';
-import { availableDestinationsProvider } from '../../trip/data/available_destinations';
 import { shouldSuggestHotelType } from '../../trip/data/type_inference';
 import { ItineraryPoiEditNotifier } from '../data/itinerary_poi_edit';
-import { minutesText, type PlaceForm } from '../data/place_form';
 import { dayLabel } from '../data/place_texts';
-import { chooseCity } from '../widgets/choose_city';
 import { chooseDay } from '../widgets/choose_day';
 import { CoordNoticeBar } from '../widgets/coord_notice_bar';
 import { FormRow } from '../widgets/form_row';
+import { IdentityRows } from '../widgets/identity_rows';
 import { PlaceCoverRow } from '../widgets/place_cover_row';
 import { PositionRows } from '../widgets/position_rows';
 import styles from './itinerary_poi_edit_page.module.css';
@@ -32,7 +28,6 @@ const modes = {
   edit: { title: '修改地点', confirm: '确定' },
   replace: { title: '创建地点·替换', confirm: '创建并替换' },
 } as const;
-const types = ['景点', '住宿', '美食', '活动', '其他'].map((label, i) => ({ label, value: i + 1 }));
 
 /** A place that the user enters, for the trip in the editor. */
 export default function ItineraryPoiEditPage(args: ItineraryPoiEditArgs) {
@@ -41,32 +36,14 @@ export default function ItineraryPoiEditPage(args: ItineraryPoiEditArgs) {
 }
 
 function PlaceEditor(args: ItineraryPoiEditArgs) {
+  const { title, confirm } = modes[args.mode];
   const close = useClose<'/itinerary/poi-edit'>();
   const [editor] = useState(() => new ItineraryPoiEditNotifier(args));
   const { form, dayIndex } = useValue(editor);
-  const destinations = availableDestinationsProvider();
   const [isSaving, setSaving] = useState(false);
   useErrorToasts(editor);
-  useErrorToasts(destinations);
   useRouteAware({ didPop: () => editor.end() });
-  useEffect(() => {
-    destinations.load();
-  }, [destinations]);
 
-  const field = (name: keyof PlaceForm) => ({
-    text: `${form[name] ?? ''}`,
-    onChange: (text: string) => editor.change({ [name]: text }),
-  });
-  const chooseType = async () => {
-    const type = await showChoice({ title: '选择类型', options: types, current: form.type });
-    if (type) editor.change({ type });
-  };
-  const chooseWhere = async () => {
-    const { destList } = destinations.state;
-    if (!destList.length) return toast.text('暂无可用目的地');
-    const city = await chooseCity({ destList, present: form });
-    if (city) editor.change(city);
-  };
   const changeDay = async () => {
     const chosen = await chooseDay('更改天数', dayIndex);
     if (chosen !== undefined) editor.setDayIndex(chosen);
@@ -81,45 +58,16 @@ function PlaceEditor(args: ItineraryPoiEditArgs) {
   };
   return (
     <>
-      <PageNav title={modes[args.mode].title} />
+      <PageNav title={title} />
       <CoordNoticeBar />
       <KeyboardAwareScrollView className={styles.body}>
         <section className={styles.card}>
-          <FormRow label="类型" onTap={chooseType}>
-            {types.find(({ value }) => value === form.type)?.label}
-          </FormRow>
-          <FormRow label="中文名" isRequired>
-            <TextInput placeholder="请输入地点中文名" {...field('cnName')} />
-          </FormRow>
-          <FormRow label="英文名">
-            <TextInput placeholder="请输入地点英文名" {...field('enName')} />
-          </FormRow>
-          <FormRow
-            label="所属地"
-            onTap={chooseWhere}
-            trailing={
-              form.cityUid && (
-                <IconButton label="删除所属地" className={styles.clear} onClick={() => editor.change(nowhere)}>
-                  <X size={16} />
-                </IconButton>
-              )
-            }
-          >
-            {form.cityUid ? form.cityName : <span className={styles.hint}>请选择所属地</span>}
-          </FormRow>
-          <FormRow label="游玩时间">
-            <TextInput
-              placeholder="单位：分钟"
-              inputMode="numeric"
-              text={form.useTime}
-              onChange={text => editor.change({ useTime: minutesText(text) })}
-            />
-          </FormRow>
+          <IdentityRows editor={editor} />
         </section>
         <section className={styles.card}>
           <PositionRows editor={editor} />
           <FormRow label="电话">
-            <TextInput placeholder="请输入电话" {...field('phone')} />
+            <TextInput placeholder="请输入电话" text={form.phone} onChange={phone => editor.change({ phone })} />
           </FormRow>
         </section>
         <section className={styles.card}>
@@ -135,14 +83,12 @@ function PlaceEditor(args: ItineraryPoiEditArgs) {
           </Button>
         )}
         <Button isBusy={isSaving} onClick={save}>
-          {modes[args.mode].confirm}
+          {confirm}
         </Button>
       </FooterBar>
     </>
   );
 }
-
-const nowhere = { cityUid: undefined, cityName: undefined, countryUid: undefined };
 
 const isHotel = () =>
   showConfirm({ title: '提示', message: '识别到该地点可能为酒店，是否将类型修改为住宿？', hasButtons: true });

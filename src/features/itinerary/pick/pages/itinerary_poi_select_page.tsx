@@ -13,7 +13,7 @@ import { SearchBox } from '../../../../widgets/search_box';
 import { LoadingView, StateView } from '../../../../widgets/state_view';
 import { AppTextScaleScope } from '../../../../widgets/text_scale_scope';
 import { itineraryEditProvider } from '../../edit/data/itinerary_edit_notifier';
-import { destinationCatalogueProvider } from '../data/destination_catalogue';
+import { destinationCatalogueProvider, destinationsFailed } from '../data/destination_catalogue';
 import { ItineraryPoiSelectNotifier } from '../data/itinerary_poi_select';
 import { chooseDestination } from '../widgets/choose_destination';
 import { PickFooter } from '../widgets/pick_footer';
@@ -31,10 +31,8 @@ function Picker(args: ItineraryPoiSelectArgs) {
   const close = useClose<'/itinerary/poi-select'>();
   const [picker] = useState(() => new ItineraryPoiSelectNotifier(args));
   const { mapView, keyword, mustChooseDest } = useValue(picker);
-  const catalogue = destinationCatalogueProvider();
-  const { destList, hasFailed } = useValue(catalogue);
   useErrorToasts(picker);
-  useErrorToasts(catalogue);
+  useErrorToasts(destinationCatalogueProvider());
   useEffect(() => {
     picker.open();
   }, [picker]);
@@ -82,25 +80,30 @@ function Picker(args: ItineraryPoiSelectArgs) {
           picker.getList();
         }}
       />
-      {destList.length === 0 ? (
-        hasFailed ? (
-          <StateView
-            image="/images/net_err.svg"
-            text="目的地加载失败，请稍候重试"
-            action="重新加载"
-            onAction={() => picker.open()}
-          />
-        ) : (
-          <LoadingView />
-        )
-      ) : mapView ? (
-        <PlaceMap picker={picker} onDone={finish} />
-      ) : (
-        <>
-          <PlaceList picker={picker} />
-          <PickFooter picker={picker} onDone={finish} />
-        </>
-      )}
+      <Content picker={picker} onDone={finish} />
+    </>
+  );
+}
+
+interface ContentProps {
+  picker: ItineraryPoiSelectNotifier;
+  onDone: (place: PoiPlaceResult) => void;
+}
+
+/** The destinations come first: without them nothing can be found. */
+function Content({ picker, onDone }: ContentProps) {
+  const { mapView } = useValue(picker);
+  const { destList, status } = useValue(destinationCatalogueProvider());
+  const retry = () => picker.open();
+  if (status === 'loading') return <LoadingView />;
+  if (status === 'failed')
+    return <StateView image="/images/net_err.svg" text={destinationsFailed} action="重新加载" onAction={retry} />;
+  if (!destList.length) return <StateView image="/images/search_empty.svg" text="暂无可用目的地" />;
+  if (mapView) return <PlaceMap picker={picker} onDone={onDone} />;
+  return (
+    <>
+      <PlaceList picker={picker} />
+      <PickFooter picker={picker} onDone={onDone} />
     </>
   );
 }
@@ -108,18 +111,12 @@ function Picker(args: ItineraryPoiSelectArgs) {
 /** Tells where is searched, and lets the user choose another place. */
 function Where({ picker }: { picker: ItineraryPoiSelectNotifier }) {
   const { destPrimary, destSecondary } = useValue(picker);
-  const { destList, hasFailed } = useValue(destinationCatalogueProvider());
-  const isLoading = !destList.length && !hasFailed;
+  const { destList, status } = useValue(destinationCatalogueProvider());
+  const nowhere = status === 'loading' ? '目的地加载中' : '选择目的地';
   return (
     <button type="button" className={styles.where} disabled={!destList.length} onClick={() => chooseWhere(picker)}>
       <Earth size={16} />
-      <span>
-        {destPrimary
-          ? `${destPrimary.cnName}/${destSecondary?.cnName ?? '全部'}`
-          : isLoading
-            ? '目的地加载中'
-            : '选择目的地'}
-      </span>
+      <span>{destPrimary ? `${destPrimary.cnName}/${destSecondary?.cnName ?? '全部'}` : nowhere}</span>
       <ChevronRight size={16} />
     </button>
   );

@@ -11,7 +11,7 @@ interface Props {
   row: ItineraryPoiSearchItem;
   isReplacing: boolean;
   /** Puts this place into the trip. */
-  onApply: () => void;
+  onApply: (row: ItineraryPoiSearchItem) => void;
   onClose: () => void;
 }
 
@@ -24,7 +24,12 @@ export const PlaceCard = ({ row, isReplacing, onApply, onClose }: Props) => (
         <PlaceWords row={row} />
       </span>
     </button>
-    <button type="button" className={styles.apply} aria-label={isReplacing ? '替换' : '加入路线'} onClick={onApply}>
+    <button
+      type="button"
+      className={styles.apply}
+      aria-label={isReplacing ? '替换' : '加入路线'}
+      onClick={() => onApply(row)}
+    >
       {isReplacing ? <Replace size={22} /> : <Plus size={24} />}
     </button>
     <IconButton label="关闭" className={styles.close} onClick={onClose}>

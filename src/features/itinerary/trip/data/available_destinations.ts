@@ -10,22 +10,26 @@ interface AvailableDestinationsState {
 
 /** Where trips can lead, and the places on them lie. */
 export class AvailableDestinations extends Notifier<AvailableDestinationsState> {
-  private isLoading = false;
+  private loading?: Promise<void>;
 
   constructor(private readonly api: Pick<ItineraryApi, 'getAvailableDest'>) {
     super({ destList: [] });
   }
-  /** Once for the run of the app. */
+  /** Asks the server until it has answered once. */
   async load() {
-    if (this.isLoading || this.state.destList.length) return;
-    this.isLoading = true;
+    if (this.state.destList.length) return;
+    this.loading ??= this.ask().finally(() => {
+      this.loading = undefined;
+    });
+    await this.loading;
+  }
+  private async ask() {
     this.set({ errorMessage: undefined });
     try {
       this.set({ destList: (await this.api.getAvailableDest()).data });
     } catch {
       this.set({ errorMessage: '目的地加载失败，请稍候重试' });
     }
-    this.isLoading = false;
   }
 }
 

@@ -1,0 +1,96 @@
+import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
+import { useRouteAware } from '../../../../navigation/page_hooks';
+import type { MapView } from '../../../../platform/map/types';
+import { isOnEarth, type MapPoint } from '../../../../utils/map_point';
+import { useValue } from '../../../../utils/notifier';
+import { type AppMapController, type AppMapMarker, mapIcons } from '../../../../widgets/map/app_map';
+import { AppMapView } from '../../../../widgets/map/app_map_view';
+import { boundsOf } from '../../../../widgets/map/bounds';
+import { itineraryEditProvider } from '../../edit/data/itinerary_edit_notifier';
+import { pendingDay } from '../../edit/data/stop_changes';
+import { buildItineraryMapData } from '../../trip/data/trip_map';
+import { blue, tripLines, tripMarkers } from '../../trip/map/trip_markers';
+import type { ItineraryPoiSelectNotifier } from '../data/itinerary_poi_select';
+import { type MapItem, mapModeOf } from '../data/map_items';
+
+interface Props {
+  picker: ItineraryPoiSelectNotifier;
+  items: readonly MapItem[];
+  /** The one whose card lies over the map. */
+  open: MapItem | undefined;
+  /** Each time it grows, all of them come into view again. */
+  fits: number;
+  onTap: (item: MapItem) => void;
+}
+
+const beijing = { lat: 39.913818, lng: 116.363625 };
+const coordinateOf = ({ lat, lng }: MapPoint) => ({ latitude: lat, longitude: lng });
+const markerId = (i: number) => `place:${i}`;
+const openLook = { labelBackgroundColor: blue, labelBorderColor: blue, labelTextColor: '#fff', zIndex: 200 };
+
+/** Places to pick, maybe beside the route of a day. */
+export function PlacesOnMap({ picker, items, open, fits, onTap }: Props) {
+  const state = useValue(picker);
+  const [center] = useState(() => {
+    const { destSecondary = {}, destPrimary = {} } = state;
+    return coordinateOf(items[0] ?? [destSecondary, destPrimary].find(isOnEarth) ?? beijing);
+  });
+  const route = useRoute(picker);
+  const map = useRef<AppMapController>(undefined);
+  const left = useRef<MapView>(undefined);
+  useRouteAware({
+    didPushNext: () => {
+      left.current = map.current?.getView();
+    },
+  });
+
+  const fit = useEffectEvent(() => {
+    const bounds = boundsOf(items, route.lines);
+    const padding = { left: 18, top: 64, right: 66, bottom: open ? 130 : 30 }; // clear of what lies on the map
+    if (bounds) map.current?.setVisibleBounds(bounds, padding);
+  });
+  // Once for each search, and for the destinations or cities to choose from. Otherwise the map is the user's.
+  const mode = mapModeOf(state);
+  const shown = mode === 'search' ? state.arrivals : [mode, state.destPrimary?.uid, items.length].join();
+  useEffect(() => fit(), [shown, fits]);
+  useEffect(() => {
+    if (state.mapRouteVisible) fit();
+  }, [state.mapRouteVisible]);
+
+  const markers = items.map((item, i): AppMapMarker => {
+    const place = { id: markerId(i), position: coordinateOf(item), title: item.name };
+    const marker = { ...place, iconAsset: mapIcons.circle, anchorX: 0.5, anchorY: 0.5 };
+    return item === open ? { ...marker, ...openLook } : marker;
+  });
+  return (
+    <AppMapView
+      options={{ center, zoom: 11, mapType: 'standard' }}
+      // The later ones lie above the earlier ones and keep their names: those that were found first.
+      markers={[...markers.toReversed(), ...route.markers]}
+      polylines={route.lines}
+      onMarkerTap={({ id }) => {
+        const tapped = items.find((_, i) => markerId(i) === id);
+        if (tapped) onTap(tapped);
+      }}
+      onMapCreated={created => {
+        map.current = created;
+        fit();
+        if (left.current) created.setView(left.current); // back from the page of a place
+      }}
+    />
+  );
+}
+
+const routeLook = { loopColor: blue, mostNumbered: 80 };
+
+/** The day beside whose stops the user looks for others. */
+function useRoute(picker: ItineraryPoiSelectNotifier) {
+  const { dayIndex, mapRouteVisible } = useValue(picker);
+  const { dayList } = useValue(itineraryEditProvider()).detail;
+  return useMemo(() => {
+    if (!mapRouteVisible || dayIndex === pendingDay) return { lines: [], markers: [] };
+    const data = buildItineraryMapData({ dayList });
+    const choice = { index: dayIndex, showsSights: false, hidesNames: false };
+    return { lines: tripLines(data, dayIndex), markers: tripMarkers(data, choice, routeLook) };
+  }, [dayList, dayIndex, mapRouteVisible]);
+}
