@@ -53,8 +53,15 @@ async function forgetOldPicks() {
   }
 }
 
+/** The path of a picked picture as JPEG of that quality (0 to 100); the same path when that saves nothing. */
+export async function smallerPicture(path: string, quality: number): Promise<string> {
+  const picture = await files.read(path);
+  const smaller = picture && (await shrink(picture, { quality }));
+  return smaller && smaller !== picture ? keep(smaller, path) : path;
+}
+
 /** The picture within the asked limits, or as it was picked when it is smaller already or cannot be read. */
-async function shrink(file: File, { quality, maxSide = Number.POSITIVE_INFINITY }: PickOptions): Promise<Blob> {
+async function shrink(file: Blob, { quality, maxSide = Number.POSITIVE_INFINITY }: PickOptions): Promise<Blob> {
   if (quality === undefined || !file.type.startsWith('image/') || file.type === 'image/gif') return file;
   try {
     const picture = await createImageBitmap(file);

@@ -1,3 +1,4 @@
+import { smallerPicture } from '../../../platform/media_picker';
 import { unsavedInput } from '../../../services/unsaved_input';
 import { LatestWork } from '../../../utils/latest_work';
 import { family, Notifier } from '../../../utils/notifier';
@@ -126,8 +127,8 @@ export class CommentForm extends Notifier<CommentFormState> {
   }
   /** The answer belongs to this very picture, wherever it stands by then. */
   private async upload(picture: CommentPicture) {
-    const answer = await attempt('A picture was not uploaded', () =>
-      this.api.uploadPoiCommentImage(picture.path as string),
+    const answer = await attempt('A picture was not uploaded', async () =>
+      this.api.uploadPoiCommentImage(await smallerPicture(picture.path ?? '', 85)),
     );
     if (!this.state.pictures.includes(picture)) return;
     const url = answer?.data;

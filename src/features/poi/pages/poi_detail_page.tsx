@@ -9,7 +9,7 @@ import { StateView } from '../../../widgets/state_view';
 import { destinationPoiDetailProvider } from '../data/poi_detail';
 import { multilineText } from '../data/poi_texts';
 import { CommentBand } from '../widgets/comment_band';
-import { NearbyHint, NearbySection } from '../widgets/nearby_section';
+import { NearbySection } from '../widgets/nearby_section';
 import { PoiFacts } from '../widgets/poi_facts';
 import { PoiFooter } from '../widgets/poi_footer';
 import { showMoreSheet } from '../widgets/poi_more';
@@ -46,15 +46,21 @@ export default function PoiDetailPage({ poiUid, scrollToParking = false, tripUid
         {status === 'offline' && <OfflineNoCacheView onRefresh={() => notifier.init()} />}
         {status === 'failed' && (
           <>
-            <StateView text="加载素材详情失败" action="刷新一下" onAction={() => notifier.init()} />
+            <StateView
+              image="/images/net_err.svg"
+              text="加载素材详情失败"
+              action="刷新一下"
+              onAction={() => notifier.init()}
+            />
             <NetworkPoorTopHintBar />
           </>
         )}
       </>
     );
+  const { cnName, enName, lat, lng } = poi;
   return (
     <>
-      <PageNav title={poi.cnName || '素材详情'} showMore onMore={() => showMoreSheet(poi)} />
+      <PageNav title={cnName || '素材详情'} showMore onMore={() => showMoreSheet(poi)} />
       <div ref={scroller} className={styles.content}>
         <div>
           {poi.imageList.length > 0 && (
@@ -78,9 +84,11 @@ export default function PoiDetailPage({ poiUid, scrollToParking = false, tripUid
         {poi.poiRecommendList.length > 0 && (
           <RelatedPois title="内部参考" pois={poi.poiRecommendList} tripUid={tripUid} />
         )}
-        <NearbySection poi={poi} tripUid={tripUid} />
+        {lat !== undefined && lng !== undefined && (
+          <NearbySection place={{ poiUid, cnName, enName, lat, lng }} tripUid={tripUid} />
+        )}
       </div>
-      {status === 'failed' ? <NetworkPoorTopHintBar /> : <NearbyHint poi={poi} />}
+      {status === 'failed' && <NetworkPoorTopHintBar />}
       <PoiFooter poi={poi} tripUid={tripUid} />
     </>
   );

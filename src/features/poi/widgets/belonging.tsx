@@ -8,7 +8,6 @@ import styles from './belonging.module.css';
 /** Leads from a place to its country and its city. */
 export async function showBelonging(poi: DestinationPoiDetail) {
   const { countryUid, cityUid, countryCnName = '' } = poi;
-  if (!countryUid && !cityUid) return;
   const chosen = await nav.show<'country' | 'city'>(close => <Belonging poi={poi} onClose={close} />);
   if (chosen === 'country') nav.push('/destination/city-list', { countryUid, destName: countryCnName });
   if (chosen === 'city') nav.push('/destination/city-detail', { cityUid });

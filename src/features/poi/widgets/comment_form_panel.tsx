@@ -83,11 +83,11 @@ interface PicturesProps {
 function Pictures({ form, pictures }: PicturesProps) {
   const add = async () => {
     hideKeyboard();
-    form.addPictures(await pickMedia({ limit: mostPictures - pictures.length, quality: 85 }));
+    form.addPictures(await pickMedia({ limit: mostPictures - pictures.length }));
   };
   const replace = async (picture: CommentPicture) => {
     hideKeyboard();
-    const [path] = await pickMedia({ limit: 1, quality: 85 });
+    const [path] = await pickMedia({ limit: 1 });
     if (path) form.replacePicture(picture, path);
   };
   return (

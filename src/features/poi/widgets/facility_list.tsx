@@ -1,4 +1,5 @@
 import { Plus } from 'lucide-react';
+import { useValue } from '../../../utils/notifier';
 import { Button } from '../../../widgets/button';
 import { Spinner } from '../../../widgets/spinner';
 import { LoadingView, StateView } from '../../../widgets/state_view';
@@ -6,27 +7,30 @@ import { AppTextScaleScope } from '../../../widgets/text_scale_scope';
 import type { DestinationPoiAroundItem } from '../../destination/data/poi_around_models';
 import { fromAroundItem } from '../../itinerary/add/data/poi_add_payload';
 import { showPoiAddToItinerary } from '../../itinerary/add/widgets/poi_add_to_itinerary';
-import type { PoiAroundState } from '../data/around';
+import type { PoiAroundNotifier } from '../data/around';
 import { kilometresText } from '../data/poi_texts';
 import styles from './facility_list.module.css';
 import { openAroundItem, openAroundItemOnMap } from './poi_links';
 
 interface Props {
-  around: PoiAroundState;
+  around: PoiAroundNotifier;
   /** From where the distances are counted. */
   from: '此' | '起点';
   tripUid?: string;
 }
 
 /** What was found nearby. */
-export function FacilityList({ around: { status, list }, from, tripUid }: Props) {
+export function FacilityList({ around, from, tripUid }: Props) {
+  const { status, list } = useValue(around);
   const isWaiting = status === 'loading';
   if (!list.length)
     return (
       <div className={styles.state}>
         {isWaiting && <LoadingView />}
         {status === 'loaded' && <StateView image="/images/search_empty.svg" text="暂无相关内容" />}
-        {status === 'failed' && <StateView image="/images/net_err.svg" text="加载周边设施失败" />}
+        {status === 'failed' && (
+          <StateView text="加载周边设施失败" action="重新加载" onAction={() => around.loadAroundList()} />
+        )}
       </div>
     );
   // The earlier ones hold the place, else the page would jump while others are on their way.

@@ -11,13 +11,28 @@ import { PoiSection } from './poi_section';
 
 /** Where a place is, how to reach it, and when it is open. What is not known takes no room. */
 export function PoiFacts({ poi }: { poi: DestinationPoiDetail }) {
-  const { cnName, type, address = '', phone = '', website = '', playTime, costInfo, openTime, hotelInOutTime } = poi;
+  const {
+    cnName,
+    countryUid,
+    cityUid,
+    type,
+    address = '',
+    phone = '',
+    website = '',
+    playTime,
+    costInfo,
+    openTime,
+    hotelInOutTime,
+  } = poi;
   const [phones, [site]] = [contactsOf(phone), contactsOf(website)];
   const [isStay, isOther] = [type === 2, type === 5];
   return (
     <PoiSection title="基本信息" trailing={<Feedback poi={poi} />}>
       <dl className={styles.facts}>
-        <Fact label="所属地：" actions={<Action onTap={() => showBelonging(poi)}>查看</Action>}>
+        <Fact
+          label="所属地："
+          actions={(countryUid || cityUid) && <Action onTap={() => showBelonging(poi)}>查看</Action>}
+        >
           {belongText(poi)}
         </Fact>
         <Fact label="地址：" actions={<Action onTap={() => copy(address)}>复制</Action>}>

@@ -27,7 +27,7 @@ export function Surroundings({ around, ends, tripUid, onOpenEnd, onExpand }: Pro
           ends={ends}
           list={state.list}
           path={state.path}
-          padding={{ left: rpx(40), top: rpx(90), right: rpx(40), bottom: rpx(90) }}
+          padding={{ left: rpx(40), top: rpx(90), right: rpx(150), bottom: rpx(100) }}
           onOpenEnd={onOpenEnd}
           onOpenItem={item => openAroundItem(item, tripUid)}
         />
@@ -42,7 +42,7 @@ export function Surroundings({ around, ends, tripUid, onOpenEnd, onExpand }: Pro
           <FacilityTypes selected={state.type} onSelect={type => around.setType(type)} />
         </div>
         <div className={styles.list}>
-          <FacilityList around={state} from={ends.length > 1 ? '起点' : '此'} tripUid={tripUid} />
+          <FacilityList around={around} from={ends.length > 1 ? '起点' : '此'} tripUid={tripUid} />
         </div>
       </div>
     </>
