@@ -24,5 +24,10 @@ export default defineConfig({
       },
     },
   },
-  test: { include: ['{src,sandbox,scripts}/**/*.test.{ts,tsx}'], environment: 'node', testTimeout: 20_000, silent: 'passed-only' },
+  test: {
+    include: ['{src,sandbox,scripts}/**/*.test.{ts,tsx}'],
+    environment: 'node',
+    testTimeout: 20_000,
+    silent: 'passed-only',
+  },
 });
