@@ -7,3 +7,10 @@ export const Spinner = ({ size = 32 }: { size?: number }) => (
     <LoaderCircle size={size} strokeWidth={1.8} />
   </span>
 );
+
+/** Darkens what is being replaced, such as a picture. */
+export const SpinnerVeil = ({ size }: { size: number }) => (
+  <span className={styles.veil}>
+    <Spinner size={size} />
+  </span>
+);

@@ -7,7 +7,7 @@ import { thumbnailUrl } from '../../../../utils/thumbnail_url';
 import { toast } from '../../../../utils/toast';
 import { AppCachedNetworkImage } from '../../../../widgets/cached_image';
 import { ListRow } from '../../../../widgets/list_row';
-import { Spinner } from '../../../../widgets/spinner';
+import { SpinnerVeil } from '../../../../widgets/spinner';
 import { defaultCover } from '../data/edit_entry';
 import { itineraryInfoEditProvider } from '../data/itinerary_info_edit';
 import { chooseCoverSource, choosePicture } from './cover_choice';
@@ -55,11 +55,7 @@ export function CoverRow({ image, galleryTripUid, onChange }: Props) {
             className={styles.picture}
             errorView={<ImageOff size={16} />}
           />
-          {coverWork && (
-            <span className={styles.veil}>
-              <Spinner size={18} />
-            </span>
-          )}
+          {coverWork && <SpinnerVeil size={18} />}
         </span>
       }
       onTap={choose}

@@ -2,7 +2,7 @@ import { ImageOff, ImagePlus, X } from 'lucide-react';
 import { pickMedia } from '../../../../platform/media_picker';
 import { useValue } from '../../../../utils/notifier';
 import { AppCachedNetworkImage } from '../../../../widgets/cached_image';
-import { Spinner } from '../../../../widgets/spinner';
+import { SpinnerVeil } from '../../../../widgets/spinner';
 import type { ItineraryPoiEditNotifier } from '../data/itinerary_poi_edit';
 import styles from './place_cover_row.module.css';
 
@@ -30,11 +30,7 @@ export function PlaceCoverRow({ editor }: { editor: ItineraryPoiEditNotifier }) 
               添加图片
             </>
           )}
-          {uploading && (
-            <span className={styles.veil}>
-              <Spinner size={24} />
-            </span>
-          )}
+          {uploading && <SpinnerVeil size={24} />}
         </button>
         {form.coverImage && (
           <button
