@@ -4,12 +4,13 @@ import { nav } from '../../src/navigation/navigator';
 import { today } from '../../src/utils/calendar_day';
 import { delay } from '../../src/utils/promises';
 import { toast } from '../../src/utils/toast';
-import { Button, ButtonRow, FooterBar, IconButton } from '../../src/widgets/button';
+import { Button, FooterBar, IconButton } from '../../src/widgets/button';
 import { Calendar } from '../../src/widgets/calendar';
-import { DialogCard, showConfirm, showSheet } from '../../src/widgets/dialog';
+import { DialogCard, showConfirm } from '../../src/widgets/dialog';
 import { ListRow } from '../../src/widgets/list_row';
 import { RadioRow } from '../../src/widgets/radio_row';
 import { SectionTitle } from '../../src/widgets/section_title';
+import { showChoice } from '../../src/widgets/show_choice';
 import { ListEnd, StateView } from '../../src/widgets/state_view';
 import { TabRow } from '../../src/widgets/tab_row';
 import { Tag, Tags } from '../../src/widgets/tag';
@@ -142,15 +143,8 @@ const copy = () =>
       </Button>
     </DialogCard>
   ));
-const choose = () =>
-  showSheet<void>(
-    close => (
-      <ButtonRow style={{ padding: 16 }}>
-        <Button onClick={() => close()}>第1天</Button>
-        <Button look="grey" onClick={() => close()}>
-          第2天
-        </Button>
-      </ButtonRow>
-    ),
-    { title: '选择天数' },
-  );
+const choose = async () => {
+  const options = ['待规划', '第1天 在札幌落地', '第2天 坐海边的火车去小樽'].map((label, value) => ({ label, value }));
+  const chosen = await showChoice({ title: '选择天数', options, current: 1 });
+  toast.text(chosen === undefined ? '没有选择' : `${options[chosen]?.label}`);
+};
