@@ -79,11 +79,10 @@ export const routes: RouteTable = {
     '/roadbook/image': planned('路书图片', bookUid),
     '/guide': page(() => import('../features/guide/pages/guide_page')),
     '/customer-service': planned('客服问答'),
-    '/destination/chat-group': planned('聊天群', q => ({
-      destUid: text(q, 'destUid'),
-      destName: text(q, 'destName'),
-      destCover: text(q, 'destCover'),
-    })),
+    '/destination/chat-group': page(
+      () => import('../features/destination/pages/destination_chat_group_page'),
+      q => ({ destUid: text(q, 'destUid'), destName: text(q, 'destName'), destCover: text(q, 'destCover') }),
+    ),
     '/destination/group-poster': page(
       () => import('../features/destination/pages/destination_group_poster_page'),
       q => ({ groupName: text(q, 'groupName'), wxGroupQrImage: text(q, 'wxGroupQrImage') }),

@@ -75,3 +75,27 @@ test('the guide opens at the city it is asked for, and its bar follows the readi
   await drag(city('布尔津'), { y: 600 });
   await isRead('新疆');
 });
+
+test('a chat group is read from the newest message upwards, and can be joined', async ({ app }) => {
+  const { page } = app;
+  await openXinjiang(app);
+  await page.getByRole('button', { name: '加入群聊' }).tap();
+  await expect(page.getByText('赛里木湖今天蓝得不像话😍')).toBeInViewport();
+  const messages = page.getByRole('article');
+  await expect(messages).toHaveCount(20);
+  await page.getByRole('button', { name: '查看全部' }).last().tap();
+  await expect(page.getByRole('button', { name: '视频号直播' })).toBeVisible();
+  for (const count of [30, 40]) {
+    await messages.last().scrollIntoViewIfNeeded();
+    await expect(messages).toHaveCount(count);
+  }
+  await drag(messages.first(), { y: -60 });
+  await expect(page.getByRole('button', { name: '视频号直播' })).toBeHidden();
+
+  await page.getByRole('button', { name: '加入畅聊' }).tap();
+  await page.getByRole('button', { name: '新疆自驾交流2群' }).tap();
+  await expect(page.getByRole('button', { name: '保存到相册' })).toBeVisible();
+  await page.goBack();
+  await page.getByRole('button', { name: '我知道了' }).tap();
+  await expect(page.getByText('进群通知')).toBeHidden();
+});

@@ -1,5 +1,14 @@
+import type { PlaceSources } from '../sources';
+import { xinjiangPlaces } from '../xinjiang/places';
+import { olderTalk } from './older_talk';
+
 /** Lines of the chat groups, newest first: who wrote, and the text or "[image kind] seed". */
 export type ChatLine = [by: string, content: string];
+
+const namesOf = (places: PlaceSources) =>
+  Object.values(places)
+    .flat()
+    .map(({ cnName }) => cnName);
 
 export const chat: Record<string, ChatLine[]> = {
   新疆: [
@@ -29,6 +38,7 @@ export const chat: Record<string, ChatLine[]> = {
     ['老周的后备箱', '桥上不能停，老国道上有观景台'],
     ['阿树在路上', '[image road] 老国道看大桥'],
     ['带娃看世界的陈妈', '太感谢了[鼓掌]'],
+    ...olderTalk(namesOf(xinjiangPlaces)),
   ],
   冰岛: [
     ['北纬六十六度', '今晚南岸云量很低，极光指数4，都出来看[激动]'],

@@ -1,10 +1,8 @@
-import { nav } from '../../../navigation/navigator';
 import { useValue } from '../../../utils/notifier';
 import { Button, ButtonRow } from '../../../widgets/button';
-import { NetworkImageBox } from '../../../widgets/cached_image';
 import { DialogCard } from '../../../widgets/dialog';
-import { ListRow } from '../../../widgets/list_row';
 import { destinationProvider } from '../data/destination_notifier';
+import { GroupRows } from './group_rows';
 import styles from './join_group_prompt.module.css';
 import { PageLayer } from './page_layer';
 
@@ -20,21 +18,7 @@ export function JoinGroupPrompt() {
   return (
     <PageLayer onBack={close}>
       <DialogCard title="进群通知">
-        <ul className={styles.groups}>
-          {groups.map(({ wxGroupName = '', wxGroupQrImage = '', image = '' }, i) => (
-            <ListRow
-              key={wxGroupQrImage || i}
-              icon={
-                <span className={styles.picture}>
-                  <NetworkImageBox imageUrl={image} width="100%" height="100%" />
-                </span>
-              }
-              title={wxGroupName}
-              onTap={() => nav.push('/destination/group-poster', { groupName: wxGroupName, wxGroupQrImage })}
-            />
-          ))}
-        </ul>
-        <p className={styles.hint}>点击上方按钮进群</p>
+        <GroupRows groups={groups} />
         <ButtonRow className={styles.buttons}>
           <Button look="grey" onClick={() => destination.closeWxGroupPrompt(true)}>
             不再提示

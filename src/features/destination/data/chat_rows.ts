@@ -1,0 +1,39 @@
+import { hasWords } from '../../../utils/json';
+import { withEmojis } from './chat_emojis';
+import type { DestinationChatRecord } from './chat_group_models';
+
+/** A message as the page shows it. */
+export interface ChatRow {
+  msgId: string;
+  avatar?: string;
+  text: string;
+  /** Shown where there is no text. */
+  imageUrl: string;
+  /** Written above it after a break of an hour or more. */
+  timeLabel?: string;
+}
+
+const hour = 3_600_000;
+
+/** Newest first, as the records. Those with neither words nor a picture are left out. */
+export const chatRows = (records: readonly DestinationChatRecord[], now = new Date()): ChatRow[] =>
+  records
+    .map(({ msgId, avatar, content = '', imageUrl = '', createTime }, i) => {
+      const [time, before] = [timeOf(createTime), timeOf(records[i + 1]?.createTime)];
+      const isAfterBreak = time && before && time.getTime() - before.getTime() >= hour;
+      const text = hasWords(content) ? withEmojis(content) : '';
+      return { msgId, avatar, text, imageUrl, timeLabel: isAfterBreak ? timeLabel(time, now) : undefined };
+    })
+    .filter(({ text, imageUrl }) => text || imageUrl);
+
+function timeOf(text: string | undefined): Date | undefined {
+  const time = new Date(text?.replace(' ', 'T') ?? Number.NaN);
+  return Number.isNaN(time.getTime()) ? undefined : time;
+}
+
+function timeLabel(time: Date, now: Date) {
+  const clock = [time.getHours(), time.getMinutes()].map(twoDigits).join(':');
+  if (time.toDateString() === now.toDateString()) return `${time.getHours() < 12 ? '上午' : '下午'} ${clock}`;
+  return `${[time.getFullYear(), time.getMonth() + 1, time.getDate()].map(twoDigits).join('-')} ${clock}`;
+}
+const twoDigits = (number: number) => String(number).padStart(2, '0');

@@ -1,0 +1,94 @@
+import { useEffect, useRef, useState } from 'react';
+import { useErrorToasts } from '../../../navigation/error_toasts';
+import { nav } from '../../../navigation/navigator';
+import { useEntry } from '../../../navigation/page_hooks';
+import type { DestinationChatGroupArgs } from '../../../navigation/route_types';
+import { useValue } from '../../../utils/notifier';
+import { toast } from '../../../utils/toast';
+import { Button, FooterBar } from '../../../widgets/button';
+import { DialogCard } from '../../../widgets/dialog';
+import { PageNav } from '../../../widgets/page_nav';
+import { LoadingView } from '../../../widgets/state_view';
+import { destinationChatGroupProvider } from '../data/chat_group';
+import type { DestinationGroup } from '../data/chat_group_models';
+import { chatRows } from '../data/chat_rows';
+import { destinationApiProvider } from '../data/destination_api';
+import { ChatMessage } from '../widgets/chat_message';
+import { GroupRows } from '../widgets/group_rows';
+import { PinnedItems } from '../widgets/pinned_items';
+import styles from './destination_chat_group_page.module.css';
+
+/** What travellers say about a destination, to be read from the newest message upwards. */
+export default function DestinationChatGroupPage({ destUid, destName }: DestinationChatGroupArgs) {
+  const page = useEntry();
+  const chat = destinationChatGroupProvider(page.id);
+  const { records, isLoading } = useValue(chat);
+  useErrorToasts(chat);
+  useEffect(() => {
+    chat.init(destUid);
+  }, [chat, destUid]);
+
+  const [isFetching, setFetching] = useState(false);
+  const join = async () => {
+    setFetching(true);
+    const groups = await groupsOf(destUid);
+    setFetching(false);
+    if (nav.top === page) showGroups(groups);
+  };
+  return (
+    <>
+      <PageNav title={`${destName}旅行交流群`} />
+      <PinnedItems chat={chat} destName={destName} />
+      {!records.length && isLoading && <LoadingView />}
+      <div className={styles.talk} {...useReading(chat)}>
+        {chatRows(records).map((row, i) => (
+          <ChatMessage key={row.msgId || i} row={row} />
+        ))}
+      </div>
+      <FooterBar>
+        <Button size="l" isBusy={isFetching} onClick={join}>
+          加入畅聊
+        </Button>
+      </FooterBar>
+    </>
+  );
+}
+
+async function groupsOf(destUid: string): Promise<readonly DestinationGroup[]> {
+  try {
+    return (await destinationApiProvider().getDestGroupList(destUid)).data;
+  } catch {
+    toast.text('加载群聊列表失败');
+    return [];
+  }
+}
+
+const showGroups = (groups: readonly DestinationGroup[]) =>
+  nav.show(close => (
+    <DialogCard title="进群通知">
+      <GroupRows groups={groups} />
+      <Button onClick={() => close()}>我知道了</Button>
+    </DialogCard>
+  ));
+
+/** Older messages come near the upper end, once a gesture; also where the talk is too short to scroll. */
+function useReading(chat: ReturnType<typeof destinationChatGroupProvider>) {
+  const hasAsked = useRef(false);
+  const ask = ({ scrollTop, scrollHeight, clientHeight }: HTMLElement) => {
+    if (hasAsked.current || scrollHeight - clientHeight + scrollTop > 120) return; // it counts from the lower end
+    hasAsked.current = true;
+    chat.loadMore();
+  };
+  const endGesture = () => {
+    hasAsked.current = false;
+  };
+  return {
+    onScroll: (event: React.UIEvent<HTMLElement>) => ask(event.currentTarget),
+    onScrollEnd: endGesture,
+    onTouchStart: endGesture,
+    onTouchMove: (event: React.TouchEvent<HTMLElement>) => {
+      chat.collapseStickyList();
+      ask(event.currentTarget);
+    },
+  };
+}
