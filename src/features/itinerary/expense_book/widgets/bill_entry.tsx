@@ -18,9 +18,10 @@ interface Props {
   notifier: BookkeepingNotifier;
 }
 
-/** Where a bill is entered or changed. */
+/** Where a bill is entered or changed. Each part follows only what it shows, so that keys answer at once. */
 export function BillEntry({ notifier }: Props) {
-  const { form, settlementCurrency } = useValue(notifier);
+  const selected = useValue(notifier, ({ form }) => form.type);
+  const isForeign = useValue(notifier, ({ form, settlementCurrency }) => form.currency !== settlementCurrency);
   const isTyping = useKeyboardHeight() > 0;
   return (
     <>
@@ -29,7 +30,7 @@ export function BillEntry({ notifier }: Props) {
           <button
             key={type}
             type="button"
-            aria-pressed={type === form.type}
+            aria-pressed={type === selected}
             onClick={() => notifier.changeForm({ type })}
           >
             <span className={styles.icon}>
@@ -41,7 +42,7 @@ export function BillEntry({ notifier }: Props) {
       </div>
       <div className={styles.panel}>
         <Amount notifier={notifier} />
-        {form.currency !== settlementCurrency && <Rate notifier={notifier} />}
+        {isForeign && <Rate notifier={notifier} />}
         <Note notifier={notifier} />
         {!isTyping && <Keypad notifier={notifier} />}
       </div>
@@ -108,7 +109,7 @@ function Rate({ notifier }: Props) {
 }
 
 function Note({ notifier }: Props) {
-  const { desc } = useValue(notifier, ({ form }) => form);
+  const desc = useValue(notifier, ({ form }) => form.desc);
   const length = [...desc].length;
   return (
     <label className={styles.note}>

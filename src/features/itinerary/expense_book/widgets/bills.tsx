@@ -1,4 +1,5 @@
 import { ChevronRight } from 'lucide-react';
+import { useDeferredValue } from 'react';
 import { useValue } from '../../../../utils/notifier';
 import { Button, FooterBar } from '../../../../widgets/button';
 import { LoadingView, StateView } from '../../../../widgets/state_view';
@@ -26,6 +27,7 @@ interface Props {
 export function Bills({ notifier }: Props) {
   const book = useValue(notifier);
   const { status, bookkeepingList } = book;
+  const bills = useDeferredValue(bookkeepingList, bookkeepingList.slice(0, 20)); // the first screen first
   if (status === 'loading') return <LoadingView />;
   if (status === 'failed')
     return (
@@ -38,8 +40,8 @@ export function Bills({ notifier }: Props) {
         {bookkeepingList.length ? (
           <>
             <Breakdown book={book} onToggle={() => notifier.toggleBreakdownExpand()} />
-            {groupBySpentAt(bookkeepingList).map((bills, i) => (
-              <Day key={i} bills={bills} book={book} notifier={notifier} />
+            {groupBySpentAt(bills).map((each, i) => (
+              <Day key={i} bills={each} book={book} notifier={notifier} />
             ))}
           </>
         ) : (

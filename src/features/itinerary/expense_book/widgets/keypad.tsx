@@ -10,11 +10,14 @@ import { pickDay } from './pickers';
 
 /** Writes amounts and rates, which it also adds and subtracts. */
 export function Keypad({ notifier }: { notifier: BookkeepingNotifier }) {
-  const { form, activeKeyboardField, submitting } = useValue(notifier);
-  const isSum = activeKeyboardField === 'amount' && hasAmountOperator(form.amount);
+  const { spentAt, isSum, submitting } = useValue(notifier, ({ form, activeKeyboardField, submitting }) => ({
+    spentAt: form.spentAt,
+    isSum: activeKeyboardField === 'amount' && hasAmountOperator(form.amount),
+    submitting,
+  }));
   const chooseDay = async () => {
-    const spentAt = await pickDay(form.spentAt);
-    if (spentAt !== undefined) notifier.changeForm({ spentAt });
+    const chosen = await pickDay(spentAt);
+    if (chosen !== undefined) notifier.changeForm({ spentAt: chosen });
   };
   const key = (label: string, face?: ReactNode) => (
     <Key label={label} onPress={() => notifier.keyboardTap(label)}>
@@ -27,7 +30,7 @@ export function Keypad({ notifier }: { notifier: BookkeepingNotifier }) {
       {key('8')}
       {key('9')}
       <button type="button" className={styles.date} aria-label="日期" onClick={chooseDay}>
-        {formatSpentAtKeyboard(form.spentAt)}
+        {formatSpentAtKeyboard(spentAt)}
       </button>
       {key('4')}
       {key('5')}

@@ -2,7 +2,7 @@ import { BookOpenText } from 'lucide-react';
 import { useEffect } from 'react';
 import { useErrorToasts } from '../../../../navigation/error_toasts';
 import { nav } from '../../../../navigation/navigator';
-import { useRouteAware } from '../../../../navigation/page_hooks';
+import { useClose, useRouteAware } from '../../../../navigation/page_hooks';
 import type { TripUidArgs } from '../../../../navigation/route_types';
 import { useValue } from '../../../../utils/notifier';
 import { digitsInputFormatter, internationalPhoneInputFormatter } from '../../../../utils/phone_input_util';
@@ -23,6 +23,7 @@ import styles from './trip_paper_order_page.module.css';
 
 /** Orders a printed book of a trip. */
 export default function TripPaperOrderPage({ tripUid }: TripUidArgs) {
+  const close = useClose<'/trip/paper-order'>();
   const notifier = itineraryPaperProvider(tripUid);
   const { status } = useValue(notifier);
   useErrorToasts(notifier);
@@ -33,7 +34,7 @@ export default function TripPaperOrderPage({ tripUid }: TripUidArgs) {
   useRouteAware({ didPop: () => notifier.close() });
   return (
     <>
-      <PageNav title="打印纸质路书服务" />
+      <PageNav title="打印纸质路书服务" onBack={() => close()} />
       {status === 'failed' ? <OfflineNoCacheView onRefresh={() => notifier.init()} /> : <Order notifier={notifier} />}
     </>
   );

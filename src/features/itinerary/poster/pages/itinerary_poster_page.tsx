@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { whileBlocked } from '../../../../navigation/block_taps';
 import { withLoadingToast } from '../../../../navigation/loading_toast';
+import { useClose } from '../../../../navigation/page_hooks';
 import type { TripUidArgs } from '../../../../navigation/route_types';
 import { textOf } from '../../../../utils/json';
 import { useValue } from '../../../../utils/notifier';
@@ -18,6 +19,7 @@ import styles from './itinerary_poster_page.module.css';
 
 /** A picture of the trip to be shared, with a code that opens it. */
 export default function ItineraryPosterPage({ tripUid }: TripUidArgs) {
+  const close = useClose<'/itinerary/poster'>();
   const notifier = itineraryPosterProvider(tripUid);
   const { status, detail, qrcode } = useValue(notifier);
   const { userInfo } = useValue(userSessionProvider());
@@ -38,7 +40,7 @@ export default function ItineraryPosterPage({ tripUid }: TripUidArgs) {
   };
   return (
     <>
-      <PageNav title="保存海报图片" />
+      <PageNav title="保存海报图片" onBack={() => close()} />
       <div className={styles.body}>
         {detail.tripUid || status === 'loaded' ? (
           <PosterView {...sources} qrcode={qrcode} pictures={pictures} />
