@@ -61,15 +61,21 @@ function Picture({ imageUrl, width, height, fit = 'cover', placeholder, errorVie
   );
 }
 
-/** A picture box of fixed size for cards. */
-export function NetworkImageBox({ imageUrl, width, height }: Size & { imageUrl: string }) {
+interface BoxProps extends Size {
+  imageUrl: string;
+  /** Sizes may also come from a class. */
+  className?: string;
+}
+
+/** A picture in a grey box, with a sign in it where there is no picture. */
+export function NetworkImageBox({ imageUrl, width, height, className = '' }: BoxProps) {
   const fallback = (
     <div className={styles.fallback}>
       <ImageOff size={22} strokeWidth={1.5} />
     </div>
   );
   return (
-    <div className={styles.box} style={{ width, height }}>
+    <div className={`${styles.box} ${className}`} style={{ width, height }}>
       {imageUrl ? (
         <AppCachedNetworkImage imageUrl={imageUrl} width="100%" height="100%" errorView={fallback} />
       ) : (

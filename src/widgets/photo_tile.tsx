@@ -1,6 +1,6 @@
-import { ImageOff, X } from 'lucide-react';
+import { X } from 'lucide-react';
 import type { ReactNode } from 'react';
-import { AppCachedNetworkImage } from './cached_image';
+import { NetworkImageBox } from './cached_image';
 import styles from './photo_tile.module.css';
 
 interface Props {
@@ -18,7 +18,7 @@ interface Props {
 export const PhotoTile = ({ imageUrl, label, onTap, onRemove, children }: Props) => (
   <div className={styles.tile}>
     <button type="button" className={styles.photo} aria-label={label} onClick={onTap}>
-      <AppCachedNetworkImage imageUrl={imageUrl} className={styles.picture} errorView={<ImageOff size={22} />} />
+      <NetworkImageBox imageUrl={imageUrl} height="100%" />
       {children}
     </button>
     <button type="button" className={styles.remove} aria-label={`删除${label}`} onClick={onRemove}>

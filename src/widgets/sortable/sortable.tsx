@@ -15,6 +15,8 @@ interface Props extends ComponentProps<'div'> {
   onLift?: (index: number) => void;
   /** How long a finger rests before it lifts an item, in milliseconds. */
   hold?: number;
+  /** The others stay until the drop; the one in whose place it would come has `data-aimed-at`. */
+  othersStay?: boolean;
   /** Positions of items that move together when one of them is lifted. */
   together?: readonly number[];
   /** Selects elements outside the list that take items too; the one under the finger has `data-aimed-at`. */
@@ -27,7 +29,17 @@ interface Props extends ComponentProps<'div'> {
  * without it only makes room, and one with `data-stays` has no place in the order.
  */
 export function Sortable(props: Props) {
-  const { onMove, onLift, hold = 300, together = [], targets, onMoveTo, className = '', ...rest } = props;
+  const {
+    onMove,
+    onLift,
+    hold = 300,
+    othersStay = false,
+    together = [],
+    targets,
+    onMoveTo,
+    className = '',
+    ...rest
+  } = props;
   const list = useRef<HTMLDivElement>(null);
   const sorting = useRef<Sorting>(undefined);
 
@@ -36,7 +48,7 @@ export function Sortable(props: Props) {
     const held = itemsOf(element).findIndex(item => item.contains(touched));
     if (held < 0) return;
     const lifted = together.includes(held) ? together : [held];
-    sorting.current = new Sorting(element, { held, lifted, finger, targets });
+    sorting.current = new Sorting(element, { held, lifted, finger, othersStay, targets });
     AppHapticFeedback.dragStart();
     onLift?.(held);
   });

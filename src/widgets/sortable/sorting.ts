@@ -6,6 +6,7 @@ interface Lift {
   held: number;
   lifted: readonly number[];
   finger: Point;
+  othersStay: boolean;
   /** Selects what else takes the lifted items. */
   targets?: string | undefined;
 }
@@ -73,6 +74,7 @@ export class Sorting {
       item.style.transformOrigin = '';
       delete item.dataset['makesRoom'];
       delete item.dataset['lifted'];
+      delete item.dataset['aimedAt'];
     }
     const now = grips.map(grip => grip.getBoundingClientRect());
     this.items.forEach((item, i) => {
@@ -128,8 +130,10 @@ export class Sorting {
 
   private makeRoom(to: number) {
     this.to = to;
+    const { held, lifted, othersStay } = this.lift;
     this.items.forEach((item, i) => {
-      if (this.lift.lifted.includes(i)) return;
+      if (othersStay) item.toggleAttribute('data-aimed-at', i !== held && i === (to > held ? to - 1 : to));
+      if (othersStay || lifted.includes(i)) return;
       const { x, y } = minus(this.places[to]?.[i] as Point, this.boxes[i] as Box);
       item.style.translate = x || y ? `${x}px ${y}px` : '';
     });

@@ -7,10 +7,10 @@ import { useValue } from '../../../utils/notifier';
 import { rpx } from '../../../utils/rpx';
 import { MapToggleButton } from '../../../widgets/map/map_toggle_button';
 import { PageNav } from '../../../widgets/page_nav';
-import { type PoiAroundNotifier, type PoiAroundState, poiAroundProvider, queryKey } from '../data/around';
+import { type PoiAroundState, poiAroundProvider, queryKey } from '../data/around';
 import { AroundMap } from '../widgets/around_map';
 import { FacilityTypes } from '../widgets/facility_types';
-import { openAroundItem, openOnMap } from '../widgets/poi_links';
+import { openOnMap } from '../widgets/poi_links';
 import { Surroundings } from '../widgets/surroundings';
 import styles from './poi_around_page.module.css';
 
@@ -41,29 +41,16 @@ export default function PoiAroundPage(args: PoiAroundPageArgs) {
   );
 }
 
-interface MapProps {
-  around: PoiAroundNotifier;
-  ends: readonly PoiAroundPoint[];
-  tripUid?: string;
-  onOpenEnd: (end: PoiAroundPoint) => void;
-}
-
 const failure = ({ status }: PoiAroundState) => (status === 'failed' ? '加载周边设施失败' : undefined);
 
-function WholeMap({ around, ends, tripUid, onOpenEnd }: MapProps) {
-  const { type, list, path } = useValue(around);
+function WholeMap(map: Omit<Parameters<typeof AroundMap>[0], 'padding'>) {
+  const { around } = map;
+  const { type } = useValue(around);
   const close = useClose();
   useErrorToasts(around, failure);
   return (
     <>
-      <AroundMap
-        ends={ends}
-        list={list}
-        path={path}
-        padding={{ left: rpx(40), top: rpx(120), right: rpx(40), bottom: rpx(220) }}
-        onOpenEnd={onOpenEnd}
-        onOpenItem={item => openAroundItem(item, tripUid)}
-      />
+      <AroundMap {...map} padding={{ left: rpx(40), top: rpx(120), right: rpx(40), bottom: rpx(220) }} />
       <div className={styles.collapse}>
         <MapToggleButton icon={Minimize2} onTap={close}>
           收起地图

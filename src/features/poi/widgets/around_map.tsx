@@ -1,29 +1,31 @@
 import { useEffect, useEffectEvent, useMemo, useRef } from 'react';
 import type { PoiAroundPoint } from '../../../navigation/route_types';
 import type { Insets } from '../../../platform/map/types';
+import { useValue } from '../../../utils/notifier';
 import type { PathPoint } from '../../../utils/route_line';
 import { type AppMapController, type AppMapMarker, mapIcons } from '../../../widgets/map/app_map';
 import { AppMapView } from '../../../widgets/map/app_map_view';
 import { boundsOf } from '../../../widgets/map/bounds';
 import type { DestinationPoiAroundItem } from '../../destination/data/poi_around_models';
+import type { PoiAroundNotifier } from '../data/around';
+import { openAroundItem } from './poi_links';
 
 interface Props {
+  around: PoiAroundNotifier;
   /** Around what is looked, or the two ends of a leg. */
   ends: readonly PoiAroundPoint[];
-  list: readonly DestinationPoiAroundItem[];
-  path?: readonly PathPoint[];
+  tripUid?: string;
   /** What stays free of facilities along the edges, in pixels. */
   padding: Insets;
   onOpenEnd?: (end: PoiAroundPoint) => void;
-  onOpenItem: (item: DestinationPoiAroundItem) => void;
 }
 
 const blue = '#3c90ff';
 const endLook = { labelBackgroundColor: blue, labelBorderColor: blue, labelTextColor: '#fff' };
-const noPath: readonly PathPoint[] = [];
 
 /** Facilities and where they were looked for. All of them come into view whenever others are found. */
-export function AroundMap({ ends, list, path = noPath, padding, onOpenEnd, onOpenItem }: Props) {
+export function AroundMap({ around, ends, tripUid, padding, onOpenEnd }: Props) {
+  const { list, path } = useValue(around);
   const map = useRef<AppMapController>(undefined);
   const fit = useEffectEvent(() => {
     const bounds = boundsOf([...ends, ...list], []);
@@ -45,7 +47,7 @@ export function AroundMap({ ends, list, path = noPath, padding, onOpenEnd, onOpe
       onMarkerTap={({ id }) => {
         const item = list.find((_, i) => id === `item:${i}`);
         const end = ends.find((_, i) => id === `end:${i}`);
-        if (item) onOpenItem(item);
+        if (item) openAroundItem(item, tripUid);
         if (end) onOpenEnd?.(end);
       }}
       onMapCreated={created => {
@@ -57,7 +59,7 @@ export function AroundMap({ ends, list, path = noPath, padding, onOpenEnd, onOpe
 }
 
 /** The later ones lie above the earlier ones and keep their names: the ends, and what is near. */
-function markersOf(ends: Props['ends'], list: Props['list']): AppMapMarker[] {
+function markersOf(ends: Props['ends'], list: readonly DestinationPoiAroundItem[]): AppMapMarker[] {
   const circle = { iconAsset: mapIcons.circle, anchorX: 0.5, anchorY: 0.5 };
   const items = list.flatMap(({ displayName, lat, lng }, i) =>
     lat === undefined || lng === undefined

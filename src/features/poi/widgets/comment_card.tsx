@@ -1,5 +1,4 @@
-import { ImageOff } from 'lucide-react';
-import { AppCachedNetworkImage } from '../../../widgets/cached_image';
+import { NetworkImageBox } from '../../../widgets/cached_image';
 import { showPictures } from '../../../widgets/show_pictures';
 import { MoreReplies, TalkEntry, TalkReplies } from '../../../widgets/talk_entry';
 import type { DestinationPoiCommentItem, DestinationPoiCommentReply } from '../../destination/data/comment_models';
@@ -67,11 +66,7 @@ const CommentPictures = ({ images }: { images: readonly string[] }) =>
       {images.map((image, i) => (
         <li key={i}>
           <button type="button" aria-label={`图片${i + 1}`} onClick={() => showPictures(images, i)}>
-            <AppCachedNetworkImage
-              imageUrl={image}
-              className={styles.picture}
-              errorView={<ImageOff size={24} strokeWidth={1.5} />}
-            />
+            <NetworkImageBox imageUrl={image} className={styles.picture} />
           </button>
         </li>
       ))}

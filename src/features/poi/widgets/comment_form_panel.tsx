@@ -66,10 +66,10 @@ function CommentFormPanel({ poiUid, poiName, onClose }: Props) {
           </h3>
           <Pictures form={form} pictures={pictures} />
         </div>
-        <Button size="l" className={styles.submit} isBusy={work !== undefined} onClick={submit}>
-          提交
-        </Button>
       </KeyboardAwareScrollView>
+      <Button size="l" className={styles.submit} isBusy={work !== undefined} onClick={submit}>
+        提交
+      </Button>
     </section>
   );
 }
@@ -94,6 +94,7 @@ function Pictures({ form, pictures }: PicturesProps) {
     <Sortable
       className={styles.pictures}
       hold={500}
+      othersStay
       onMove={(from, to) => form.movePicture(from, to > from ? to - 1 : to)}
     >
       {pictures.map((picture, i) => (

@@ -1,8 +1,8 @@
-import { ImageOff, MapPin } from 'lucide-react';
+import { MapPin } from 'lucide-react';
 import type { Ref } from 'react';
 import { settings } from '../../../config/settings';
 import { Button } from '../../../widgets/button';
-import { AppCachedNetworkImage } from '../../../widgets/cached_image';
+import { NetworkImageBox } from '../../../widgets/cached_image';
 import { showPictures } from '../../../widgets/show_pictures';
 import type { DestinationPoiParking } from '../../destination/data/poi_models';
 import { coordinateText } from '../data/poi_texts';
@@ -33,13 +33,7 @@ function ParkingPlace({ place }: { place: DestinationPoiParking }) {
   const { name, remark, lat, lng, imageList } = place;
   const coordinate = coordinateText(place, ',');
   const [coverImage] = imageList;
-  const picture = (
-    <AppCachedNetworkImage
-      imageUrl={coverImage ?? illustration()}
-      className={styles.picture}
-      errorView={<ImageOff size={24} strokeWidth={1.5} />}
-    />
-  );
+  const picture = <NetworkImageBox imageUrl={coverImage ?? illustration()} height="100%" />;
   return (
     <li className={styles.place}>
       <div className={styles.words}>

@@ -1,8 +1,8 @@
-import { ImageOff, Images } from 'lucide-react';
+import { Images } from 'lucide-react';
 import { lazy, type ReactNode, Suspense, useState } from 'react';
 import { nav } from '../../../navigation/navigator';
 import { insist } from '../../../utils/promises';
-import { AppCachedNetworkImage } from '../../../widgets/cached_image';
+import { NetworkImageBox } from '../../../widgets/cached_image';
 import type { DestinationPoiDetail } from '../../destination/data/poi_models';
 import styles from './poi_pictures.module.css';
 
@@ -24,7 +24,7 @@ export function PoiPictures({ poi: { imageList, cnName, enName }, children }: Pr
   const openAll = () => nav.push('/poi/images', { images: imageList, title: cnName || enName || '图片' });
   const pictures = shown.map((image, i) => (
     <button key={`${i} ${image}`} type="button" className={styles.picture} aria-label="查看图片" onClick={openAll}>
-      <AppCachedNetworkImage imageUrl={image} height="100%" errorView={<ImageOff size={40} strokeWidth={1.4} />} />
+      <NetworkImageBox imageUrl={image} height="100%" />
     </button>
   ));
   return (

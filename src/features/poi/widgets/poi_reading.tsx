@@ -1,8 +1,7 @@
-import { ImageOff } from 'lucide-react';
 import { nav } from '../../../navigation/navigator';
 import { thumbnailUrl } from '../../../utils/thumbnail_url';
 import { toast } from '../../../utils/toast';
-import { AppCachedNetworkImage } from '../../../widgets/cached_image';
+import { NetworkImageBox } from '../../../widgets/cached_image';
 import { MoreButton } from '../../../widgets/section_card';
 import { ExplainRows } from '../../audio_player/widgets/explain_rows';
 import type { DestinationPoiArticle, DestinationPoiDetail } from '../../destination/data/poi_models';
@@ -20,27 +19,13 @@ export const PoiArticles = ({ articles }: { articles: readonly DestinationPoiArt
             className={styles.article}
             onClick={() => uid.trim() && nav.push('/roadbook/article', { articleUid: uid.trim() })}
           >
-            <SmallPicture url={coverImage} width={300} className={styles.cover} />
+            <NetworkImageBox imageUrl={thumbnailUrl(coverImage, 300)} className={styles.cover} />
             <span className={styles.title}>{name}</span>
           </button>
         </li>
       ))}
     </ul>
   </PoiSection>
-);
-
-interface PictureProps {
-  url: string | undefined;
-  /** That of the picture that is asked for, in its own pixels. */
-  width: number;
-  className?: string;
-}
-export const SmallPicture = ({ url, width, className = '' }: PictureProps) => (
-  <AppCachedNetworkImage
-    imageUrl={thumbnailUrl(url, width)}
-    className={`${styles.picture} ${className}`}
-    errorView={<ImageOff size={20} strokeWidth={1.5} />}
-  />
 );
 
 /** The first explanations of a place; the others play after them. */

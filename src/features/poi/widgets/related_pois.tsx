@@ -1,8 +1,9 @@
 import { nav } from '../../../navigation/navigator';
+import { thumbnailUrl } from '../../../utils/thumbnail_url';
+import { NetworkImageBox } from '../../../widgets/cached_image';
 import { Tag, Tags } from '../../../widgets/tag';
 import type { DestinationPoiBrief } from '../../destination/data/poi_models';
 import { distanceTag } from '../data/poi_texts';
-import { SmallPicture } from './poi_reading';
 import { PoiSection } from './poi_section';
 import styles from './related_pois.module.css';
 
@@ -26,7 +27,7 @@ export const RelatedPois = ({ title, pois, tripUid }: Props) => (
               className={styles.poi}
               onClick={() => poiUid && nav.push('/poi/detail', { poiUid, tripUid })}
             >
-              <SmallPicture url={coverImage} width={200} className={styles.picture} />
+              <NetworkImageBox imageUrl={thumbnailUrl(coverImage, 200)} className={styles.picture} />
               <span className={styles.words}>
                 <strong>{cnName}</strong>
                 <Tags>

@@ -7,7 +7,6 @@ import type { PoiAroundNotifier } from '../data/around';
 import { AroundMap } from './around_map';
 import { FacilityList } from './facility_list';
 import { FacilityTypes } from './facility_types';
-import { openAroundItem } from './poi_links';
 import styles from './surroundings.module.css';
 
 interface Props extends Pick<Parameters<typeof AroundMap>[0], 'ends' | 'onOpenEnd'> {
@@ -19,17 +18,13 @@ interface Props extends Pick<Parameters<typeof AroundMap>[0], 'ends' | 'onOpenEn
 
 /** Facilities on a map and, in a panel that covers its lower edge, as a list. */
 export function Surroundings({ around, ends, tripUid, onOpenEnd, onExpand }: Props) {
-  const state = useValue(around);
+  const { type } = useValue(around);
   return (
     <>
       <WhenNear className={styles.map}>
         <AroundMap
-          ends={ends}
-          list={state.list}
-          path={state.path}
+          {...{ around, ends, tripUid, onOpenEnd }}
           padding={{ left: rpx(40), top: rpx(90), right: rpx(150), bottom: rpx(100) }}
-          onOpenEnd={onOpenEnd}
-          onOpenItem={item => openAroundItem(item, tripUid)}
         />
         <div className={styles.expand}>
           <MapToggleButton icon={Maximize2} onTap={onExpand}>
@@ -39,7 +34,7 @@ export function Surroundings({ around, ends, tripUid, onOpenEnd, onExpand }: Pro
       </WhenNear>
       <div className={styles.panel}>
         <div className={styles.types}>
-          <FacilityTypes selected={state.type} onSelect={type => around.setType(type)} />
+          <FacilityTypes selected={type} onSelect={type => around.setType(type)} />
         </div>
         <div className={styles.list}>
           <FacilityList around={around} from={ends.length > 1 ? '起点' : '此'} tripUid={tripUid} />
