@@ -83,14 +83,20 @@ const Trips = ({ choice }: { choice: TripChoice }) => {
 
 function Days({ choice }: { choice: TripChoice }) {
   const { itineraryList, itineraryIndex, itineraryDetail, dayStatus, dayIndex, dayExpand } = useValue(choice);
-  if (dayStatus === 'loading') return <LoadingView />;
+  if (dayStatus === 'loading')
+    return (
+      <div className={styles.missing}>
+        <LoadingView />
+      </div>
+    );
   if (!itineraryDetail)
     return (
-      <StateView
-        text={itineraryList[itineraryIndex]?.tripUid ? '加载路书详情失败' : '路书信息缺失'}
-        action="重试"
-        onAction={() => choice.chooseTrip(itineraryIndex)}
-      />
+      <div className={styles.missing}>
+        {itineraryList[itineraryIndex]?.tripUid ? '加载路书详情失败' : '路书信息缺失'}
+        <Button look="outline" size="s" onClick={() => choice.chooseTrip(itineraryIndex)}>
+          重试
+        </Button>
+      </div>
     );
   return (
     <ul className={styles.days}>

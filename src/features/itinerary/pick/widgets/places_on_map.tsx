@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import { useRouteAware } from '../../../../navigation/page_hooks';
+import { isSamePlace } from '../../../../platform/map/coordinate';
 import type { MapView } from '../../../../platform/map/types';
 import { isOnEarth, type MapPoint } from '../../../../utils/map_point';
 import { useValue } from '../../../../utils/notifier';
@@ -68,8 +69,10 @@ export function PlacesOnMap({ picker, items, open, fits, onTap }: Props) {
       // The later ones lie above the earlier ones and keep their names: those that were found first.
       markers={[...markers.toReversed(), ...route.markers]}
       polylines={route.lines}
-      onMarkerTap={({ id }) => {
-        const tapped = items.find((_, i) => markerId(i) === id);
+      onMarkerTap={({ id, position }) => {
+        // A stop of the route may lie over the same place.
+        const isThere = (item: MapItem) => isSamePlace(coordinateOf(item), position);
+        const tapped = items.find((_, i) => markerId(i) === id) ?? items.find(isThere);
         if (tapped) onTap(tapped);
       }}
       onMapCreated={created => {
