@@ -135,6 +135,19 @@ test('a trip whose info was only looked at has not changed; else it is applied o
   await expect(page.locator('[data-day]').first()).toContainText('/28');
 });
 
+test('a note outlives the end of the app, though the title above it was not finished', async ({ app }) => {
+  const { page } = app;
+  await open(app);
+  await button(page, '编辑路书信息').tap();
+  await page.getByPlaceholder('填写路书名称').fill('');
+  await page.getByPlaceholder('有什么想记录的都写在这里~').fill('带上氧气瓶');
+  await page.waitForTimeout(1000); // it is on the device a moment later
+  await page.reload();
+  await button(page, '编辑路书信息').tap();
+  await expect(page.getByPlaceholder('有什么想记录的都写在这里~')).toHaveValue('带上氧气瓶');
+  await expect(page.getByPlaceholder('填写路书名称')).not.toHaveValue('');
+});
+
 test('the cover comes from the trip’s own pictures or from the phone', async ({ app }) => {
   const { page } = app;
   await open(app);

@@ -91,6 +91,16 @@ describe('ways', () => {
     await vi.waitFor(() => expect(editor.state.errorMessage).toBe('获取路线信息失败，请稍候重试'));
   });
 
+  test('that a save overtakes arrive after it', async () => {
+    await open();
+    await vi.waitFor(() => expect(ways()).toEqual(['甲10', '乙20', '丙']));
+    editor.deletePois([{ dayIndex: 0, poiIndex: 1 }]);
+    expect(await editor.saveTrip()).toBe('saved');
+    expect(ways()).toEqual(['甲', '丙']);
+    await vi.waitFor(() => expect(ways()).toEqual(['甲50', '丙']));
+    expect(editor.hasUnsavedChanges()).toBe(false);
+  });
+
   test('of a trip that was left do not arrive in the next', async () => {
     await open();
     editor.deletePois([{ dayIndex: 0, poiIndex: 1 }]);

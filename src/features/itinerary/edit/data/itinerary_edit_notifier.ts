@@ -294,6 +294,7 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
       this.load.run(async step => {
         await Promise.all([this.loadWeatherList(step), this.loadCityWeatherMap(step)]);
       });
+    this.findWays(unknownWays(detail, emptyTrip)); // those that were still looked for
   }
 }
 

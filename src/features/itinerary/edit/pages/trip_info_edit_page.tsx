@@ -36,9 +36,7 @@ function InfoForm({ detail, galleryTripUid }: { detail: TripDetail; galleryTripU
   const [trip] = useState(detail); // as it was when the page opened
   const [first, last] = startDates(trip);
   // Into the trip at once, which the editor keeps when the app is ended.
-  const [info, change] = useDraft(infoOf(trip), info => {
-    if (!mistakeIn(info, trip)) apply(info, trip);
-  });
+  const [info, change] = useDraft(infoOf(trip), info => apply(info, trip));
   useErrorToasts(notifier);
   useEffect(() => {
     availableDestinationsProvider().load();
@@ -111,8 +109,14 @@ function InfoForm({ detail, galleryTripUid }: { detail: TripDetail; galleryTripU
   );
 }
 
+/** A title or author that is being written anew does not hold up the rest. */
 function apply({ name, author, note, coverImage, startDate }: TripInfo, trip: TripDetail) {
-  const signature = maySign(trip) && { author: author.trim() };
-  itineraryEditProvider().updateTripBasicInfo({ name: name.trim(), coverImage, startDate, ...signature });
+  const signature = maySign(trip) && author.trim() && { author: author.trim() };
+  itineraryEditProvider().updateTripBasicInfo({
+    name: name.trim() || trip.name,
+    coverImage,
+    startDate,
+    ...signature,
+  });
   itineraryEditProvider().updateRecommendInfo(note);
 }
