@@ -1,4 +1,3 @@
-import { Maximize2, Minimize2 } from 'lucide-react';
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { nav } from '../../../navigation/navigator';
 import { isOnEarth } from '../../../utils/map_point';
@@ -6,7 +5,7 @@ import { rpx } from '../../../utils/rpx';
 import { type AppMapController, type AppMapMarker, mapIcons } from '../../../widgets/map/app_map';
 import { AppMapView } from '../../../widgets/map/app_map_view';
 import { boundsOf } from '../../../widgets/map/bounds';
-import { MapToggleButton } from '../../../widgets/map/map_toggle_button';
+import { MapSizeButton } from '../../../widgets/map/map_size_button';
 import { PageNav } from '../../../widgets/page_nav';
 import styles from './places_map.module.css';
 
@@ -74,12 +73,7 @@ export const PlacesMapSection = <T extends MappedPlace>({ title, children, ...sh
     <PlacesMap {...shown} />
     {children}
     <div className={styles.expand}>
-      <MapToggleButton
-        icon={Maximize2}
-        onTap={() => nav.pushPage(close => <PlacesMapPage title={title} {...shown} onClose={close} />)}
-      >
-        展开地图
-      </MapToggleButton>
+      <MapSizeButton onTap={() => nav.pushPage(close => <PlacesMapPage title={title} {...shown} onClose={close} />)} />
     </div>
   </div>
 );
@@ -94,9 +88,7 @@ const PlacesMapPage = <T extends MappedPlace>({
     <div className={styles.whole}>
       <PlacesMap {...shown} />
       <div className={styles.collapse}>
-        <MapToggleButton icon={Minimize2} onTap={onClose}>
-          收起地图
-        </MapToggleButton>
+        <MapSizeButton isExpanded onTap={onClose} />
       </div>
     </div>
   </>

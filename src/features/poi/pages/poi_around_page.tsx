@@ -1,11 +1,10 @@
-import { Minimize2 } from 'lucide-react';
 import { useErrorToasts } from '../../../navigation/error_toasts';
 import { nav } from '../../../navigation/navigator';
 import { useClose, useWhenOnTop } from '../../../navigation/page_hooks';
 import type { PoiAroundPageArgs, PoiAroundPoint } from '../../../navigation/route_types';
 import { useValue } from '../../../utils/notifier';
 import { rpx } from '../../../utils/rpx';
-import { MapToggleButton } from '../../../widgets/map/map_toggle_button';
+import { MapSizeButton } from '../../../widgets/map/map_size_button';
 import { PageNav } from '../../../widgets/page_nav';
 import { type PoiAroundState, poiAroundProvider, queryKey } from '../data/around';
 import { AroundMap } from '../widgets/around_map';
@@ -52,9 +51,7 @@ function WholeMap(map: Omit<Parameters<typeof AroundMap>[0], 'padding'>) {
     <>
       <AroundMap {...map} padding={{ left: rpx(40), top: rpx(120), right: rpx(40), bottom: rpx(220) }} />
       <div className={styles.collapse}>
-        <MapToggleButton icon={Minimize2} onTap={close}>
-          收起地图
-        </MapToggleButton>
+        <MapSizeButton isExpanded onTap={close} />
       </div>
       <div className={styles.types}>
         <FacilityTypes selected={type} onSelect={type => around.setType(type)} />

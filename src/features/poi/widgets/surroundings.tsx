@@ -1,7 +1,6 @@
-import { Maximize2 } from 'lucide-react';
 import { useValue } from '../../../utils/notifier';
 import { rpx } from '../../../utils/rpx';
-import { MapToggleButton } from '../../../widgets/map/map_toggle_button';
+import { MapSizeButton } from '../../../widgets/map/map_size_button';
 import { WhenNear } from '../../../widgets/when_near';
 import type { PoiAroundNotifier } from '../data/around';
 import { AroundMap } from './around_map';
@@ -27,9 +26,7 @@ export function Surroundings({ around, ends, tripUid, onOpenEnd, onExpand }: Pro
           padding={{ left: rpx(40), top: rpx(90), right: rpx(150), bottom: rpx(100) }}
         />
         <div className={styles.expand}>
-          <MapToggleButton icon={Maximize2} onTap={onExpand}>
-            展开地图
-          </MapToggleButton>
+          <MapSizeButton onTap={onExpand} />
         </div>
       </WhenNear>
       <div className={styles.panel}>

@@ -58,17 +58,17 @@ export default function TripDetailBrowsePage({ tripUid, isCollaborativeTrip = fa
 
   if (!state || !trip || (state.loading && !trip.tripUid))
     return (
-      <div className={styles.page}>
+      <>
         <PageNav title="加载中~" />
         <TripSkeleton />
-      </div>
+      </>
     );
   if (state.showOfflineNoCache)
     return (
-      <div className={styles.page}>
+      <>
         <PageNav title="行程详情" />
         <OfflineNoCacheView onRefresh={() => notifier.init(state.tripUid)} />
-      </div>
+      </>
     );
 
   const page: TripPage = {
@@ -88,22 +88,20 @@ export default function TripDetailBrowsePage({ tripUid, isCollaborativeTrip = fa
   };
   return (
     <TripPageContext value={page}>
-      <div className={styles.page}>
-        <PageNav title={trip.name || '行程详情'} showMore onMore={() => showMoreSheet(page)} />
-        <TripTabBar />
-        <SwipeBetween className={styles.body} onNext={() => turn(1)} onPrevious={() => turn(-1)}>
-          <TabScroller tab={page.tab} isJumping={jump > 0} scroller={scroller}>
-            <TripMapArea />
-            {page.tab === overview ? (
-              <OverviewTab />
-            ) : (
-              <DayTab key={page.tab} dayIndex={page.tab} jump={jump} scroller={scroller} />
-            )}
-          </TabScroller>
-        </SwipeBetween>
-        {state.isNetworkPoor && <NetworkPoorTopHintBar />}
-        <TripFooter />
-      </div>
+      <PageNav title={trip.name || '行程详情'} showMore onMore={() => showMoreSheet(page)} />
+      <TripTabBar />
+      <SwipeBetween className={styles.body} onNext={() => turn(1)} onPrevious={() => turn(-1)}>
+        <TabScroller tab={page.tab} isJumping={jump > 0} scroller={scroller}>
+          <TripMapArea />
+          {page.tab === overview ? (
+            <OverviewTab />
+          ) : (
+            <DayTab key={page.tab} dayIndex={page.tab} jump={jump} scroller={scroller} />
+          )}
+        </TabScroller>
+      </SwipeBetween>
+      {state.isNetworkPoor && <NetworkPoorTopHintBar />}
+      <TripFooter />
     </TripPageContext>
   );
 }

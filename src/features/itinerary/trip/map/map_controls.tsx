@@ -1,6 +1,7 @@
-import { Earth, Maximize2, Minimize2, RotateCcw, Route, X } from 'lucide-react';
+import { Earth, RotateCcw, Route, X } from 'lucide-react';
 import { useEffect, useRef } from 'react';
 import { useValue } from '../../../../utils/notifier';
+import { MapSizeButton } from '../../../../widgets/map/map_size_button';
 import { MapToggleButton } from '../../../../widgets/map/map_toggle_button';
 import { AppTextScaleScope } from '../../../../widgets/text_scale_scope';
 import { itineraryPrecisionPromptProvider } from '../data/trip_map';
@@ -45,9 +46,7 @@ export function MapButtons({ view, onChange, isFullScreen, onResize }: ButtonsPr
       <MapToggleButton icon={RotateCcw} onTap={() => onChange({ ...plainView, ...fit })}>
         重置地图
       </MapToggleButton>
-      <MapToggleButton icon={isFullScreen ? Minimize2 : Maximize2} onTap={onResize}>
-        {isFullScreen ? '收起地图' : '展开地图'}
-      </MapToggleButton>
+      <MapSizeButton isExpanded={isFullScreen} onTap={onResize} />
     </div>
   );
 }

@@ -1,13 +1,13 @@
-import { BookOpen, ChevronRight, MapPin } from 'lucide-react';
-import { ListRow } from '../../../../../widgets/list_row';
+import { ChevronRight, MapPin } from 'lucide-react';
 import { NewsDot } from '../../../../../widgets/news_dot';
 import { AppTextScaleScope } from '../../../../../widgets/text_scale_scope';
 import { WeatherIcon } from '../../../../../widgets/weather_icon';
 import type { TripPoiItem } from '../../../trip/data/trip_models';
-import { openArticle, openCity } from '../trip_links';
+import { openCity } from '../trip_links';
 import { useTripPage } from '../trip_page';
 import styles from './city_header.module.css';
 import { showWeatherNotice } from './notices';
+import { ArticleRows } from './stop_extras';
 
 interface Props {
   stop: TripPoiItem;
@@ -44,19 +44,7 @@ export function CityHeader({ stop, place }: Props) {
           </button>
         </header>
       </AppTextScaleScope>
-      {cityArticleList.length > 0 && (
-        <ul className={styles.articles}>
-          {cityArticleList.map((article, i) => (
-            <ListRow
-              key={i}
-              icon={<BookOpen size={16} />}
-              title={article.name}
-              isOneLine
-              onTap={() => openArticle(article)}
-            />
-          ))}
-        </ul>
-      )}
+      <ArticleRows articles={cityArticleList} className={styles.articles} />
     </section>
   );
 }

@@ -8,7 +8,7 @@ import { openOnMap, openParking, openPlace } from '../trip_links';
 import { useTripPage } from '../trip_page';
 import styles from './stop_card.module.css';
 import { StopExplains } from './stop_explains';
-import { StopArticles, StopTips } from './stop_extras';
+import { ArticleRows, StopTips } from './stop_extras';
 import { StopRemark } from './stop_remark';
 
 interface Props {
@@ -56,7 +56,7 @@ export function StopCard({ stop, dayIndex, poiIndex }: Props) {
       </div>
       <StopRemark stop={stop} dayIndex={dayIndex} poiIndex={poiIndex} />
       <StopTips tips={stop.tipList} />
-      <StopArticles articles={stop.articleList} />
+      <ArticleRows articles={stop.articleList.slice(0, 3)} />
       <StopExplains stop={stop} />
     </article>
   );

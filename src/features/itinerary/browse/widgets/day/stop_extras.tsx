@@ -17,10 +17,16 @@ export const StopTips = ({ tips }: { tips: readonly string[] }) =>
     </ul>
   );
 
-export const StopArticles = ({ articles }: { articles: readonly TripPoiArticle[] }) =>
+interface ArticlesProps {
+  articles: readonly TripPoiArticle[];
+  className?: string;
+}
+
+/** What can be read about a place or a city. */
+export const ArticleRows = ({ articles, className = styles.rows }: ArticlesProps) =>
   articles.length > 0 && (
-    <ul className={styles.rows}>
-      {articles.slice(0, 3).map((article, i) => (
+    <ul className={className}>
+      {articles.map((article, i) => (
         <ListRow
           key={i}
           icon={<BookOpen size={16} />}
