@@ -50,6 +50,15 @@ test('after a failure the same search keeps its list, another one shows nothing 
   expect(shown()).toBe('b11 b12');
 });
 
+test('a search that is asked for twice and fails leaves nothing of the one before', async () => {
+  const late = later<unknown>();
+  searchDestCityList.mockReturnValueOnce(late.promise).mockImplementation(offline);
+  const searches = [search('a'), search('a')];
+  late.fail(new Error('offline'));
+  await Promise.all(searches);
+  expect([shown(), cities.state.status]).toEqual(['', 'failed']);
+});
+
 test('another search starts at once, and drops the answer of the one before', async () => {
   const late = later<unknown>();
   searchDestCityList.mockReturnValueOnce(late.promise);

@@ -55,6 +55,7 @@ export class DestinationCityListNotifier extends Notifier<DestinationCityListSta
     if (!this.countryUid) return;
     const { keyword } = this.state;
     const isNew = keyword !== this.searched;
+    if (!isNew && this.state.status === 'loading') return;
     this.searched = keyword;
     this.set({ status: 'loading', errorMessage: undefined });
     try {

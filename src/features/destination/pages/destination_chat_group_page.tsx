@@ -71,16 +71,21 @@ const showGroups = (groups: readonly DestinationGroup[]) =>
     </DialogCard>
   ));
 
-/** Older messages come near the upper end, once a gesture; also where the talk is too short to scroll. */
+/**
+ * Older messages come near the upper end, also where the talk is too short to scroll: once a gesture, and again when
+ * the talk has grown meanwhile.
+ */
 function useReading(chat: ReturnType<typeof destinationChatGroupProvider>) {
-  const hasAsked = useRef(false);
+  /** How high the talk was when this gesture last asked for more. */
+  const askedAt = useRef(0);
   const ask = ({ scrollTop, scrollHeight, clientHeight }: HTMLElement) => {
-    if (hasAsked.current || scrollHeight - clientHeight + scrollTop > 120) return; // it counts from the lower end
-    hasAsked.current = true;
+    const above = scrollHeight - clientHeight + scrollTop; // it counts from the lower end
+    if (above > 120 || scrollHeight <= askedAt.current) return;
+    askedAt.current = scrollHeight;
     chat.loadMore();
   };
   const endGesture = () => {
-    hasAsked.current = false;
+    askedAt.current = 0;
   };
   return {
     onScroll: (event: React.UIEvent<HTMLElement>) => ask(event.currentTarget),

@@ -68,3 +68,17 @@ test('a deleted comment may be written anew; what the server keeps stays', async
   vi.spyOn(api, 'getPoiCommentList').mockRejectedValueOnce(new Error('offline'));
   expect([await comments.deleteComment('a'), ids(), comments.state.hasCommented]).toEqual([true, 'b', false]);
 });
+
+test('a list that was asked for before does not bring a deleted comment back', async () => {
+  serve(comment('a'), comment('b'));
+  await comments.refresh();
+  const late = later<ReturnType<typeof answer<DestinationPoiCommentItem[]>>>();
+  vi.spyOn(api, 'getPoiCommentList').mockReturnValueOnce(late.promise as never);
+  const refreshed = comments.refresh();
+  vi.spyOn(api, 'deletePoiComment').mockResolvedValue();
+  serve(comment('b'));
+  const deleted = comments.deleteComment('a');
+  late.give(answer([comment('a'), comment('b')], { total: 2 }));
+  await Promise.all([refreshed, deleted]);
+  expect(ids()).toBe('b');
+});

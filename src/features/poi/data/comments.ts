@@ -87,8 +87,10 @@ export class DestinationPoiCommentNotifier extends Notifier<DestinationPoiCommen
 
   async deleteComment(commentId: string): Promise<boolean> {
     const isDone = await this.deleteReply(commentId);
-    if (isDone) await this.refresh();
-    return isDone;
+    if (!isDone) return false;
+    this.talk.messages.reset(); // a page that was asked for before still holds it
+    await this.refresh();
+    return true;
   }
   deleteReply(replyId: string): Promise<boolean> {
     return succeeds(async () => {

@@ -19,6 +19,6 @@ const shareConfig = ({ poiUid, cnName, enName = '', sketch = '', imageList }: De
   title: `${cnName} ${enName}`.trim() || '素材详情',
   description: sketch,
   webPageUrl: '',
-  miniProgramPath: `/subPackage/pages/poi/poi?fromShare=true&uid=${poiUid}`,
+  miniProgramPath: `/subPackage/pages/poi/poi?fromShare=true&uid=${encodeURIComponent(poiUid)}`,
   thumbUrl: imageList[0],
 });
