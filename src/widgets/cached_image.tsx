@@ -65,22 +65,25 @@ interface BoxProps extends Size {
   imageUrl: string;
   /** Sizes may also come from a class. */
   className?: string;
+  /** What lies over the picture, whatever the text size. */
+  children?: ReactNode;
 }
 
 /** A picture in a grey box, with a sign in it where there is no picture. */
-export function NetworkImageBox({ imageUrl, width, height, className = '' }: BoxProps) {
+export function NetworkImageBox({ imageUrl, width, height, className = '', children }: BoxProps) {
   const fallback = (
     <div className={styles.fallback}>
       <ImageOff size={22} strokeWidth={1.5} />
     </div>
   );
   return (
-    <div className={`${styles.box} ${className}`} style={{ width, height }}>
+    <div className={`${styles.box} ${className}`} style={{ width, height }} data-text-scale="fixed">
       {imageUrl ? (
         <AppCachedNetworkImage imageUrl={imageUrl} width="100%" height="100%" errorView={fallback} />
       ) : (
         fallback
       )}
+      {children}
     </div>
   );
 }

@@ -25,12 +25,9 @@ export function PackageTourCard({ name, coverImage, sellPrice, startDateList, on
   return (
     <button type="button" className={styles.card} onClick={onTap}>
       <span className={styles.top}>
-        <span className={styles.cover}>
-          <NetworkImageBox imageUrl={coverAddress(coverImage)} width="100%" height="100%" />
-          <span className={styles.badge} data-text-scale="fixed">
-            自驾团
-          </span>
-        </span>
+        <NetworkImageBox imageUrl={coverAddress(coverImage)} className={styles.cover}>
+          <span className={styles.badge}>自驾团</span>
+        </NetworkImageBox>
         <span className={styles.words}>
           <strong className={styles.name}>{name}</strong>
           <span className={styles.facts}>

@@ -22,11 +22,10 @@ export function TripCard({ trip, onTap }: { trip: OfferedTrip; onTap: () => void
   return (
     <button type="button" className={styles.card} onClick={onTap}>
       <div className={styles.top}>
-        <div className={styles.cover} data-text-scale="fixed">
-          <NetworkImageBox imageUrl={coverImage} width="100%" height="100%" />
+        <NetworkImageBox imageUrl={coverImage} className={styles.cover}>
           {peopleCount > 0 && <span className={styles.people}>{peopleCount}人走过</span>}
           {firstPlace && <span className={styles.place}>{firstPlace}</span>}
-        </div>
+        </NetworkImageBox>
         <div className={styles.words}>
           <h3 className={styles.name}>{name}</h3>
           <Tags>

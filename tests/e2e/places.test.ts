@@ -6,7 +6,10 @@ const place = (name: string) => `/poi/detail?poiUid=${uid('poi', name)}`;
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const title = (page: Page, name: string) => page.getByRole('heading', { name, exact: true, level: 1 });
 const scrollTo = (page: Page, section: string) =>
-  page.getByRole('heading', { name: section, exact: true }).evaluate(heading => heading.scrollIntoView());
+  page
+    .getByRole('heading', { name: section, exact: true })
+    .last()
+    .evaluate(heading => heading.scrollIntoView());
 const back = (page: Page) => button(page, '返回').last().tap();
 
 test('a place above a place: each shows its own again, and stays where it was read', async ({ app }) => {

@@ -22,14 +22,9 @@ interface Props {
 export const PlaceCard = ({ cnName, enName, thumbnailUrl, sketch, number, heat = 0, tags, onTap }: Props) => (
   <li>
     <button type="button" className={styles.card} onClick={onTap}>
-      <span className={styles.cover}>
-        <NetworkImageBox imageUrl={thumbnailUrl} width="100%" height="100%" />
-        {number && (
-          <span className={styles.number} data-text-scale="fixed">
-            {number}
-          </span>
-        )}
-      </span>
+      <NetworkImageBox imageUrl={thumbnailUrl} className={styles.cover}>
+        {number && <span className={styles.number}>{number}</span>}
+      </NetworkImageBox>
       <span className={styles.words}>
         <span className={styles.title}>
           <strong>{cnName}</strong>

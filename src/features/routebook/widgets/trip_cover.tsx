@@ -11,9 +11,8 @@ interface Props {
 
 /** The picture of one of the user's trips, which tells its type. */
 export const TripCover = ({ trip, children }: Props) => (
-  <div className={styles.cover} data-text-scale="fixed">
-    <NetworkImageBox imageUrl={trip.coverImage ?? ''} width="100%" height="100%" />
+  <NetworkImageBox imageUrl={trip.coverImage ?? ''} className={styles.cover}>
     <span className={`${styles.type} ${trip.isCollaborativeTrip ? styles.shared : ''}`}>{typeLabel(trip)}</span>
     {children}
-  </div>
+  </NetworkImageBox>
 );

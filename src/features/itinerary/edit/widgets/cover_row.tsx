@@ -1,11 +1,10 @@
-import { ImageOff } from 'lucide-react';
 import { nav } from '../../../../navigation/navigator';
 import { useEntry } from '../../../../navigation/page_hooks';
 import { pickMedia } from '../../../../platform/media_picker';
 import { useValue } from '../../../../utils/notifier';
 import { thumbnailUrl } from '../../../../utils/thumbnail_url';
 import { toast } from '../../../../utils/toast';
-import { AppCachedNetworkImage } from '../../../../widgets/cached_image';
+import { NetworkImageBox } from '../../../../widgets/cached_image';
 import { ListRow } from '../../../../widgets/list_row';
 import { SpinnerVeil } from '../../../../widgets/spinner';
 import { defaultCover } from '../data/edit_entry';
@@ -49,14 +48,9 @@ export function CoverRow({ image, galleryTripUid, onChange }: Props) {
     <ListRow
       title="路书封面"
       trailing={
-        <span className={styles.cover}>
-          <AppCachedNetworkImage
-            imageUrl={thumbnailUrl(image || defaultCover())}
-            className={styles.picture}
-            errorView={<ImageOff size={16} />}
-          />
+        <NetworkImageBox imageUrl={thumbnailUrl(image || defaultCover())} className={styles.cover}>
           {coverWork && <SpinnerVeil size={18} />}
-        </span>
+        </NetworkImageBox>
       }
       onTap={choose}
     />

@@ -1,7 +1,7 @@
-import { ImageOff, ImagePlus, X } from 'lucide-react';
+import { ImagePlus, X } from 'lucide-react';
 import { pickMedia } from '../../../../platform/media_picker';
 import { useValue } from '../../../../utils/notifier';
-import { AppCachedNetworkImage } from '../../../../widgets/cached_image';
+import { NetworkImageBox } from '../../../../widgets/cached_image';
 import { SpinnerVeil } from '../../../../widgets/spinner';
 import type { ItineraryPoiEditNotifier } from '../data/itinerary_poi_edit';
 import styles from './place_cover_row.module.css';
@@ -19,11 +19,7 @@ export function PlaceCoverRow({ editor }: { editor: ItineraryPoiEditNotifier }) 
       <span className={styles.cover}>
         <button type="button" aria-label="添加图片" disabled={uploading} onClick={pick}>
           {form.coverImage ? (
-            <AppCachedNetworkImage
-              imageUrl={form.coverImage}
-              className={styles.picture}
-              errorView={<ImageOff size={22} />}
-            />
+            <NetworkImageBox imageUrl={form.coverImage} width="100%" height="100%" />
           ) : (
             <>
               <ImagePlus size={26} strokeWidth={1.6} />
