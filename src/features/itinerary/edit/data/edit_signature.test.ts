@@ -46,6 +46,7 @@ test.each<[string, boolean, (trip: TripDetail) => TripDetail]>([
   ['a title of one’s own', true, t => changeDay(t, 0, { hasAutoTitle: false })],
   ['the days’ order', true, t => moveDay(t, 0, 1)],
   ['how one goes on', true, t => changeStop(t, at(0), { travelMode: 3 })],
+  ['the city of a place of one’s own', true, t => changeStop(t, at(0, -1), { cityUid: '西宁' })],
   ['a time that was typed', true, t => changeStop(t, at(0), { travelInfoEdited: true, duration: 5 })],
   ['a time that was found', false, t => changeStop(t, at(0), { duration: 5, distance: 2, path: [[1, 1]] })],
   ['a stop that went and came back', false, t => moveStops(moveStops(t, [at(0)], at(0, -1)), [at(0, -1)], at(0))],

@@ -76,7 +76,7 @@ function writtenStops(stops: readonly TripPoiItem[], wayOf: (stops: readonly Tri
     JSON.stringify(
       stops.map((stop, i) => {
         const { poiUid, type, cnName, enName, coverImage, address, lat, lng, useTime = 0, tripRemarkVo } = stop;
-        const place = poiUid?.trim() || [type, cnName, enName, coverImage, address, lat, lng];
+        const place = poiUid?.trim() || [type, cnName, enName, coverImage, address, lat, lng, stop.cityUid || ''];
         return [place, useTime, tripRemarkVo?.content, tripRemarkVo?.imageList, wayOf(stops, i)];
       }),
     );
