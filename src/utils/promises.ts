@@ -38,6 +38,15 @@ export async function attempt<T>(failure: string, work: () => Promise<T>): Promi
   }
 }
 
+/** Whether the work is done; a failure is only written down. */
+export async function succeeds(failure: string, work: () => Promise<unknown>): Promise<boolean> {
+  const isDone = await attempt(failure, async () => {
+    await work();
+    return true;
+  });
+  return isDone ?? false;
+}
+
 /** Waits for the work, but no longer than the given time; the work itself goes on. */
 export async function within<T>(milliseconds: number, work: Promise<T>): Promise<T> {
   let timer: ReturnType<typeof setTimeout> | undefined;

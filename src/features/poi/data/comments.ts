@@ -1,6 +1,6 @@
 import { Talk, type TalkState } from '../../../services/talk';
 import { family, Notifier } from '../../../utils/notifier';
-import { attempt } from '../../../utils/promises';
+import { attempt, succeeds } from '../../../utils/promises';
 import { monthAndDay, timeAgo } from '../../../utils/time_ago';
 import type { DestinationPoiCommentItem, DestinationPoiCommentReply } from '../../destination/data/comment_models';
 import { type DestinationApi, destinationApiProvider } from '../../destination/data/destination_api';
@@ -80,7 +80,7 @@ export class DestinationPoiCommentNotifier extends Notifier<DestinationPoiCommen
   private async submit(work: () => Promise<void>): Promise<boolean> {
     if (this.state.submitting) return false;
     this.set({ submitting: true });
-    const isDone = await succeeds(work);
+    const isDone = await succeeds('The server did not take the comment', work);
     this.set({ submitting: false });
     return isDone;
   }
@@ -93,19 +93,11 @@ export class DestinationPoiCommentNotifier extends Notifier<DestinationPoiCommen
     return true;
   }
   deleteReply(replyId: string): Promise<boolean> {
-    return succeeds(async () => {
+    return succeeds('The server did not delete the comment', async () => {
       await this.api.deletePoiComment(replyId);
       this.talk.remove(replyId);
     });
   }
-}
-
-async function succeeds(work: () => Promise<void>): Promise<boolean> {
-  const isDone = await attempt('The server did not take it', async () => {
-    await work();
-    return true;
-  });
-  return isDone ?? false;
 }
 
 /** Comments tell the day, replies how long ago it was. */

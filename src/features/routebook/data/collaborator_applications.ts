@@ -1,5 +1,6 @@
 import { PagedList, type Pages } from '../../../services/paged_list';
 import { Notifier, provider } from '../../../utils/notifier';
+import { succeeds } from '../../../utils/promises';
 import { loginOwner } from '../../auth/data/user_session';
 import type { ItineraryCollaboratorApplyMsg } from './collaborator_models';
 import { refreshMyTrips } from './my_trips_tab';
@@ -59,14 +60,9 @@ export class CollaboratorApplicationsNotifier extends Notifier<CollaboratorAppli
 
   private async succeeds(failure: string, work: () => Promise<unknown>): Promise<boolean> {
     this.set({ errorMessage: undefined });
-    try {
-      await work();
-      return true;
-    } catch (error) {
-      console.debug(`${failure}: ${error}`);
-      this.set({ errorMessage: failure });
-      return false;
-    }
+    const isDone = await succeeds(failure, work);
+    if (!isDone) this.set({ errorMessage: failure });
+    return isDone;
   }
 }
 

@@ -1,6 +1,7 @@
 import { offlineCode } from '../../../network/api_response';
 import type { RoutebookOfflineRootType } from '../../../services/offline_store/offline_cache_keys';
 import { derived, provider } from '../../../utils/notifier';
+import { succeeds } from '../../../utils/promises';
 import { OwnDataNotifier } from '../../auth/data/own_data_notifier';
 import { downloadsBeside } from './downloaded_trips';
 import {
@@ -23,27 +24,27 @@ export class MyTripListNotifier extends OwnDataNotifier<readonly MyTripItem[]> {
   }
 
   deleteItinerary(tripUid: string) {
-    return succeeds(async () => {
+    return succeeds('The trip was not deleted', async () => {
       await this.api.deleteItinerary(tripUid);
-      await succeeds(() => removeDownload('itinerary', tripUid));
+      await succeeds('The download was not removed', () => removeDownload('itinerary', tripUid));
       await this.refresh();
     });
   }
   deleteBook(bookUid: string) {
-    return succeeds(async () => {
+    return succeeds('The roadbook was not deleted', async () => {
       await this.api.deleteBook(bookUid);
-      await succeeds(() => removeDownload('roadbook', bookUid));
+      await succeeds('The download was not removed', () => removeDownload('roadbook', bookUid));
       await this.refresh();
     });
   }
   deleteOfflineCachedItinerary(tripUid: string) {
-    return succeeds(() => removeDownload('itinerary', tripUid));
+    return succeeds('The download was not removed', () => removeDownload('itinerary', tripUid));
   }
   deleteOfflineCachedRoadbook(bookUid: string) {
-    return succeeds(() => removeDownload('roadbook', bookUid));
+    return succeeds('The download was not removed', () => removeDownload('roadbook', bookUid));
   }
   copyItinerary(tripUid: string) {
-    return succeeds(async () => {
+    return succeeds('The trip was not copied', async () => {
       await this.api.copyItinerary(tripUid);
       await this.refresh();
     });
@@ -91,15 +92,5 @@ async function removeDownload(rootType: RoutebookOfflineRootType, uid: string) {
   } finally {
     await routebookOfflineDownloadTaskProvider().refresh();
     await routebookOfflineManifestProvider().refresh();
-  }
-}
-
-async function succeeds(work: () => Promise<unknown>): Promise<boolean> {
-  try {
-    await work();
-    return true;
-  } catch (error) {
-    console.debug(`My trips were not changed: ${error}`);
-    return false;
   }
 }

@@ -1,6 +1,6 @@
 import { Talk, type TalkState } from '../../../../services/talk';
 import { family, Notifier } from '../../../../utils/notifier';
-import { attempt } from '../../../../utils/promises';
+import { succeeds } from '../../../../utils/promises';
 import { shownTime } from './shown_time';
 import { feedPageSize, type TripFeedApi, tripFeedApiProvider } from './trip_feed_api';
 import { type TripFeedDetailItem, TripFeedReplyItem } from './trip_feed_models';
@@ -87,12 +87,9 @@ export class ItineraryFeedDetailNotifier extends Notifier<ItineraryFeedDetailSta
 
   private async succeeds(failure: string, work: () => Promise<unknown>): Promise<boolean> {
     this.set({ errorMessage: undefined });
-    const isDone = await attempt(failure, async () => {
-      await work();
-      return true;
-    });
+    const isDone = await succeeds(failure, work);
     if (!isDone) this.set({ errorMessage: failure });
-    return isDone ?? false;
+    return isDone;
   }
 }
 
