@@ -122,7 +122,7 @@ describe('changes', () => {
     expect(StorageUtil.keysFrom('itinerary_edit_draft_')).toEqual([]);
   });
 
-  test('of one user are not written for the next', async () => {
+  test('of one user are not written for the next, but those after a save of the next are', async () => {
     await logInAs(7);
     await open();
     note('带伞');
@@ -134,9 +134,21 @@ describe('changes', () => {
     await logInAs(8);
     note('带伞、雨鞋和茶');
     session.store();
-    session.end();
     expect(StorageUtil.keysFrom('itinerary_edit_draft_')).toEqual([]);
     expect(StorageUtil.containsKey('app_restore_snapshot')).toBe(false);
+    expect(await itineraryEditProvider().saveTrip()).toBe('saved');
+    note('带茶');
+    session.end();
+    expect(draftOf('T')).toBe('带茶');
+  });
+
+  test('of one user are gone when the next one leaves', async () => {
+    await logInAs(7);
+    await open();
+    note('带伞');
+    await logInAs(8);
+    session.end();
+    expect(StorageUtil.keysFrom('itinerary_edit_draft_')).toEqual([]);
   });
 });
 

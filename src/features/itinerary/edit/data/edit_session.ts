@@ -28,6 +28,7 @@ export class EditSession {
   private readonly rootUid: string;
   /** What ends when changes are no longer kept; until then they are. */
   private keeping: (() => void)[] | undefined;
+  private stopWaiting = () => {};
   private timer: ReturnType<typeof setTimeout> | undefined;
   private seen: TripDetail | undefined;
   private hasChanges = false;
@@ -108,7 +109,7 @@ export class EditSession {
     let owner = loginOwnerKey(storedUser());
     const followLogin = () => {
       const now = loginOwnerKey(storedUser());
-      if (owner && now && now !== owner) this.stopKeeping(); // nothing of the earlier user is for the next one
+      if (owner && now && now !== owner) this.keepOnceSaved();
       owner = now ?? owner;
     };
     this.keeping = [
@@ -137,7 +138,19 @@ export class EditSession {
     const trip = isStored ? undefined : { detail, base: this.editor.knownContent };
     return snapshotToJson({ tripUid, isCollaborator, isSaved, trip, ...this.view.capture(detail) });
   }
+  /** Nothing of the earlier user is for the next one, until that one has saved the trip. */
+  private keepOnceSaved() {
+    const { editor } = this;
+    const { knownContent } = editor;
+    this.stopKeeping();
+    this.stopWaiting = editor.subscribe(() => {
+      if (editor.knownContent === knownContent) return;
+      this.stopWaiting();
+      this.keep();
+    });
+  }
   private stopKeeping() {
+    this.stopWaiting();
     clearTimeout(this.timer);
     for (const end of this.keeping ?? []) end();
     this.keeping = undefined;
