@@ -5,8 +5,8 @@ import { RouteErrorPage } from '../../../navigation/route_error';
 import type { TripUidArgs } from '../../../navigation/route_types';
 import { useValue } from '../../../utils/notifier';
 import { toast } from '../../../utils/toast';
+import { Avatar } from '../../../widgets/avatar';
 import { Button } from '../../../widgets/button';
-import { AppCachedNetworkImage } from '../../../widgets/cached_image';
 import { showConfirm } from '../../../widgets/dialog';
 import { ListRow } from '../../../widgets/list_row';
 import { PageNav } from '../../../widgets/page_nav';
@@ -99,7 +99,7 @@ interface PersonProps {
 
 const Person = ({ person: { avatarUrl, nickName, phone }, isLeaving, onRemove }: PersonProps) => (
   <ListRow
-    icon={<AppCachedNetworkImage imageUrl={avatarUrl} className={styles.avatar} errorView={<i />} />}
+    icon={<Avatar url={avatarUrl} className={styles.avatar} />}
     title={`${nickName}（${phone}）`}
     trailing={
       <Button look="plain" className={styles.remove} isBusy={isLeaving} onClick={onRemove}>

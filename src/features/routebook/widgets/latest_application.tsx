@@ -1,4 +1,4 @@
-import { AppCachedNetworkImage } from '../../../widgets/cached_image';
+import { Avatar } from '../../../widgets/avatar';
 import { NewsDot } from '../../../widgets/news_dot';
 import type { LatestCollaboratorApply } from '../data/collaborator_models';
 import styles from './latest_application.module.css';
@@ -6,12 +6,10 @@ import { openApplications } from './my_trip_actions';
 
 /** Somebody wants to plan one of the user's trips with them. */
 export function LatestApplication({ application }: { application: LatestCollaboratorApply }) {
-  const { avatarUrl = '', nickName = '', tripName = '' } = application;
+  const { avatarUrl, nickName = '', tripName = '' } = application;
   return (
     <button type="button" className={styles.card} onClick={openApplications}>
-      <span className={styles.avatar}>
-        <AppCachedNetworkImage imageUrl={avatarUrl} width="100%" height="100%" />
-      </span>
+      <Avatar url={avatarUrl} className={styles.avatar} />
       <span className={styles.words}>
         <strong>
           【申请】共同编辑路书

@@ -1,7 +1,7 @@
 import { Eye, MessageCircleMore, ThumbsUp, Trash2 } from 'lucide-react';
 import { useRef } from 'react';
+import { Avatar } from '../../../widgets/avatar';
 import { Button, IconButton } from '../../../widgets/button';
-import { AppCachedNetworkImage } from '../../../widgets/cached_image';
 import { actionsOf } from '../data/card_actions';
 import { type MyTripItem, timeLabel } from '../data/my_trip_models';
 import { copyTrip, deleteTrip, editTrip, manageCollaborators, openTrip } from './my_trip_actions';
@@ -98,8 +98,8 @@ function Collaborators({ trip, onTap }: CollaboratorsProps) {
   if (!people.length) return null;
   return (
     <button type="button" className={styles.people} aria-label="协作者" disabled={!onTap} onClick={() => onTap?.(trip)}>
-      {people.map(({ avatar = '' }, i) => (
-        <AppCachedNetworkImage key={i} imageUrl={avatar} className={styles.avatar} errorView={<i />} />
+      {people.map(({ avatar }, i) => (
+        <Avatar key={i} url={avatar} className={styles.avatar} />
       ))}
     </button>
   );

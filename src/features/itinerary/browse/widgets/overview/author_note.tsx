@@ -1,4 +1,4 @@
-import { AppCachedNetworkImage } from '../../../../../widgets/cached_image';
+import { Avatar } from '../../../../../widgets/avatar';
 import { useTripPage } from '../trip_page';
 import styles from './author_note.module.css';
 
@@ -9,9 +9,7 @@ export function AuthorNote() {
   return (
     <section className={styles.note}>
       <header className={styles.header}>
-        <span className={styles.avatar}>
-          <AppCachedNetworkImage imageUrl={avatar} width="100%" height="100%" />
-        </span>
+        <Avatar url={avatar} className={styles.avatar} />
         <h2>作者说</h2>
       </header>
       <p>{content}</p>
