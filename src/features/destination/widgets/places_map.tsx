@@ -22,12 +22,12 @@ interface Props<T> {
 const beijing = { lat: 39.913818, lng: 116.363625 };
 
 /** Places on a map. All of them come into view whenever there are others. */
-function PlacesMap<T extends MappedPlace>({ places, onOpen }: Props<T>) {
+function PlacesMap<T extends MappedPlace>({ places, onOpen, isRightCovered }: Props<T> & { isRightCovered?: boolean }) {
   const map = useRef<AppMapController>(undefined);
   const [center] = useState(() => places.find(isOnEarth) ?? beijing);
   const fit = useEffectEvent(() => {
     const bounds = boundsOf(places, []);
-    const padding = { left: rpx(20), top: rpx(120), right: rpx(20), bottom: rpx(120) };
+    const padding = { left: rpx(20), top: rpx(120), right: rpx(isRightCovered ? 150 : 20), bottom: rpx(120) };
     if (bounds) map.current?.setVisibleBounds(bounds, padding);
   });
   const view = places.map(({ lat, lng }) => `${lat},${lng}`).join(';');
@@ -63,14 +63,14 @@ const markersOf = (places: readonly MappedPlace[]): AppMapMarker[] =>
 interface SectionProps<T> extends Props<T> {
   /** Of the map that fills the page. */
   title: string;
-  /** What else lies on the map. */
+  /** What else lies on the map, at its right edge. */
   children?: ReactNode;
 }
 
 /** The map at the top of a page. A sheet of the page lies over its lower edge. */
 export const PlacesMapSection = <T extends MappedPlace>({ title, children, ...shown }: SectionProps<T>) => (
   <div className={styles.section}>
-    <PlacesMap {...shown} />
+    <PlacesMap {...shown} isRightCovered={Boolean(children)} />
     {children}
     <div className={styles.expand}>
       <MapSizeButton onTap={() => nav.pushPage(close => <PlacesMapPage title={title} {...shown} onClose={close} />)} />
