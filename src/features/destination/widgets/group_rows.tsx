@@ -11,11 +11,7 @@ export const GroupRows = ({ groups }: { groups: readonly DestinationGroup[] }) =
       {groups.map(({ wxGroupName = '', wxGroupQrImage = '', image = '' }, i) => (
         <ListRow
           key={wxGroupQrImage || i}
-          icon={
-            <span className={styles.picture}>
-              <NetworkImageBox imageUrl={image} width="100%" height="100%" />
-            </span>
-          }
+          icon={<NetworkImageBox imageUrl={image} className={styles.picture} />}
           title={wxGroupName}
           onTap={() => nav.push('/destination/group-poster', { groupName: wxGroupName, wxGroupQrImage })}
         />

@@ -44,11 +44,7 @@ export const StrategySection = ({ section, isCity }: { section: DestinationStrat
               title={name}
               isOneLine
               hasArrow={false}
-              trailing={
-                <span className={styles.picture}>
-                  <NetworkImageBox imageUrl={thumbnailUrl} width="100%" height="100%" />
-                </span>
-              }
+              trailing={<NetworkImageBox imageUrl={thumbnailUrl} className={styles.picture} />}
               onTap={() => openArticle(uid)}
             />
           ))}
