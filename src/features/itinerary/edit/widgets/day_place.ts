@@ -18,8 +18,8 @@ export async function scrollToDayPlace(
 ) {
   const [panel, tabs] = scroller.children as unknown as HTMLElement[];
   /** What is scrolled to may be drawn a few frames later than the rest. */
-  const insist = async (scroll: () => boolean) => {
-    for (let frame = 0; frame < 8 && isCurrent() && !scroll(); frame++) await painted();
+  const insist = async (scroll: () => boolean, frames = 8) => {
+    for (let frame = 0; frame < frames && isCurrent() && !scroll(); frame++) await painted();
   };
   const glideTo = (top: number) => animateScroll(scroller, { top }, { milliseconds: 220 });
 
@@ -36,11 +36,11 @@ export async function scrollToDayPlace(
   const target = stop ?? (at === 'top' ? undefined : stops.at(-1));
   if (!target) return;
   await insist(() => {
-    const element = scroller.querySelector(`[data-stop="${target.editId}"]`);
-    if (!element) return false;
+    const element = scroller.querySelector<HTMLElement>(`[data-stop="${target.editId}"]`);
+    if (!element?.offsetHeight) return false; // without a height the page is only being uncovered
     const hidden = element.getBoundingClientRect().bottom + gap - scroller.getBoundingClientRect().bottom;
     if (stop) glideTo(scrollTopOf(element, scroller) - (tabs?.offsetHeight ?? 0) - gap);
     else if (hidden > 1) scroller.scrollTop += hidden;
     return true;
-  });
+  }, 120); // a slow phone draws the end of a long day much later
 }
