@@ -38,6 +38,7 @@ test('lunch is booked in yen at the till, corrected later, and thrown away', asy
   await button(page, '完成').tap();
   await expect(page.getByText('记账成功')).toBeVisible();
 
+  await page.waitForTimeout(400); // a tap in the same moment would be one too many on "完成"
   await bill(page, '味噌拉面加一个溏心蛋，还有一杯冰可乐和').getByText('¥1280.00').tap();
   await button(page, '删除').tap();
   await type(page, '5');

@@ -54,7 +54,7 @@ test('a trip that could not be brought up to date takes no notes and no bills', 
   const { page } = app;
   await app.openLoggedIn(ownTrip);
   await openDay(app);
-  await app.provoke({ path: '/app/trip/v1/getTrip', cut: true });
+  await app.provoke({ path: '/app/trip/v1/getTrip', status: 503 });
   await button(page, '编辑此路书').tap();
   await expect(page).toHaveURL(/trip\/edit/);
   await page.goBack(); // the trip is loaded again

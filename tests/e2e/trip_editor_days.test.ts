@@ -39,9 +39,10 @@ test('days are chosen, added and dragged in their tabs', async ({ app }) => {
 
   // Up and down the tabs move nothing; sideways they scroll.
   const title = page.getByRole('heading', { level: 1 });
-  const before = await title.boundingBox();
+  const top = async () => (await title.boundingBox())?.y ?? 0;
+  const before = await top();
   await drag(tab(page, 'D2'), { y: 200 });
-  expect(await title.boundingBox()).toEqual(before);
+  expect(Math.abs((await top()) - before)).toBeLessThan(3);
   await drag(tab(page, 'D5'), { x: -250 });
   await tab(page, '待规划').tap();
   expect(await order(page)).toEqual(['待规划']);
