@@ -8,7 +8,7 @@ const own = 'http://127.0.0.1:47342';
 export default defineConfig({
   testDir: 'tests/e2e',
   fullyParallel: true,
-  workers: '75%', // tests wait more than they work
+  workers: '50%', // each test keeps a browser and a part of the server busy
   forbidOnly: Boolean(process.env['CI']),
   retries: process.env['CI'] ? 2 : 0, // a busy machine must not fail a build
   reporter: 'list',

@@ -45,7 +45,7 @@ test('a finger that rests lifts a row, and the others make room for it', async (
 
 test('near the edge the list scrolls on slowly, and the row drops where that led', async ({ app }) => {
   const { page } = app;
-  await app.open(`${gallery('sortable')}&rows=30`);
+  await app.open(`${gallery('sortable')}&rows=16`);
   const list = page.locator('.row').first().locator('..').locator('..');
   const began = Date.now();
   await drag(grip(page, 2), { ...held, y: 400, rests: 1500 });
@@ -55,7 +55,8 @@ test('near the edge the list scrolls on slowly, and the row drops where that led
   const place = (await numbers(page)).indexOf(2);
   expect(place).toBeGreaterThan(6);
   await expect(grip(page, 2)).toBeInViewport();
-  // Never beyond the end, however long the finger stays.
+  // Never beyond the end, however long the finger stays. It may not start at the edge.
+  await grip(page, 2).evaluate(element => element.scrollIntoView({ block: 'center' }));
   await drag(grip(page, 2), { ...held, y: 400, rests: 4000 });
   expect((await numbers(page)).at(-1)).toBe(2);
 });

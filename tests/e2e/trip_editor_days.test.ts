@@ -91,12 +91,13 @@ test('a stop is dragged to another place, and is never seen where it was', async
   await expect(stop(page, '西宁站')).toContainText('08:30-08:50');
   await button(page, '选择西宁站').tap();
   await drag(grip(page, '塔尔寺'), { y: -60 }); // only scrolls
-  const before = (await stop(page, '塔尔寺').getByRole('heading').boundingBox())?.y ?? 0;
   await page.evaluate(watchAfterDrop, '塔尔寺');
   await drag(grip(page, '塔尔寺'), { ...held, y: -190 });
   expect(await order(page)).toEqual(['塔尔寺', '西宁站', '拉脊山', '青海湖二郎剑', '黑马河客栈', '待规划']);
   const seen = await page.evaluate(() => (window as unknown as { seen: Promise<number[]> }).seen);
-  expect(Math.max(...seen)).toBeLessThan(before - 50);
+  // From the finger it glides to its place; a look back at the old one would be a whole card away.
+  const place = (await stop(page, '塔尔寺').getByRole('heading').boundingBox())?.y ?? 0;
+  expect(Math.max(...seen) - place).toBeLessThan(50);
 
   // The day begins there now, whoever is dragged is not selected, and the hint has done its work.
   await expect(stop(page, '塔尔寺')).toContainText('08:30-11:00');

@@ -12,7 +12,7 @@ const hold = (page: Page, text: string) => drag(entry(page, text), { holds: 700 
 
 /** From the strip over the trip's map to all that was written. */
 async function openMessages({ page }: App) {
-  await page.getByRole('button', { name: /^我想说/ }).tap();
+  await page.getByRole('button', { name: /我想说/ }).tap();
   await expect(page.getByRole('heading', { name: '动态详情' })).toBeVisible();
   await expect(page.getByRole('article').first()).toBeVisible();
 }
@@ -108,7 +108,7 @@ test('without a network the page says so, and comes back with one tap', async ({
   const { page } = app;
   await app.open(`/trip/detail?tripUid=${ownTrip}`);
   await app.provoke({ path: '/app/trip/getTripFeedsList', cut: true });
-  await page.getByRole('button', { name: /^我想说/ }).tap();
+  await page.getByRole('button', { name: /我想说/ }).tap();
   await expect(page.getByText('加载动态失败')).toBeVisible();
   await app.endFaults();
   await button(page, '刷新一下').tap();
