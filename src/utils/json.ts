@@ -103,10 +103,6 @@ export function flagOf(value: unknown): boolean {
 export function firstOf(json: JsonObject, ...keys: string[]): Json | undefined {
   return keys.map(key => json[key]).find(value => value !== undefined && value !== null);
 }
-/** The first text that is not empty. */
-export function firstTextOf(json: JsonObject, ...keys: string[]): string | undefined {
-  return keys.map(key => textOf(json[key])).find(Boolean);
-}
 
 /** Whether a text says something: the server writes missing ones as "null" at times. */
 export const hasWords = (text = '') => !['', 'null'].includes(text.trim());

@@ -39,9 +39,6 @@ export function conditionsOf(filter: ItineraryFilter): ItineraryConditions {
   const { itineraryFilterArea, itineraryFilterCity, itineraryFilterPlay } = filter;
   return { minDay, maxDay, labelList: [...itineraryFilterArea, ...itineraryFilterCity, ...itineraryFilterPlay] };
 }
-export function areSameConditions(a: ItineraryConditions, b: ItineraryConditions): boolean {
-  return JSON.stringify(a) === JSON.stringify(b);
-}
 
 const all = '全部';
 
