@@ -72,6 +72,7 @@ test('from a stop of a trip the page opens at the parking, once', async ({ app }
   await button(page, '去停车场').first().tap();
   const parking = page.getByRole('heading', { name: '停车位置', exact: true });
   await expect(async () => expect((await parking.boundingBox())?.y).toBeLessThan(120)).toPass();
+  await page.waitForTimeout(400); // the page has come to rest
   await button(page, '更多图片').evaluate(top => top.scrollIntoView());
   await page.waitForTimeout(600);
   await expect(button(page, '更多图片')).toBeInViewport();
