@@ -2,6 +2,7 @@ import { useDeferredValue, useMemo, useState } from 'react';
 import { nav } from '../../../../navigation/navigator';
 import { useValue } from '../../../../utils/notifier';
 import { rpx } from '../../../../utils/rpx';
+import { overview } from '../../../../widgets/journey_tabs';
 import { ItineraryFeedOverlay } from '../../feed/widgets/itinerary_feed_overlay';
 import { itineraryDetailProvider } from '../../trip/data/itinerary_detail_notifier';
 import { buildItineraryMapData } from '../../trip/data/trip_map';
@@ -11,7 +12,7 @@ import { TripMap, type TripMapView } from '../../trip/map/trip_map';
 import { TripMapPage } from '../../trip/map/trip_map_page';
 import { blue, red } from '../../trip/map/trip_markers';
 import { openMessages } from '../widgets/trip_links';
-import { overview, useTripPage } from '../widgets/trip_page';
+import { useTripPage } from '../widgets/trip_page';
 import styles from './trip_map_area.module.css';
 
 const look = { loopColor: red, mostNumbered: 80 };

@@ -2,21 +2,21 @@ import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import { useErrorToasts } from '../../../../navigation/error_toasts';
 import { useIsOnTop } from '../../../../navigation/page_hooks';
 import type { TripDetailBrowseArgs } from '../../../../navigation/route_types';
+import { dayLabel, JourneyTabBar, overview } from '../../../../widgets/journey_tabs';
 import { NetworkPoorTopHintBar, OfflineNoCacheView } from '../../../../widgets/network_state';
 import { PageNav } from '../../../../widgets/page_nav';
 import { SwipeBetween } from '../../../../widgets/swipe_between';
+import { TabScroller } from '../../../../widgets/tab_scroller';
 import { itineraryDetailProvider } from '../../trip/data/itinerary_detail_notifier';
 import { tripArticleListProvider } from '../../trip/data/trip_articles';
-import { isNetworkMessage, shownTrip } from '../data/shown_trip';
+import { isNetworkMessage, longWeekday, monthAndDay, shownTrip } from '../data/shown_trip';
 import { TripMapArea } from '../map/trip_map_area';
 import { DayTab } from '../widgets/day/day_tab';
 import { showMoreSheet } from '../widgets/more_sheet';
 import { OverviewTab } from '../widgets/overview/overview_tab';
-import { TabScroller } from '../widgets/tab_scroller';
 import { TripFooter } from '../widgets/trip_footer';
-import { overview, type TripPage, TripPageContext } from '../widgets/trip_page';
+import { type TripPage, TripPageContext } from '../widgets/trip_page';
 import { TripSkeleton } from '../widgets/trip_skeleton';
-import { TripTabBar } from '../widgets/trip_tab_bar';
 import { useOwnTrip } from '../widgets/use_own_trip';
 import styles from './trip_detail_browse_page.module.css';
 
@@ -89,7 +89,15 @@ export default function TripDetailBrowsePage({ tripUid, isCollaborativeTrip = fa
   return (
     <TripPageContext value={page}>
       <PageNav title={trip.name || '行程详情'} showMore onMore={() => showMoreSheet(page)} />
-      <TripTabBar />
+      <JourneyTabBar
+        days={trip.dayList.map(({ dayDate = '' }, i) => ({
+          first: longWeekday(dayDate),
+          second: (page.tab === i && monthAndDay(dayDate)) || dayLabel(i),
+        }))}
+        tab={page.tab}
+        openTab={openTab}
+        followsTab
+      />
       <SwipeBetween className={styles.body} onNext={() => turn(1)} onPrevious={() => turn(-1)}>
         <TabScroller tab={page.tab} isJumping={jump > 0} scroller={scroller}>
           <TripMapArea />

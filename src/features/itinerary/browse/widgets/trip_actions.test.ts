@@ -1,10 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { nav } from '../../../../navigation/navigator';
 import { freshDevice } from '../../../../testing/device';
+import { overview } from '../../../../widgets/journey_tabs';
 import { TripDetail } from '../../trip/data/trip_models';
 import { confirmCopy } from './copy_prompt';
 import { editPoiRemark, editTrip, openBookkeeping } from './trip_actions';
-import { overview, type TripPage } from './trip_page';
+import type { TripPage } from './trip_page';
 
 vi.mock('./copy_prompt', () => ({ confirmCopy: vi.fn() }));
 const push = vi.spyOn(nav, 'push').mockResolvedValue(undefined);

@@ -1,6 +1,7 @@
 import { withLoadingToast } from '../../../../navigation/loading_toast';
 import { nav } from '../../../../navigation/navigator';
 import { toast } from '../../../../utils/toast';
+import { overview } from '../../../../widgets/journey_tabs';
 import { ensureLoggedIn } from '../../../auth/widgets/log_in_first';
 import { isForeign } from '../../edit/data/edit_entry';
 import { blockTripEditEntry } from '../../edit/data/trip_edit_active_session';
@@ -10,7 +11,7 @@ import { UnsavedRemark } from '../../trip/data/unsaved_remark';
 import { aboutStop, type Remark, TripPoiRemarkEditorSheet } from '../../trip/widgets/trip_poi_remark_editor_sheet';
 import { dayTitle } from '../data/day_header_texts';
 import { confirmCopy } from './copy_prompt';
-import { overview, type TripPage } from './trip_page';
+import type { TripPage } from './trip_page';
 
 /** What can be done with a trip from everywhere on its page. */
 

@@ -1,16 +1,16 @@
-import { ChevronLeft, ChevronRight, type LucideIcon, Share2, TableOfContents, WalletMinimal } from 'lucide-react';
+import { Share2, TableOfContents, WalletMinimal } from 'lucide-react';
 import { Button } from '../../../../widgets/button';
 import { FooterTile, TileFooter } from '../../../../widgets/footer_tile';
+import { DayButtons, overview } from '../../../../widgets/journey_tabs';
 import { showDownloadSheet } from './download_sheet';
 import { shareTrip } from './share_trip';
 import { editTrip, openBookkeeping, openContents } from './trip_actions';
-import styles from './trip_footer.module.css';
-import { overview, useTripPage } from './trip_page';
+import { useTripPage } from './trip_page';
 
 /** What is done most with a trip, and the way from day to day. */
 export function TripFooter() {
   const page = useTripPage();
-  const { trip, tab } = page;
+  const { trip, tab, openTab } = page;
   return (
     <TileFooter
       tiles={
@@ -24,7 +24,11 @@ export function TripFooter() {
         </>
       }
     >
-      {tab === overview ? <OverviewButtons /> : <DayButtons />}
+      {tab === overview ? (
+        <OverviewButtons />
+      ) : (
+        <DayButtons dayCount={trip.dayList.length} tab={tab} openTab={openTab} />
+      )}
     </TileFooter>
   );
 }
@@ -40,27 +44,3 @@ function OverviewButtons() {
     </>
   );
 }
-
-function DayButtons() {
-  const { trip, tab, openTab } = useTripPage();
-  return (
-    <>
-      <Button look="secondary" onClick={() => openTab(tab - 1)}>
-        <Arrow icon={ChevronLeft} />
-        {tab === 0 ? '路书概览' : '上一天'}
-      </Button>
-      {tab < trip.dayList.length - 1 && (
-        <Button onClick={() => openTab(tab + 1)}>
-          下一天
-          <Arrow icon={ChevronRight} />
-        </Button>
-      )}
-    </>
-  );
-}
-
-const Arrow = ({ icon: Icon }: { icon: LucideIcon }) => (
-  <span className={styles.arrow}>
-    <Icon size={13} strokeWidth={2.6} />
-  </span>
-);

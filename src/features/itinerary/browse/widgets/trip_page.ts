@@ -2,15 +2,13 @@ import { createContext, use } from 'react';
 import type { ItineraryDetailState } from '../../trip/data/itinerary_detail_notifier';
 import type { TripDetail } from '../../trip/data/trip_models';
 
-/** The tab that shows the whole trip; the days count from 0. */
-export const overview = -1;
-
 /** What the parts of a trip's page know of it. */
 export interface TripPage {
   /** As the page shows it, see `shownTrip`. */
   readonly trip: TripDetail;
   /** What is known beside the trip. The notifier itself may hold another page's trip by now. */
   readonly state: ItineraryDetailState;
+  /** `overview` or a day, counted from 0. */
   readonly tab: number;
   /** Opens the overview or a day, there at the stop where the plan sees the traveller now. */
   readonly openTab: (tab: number, options?: { atPresentStop?: boolean }) => void;

@@ -1,7 +1,7 @@
 import { FooterBar } from '../../../../widgets/button';
+import { LoadingTabBar } from '../../../../widgets/journey_tabs';
 import { Skeleton } from '../../../../widgets/skeleton';
 import styles from './trip_skeleton.module.css';
-import tabBar from './trip_tab_bar.module.css';
 
 const blocks = (count: number, width: string, height: string, radius?: string) =>
   Array.from({ length: count }, (_, i) => <Skeleton key={i} width={width} height={height} radius={radius} />);
@@ -9,7 +9,7 @@ const blocks = (count: number, width: string, height: string, radius?: string) =
 /** The shape of the trip's overview while it loads. */
 export const TripSkeleton = () => (
   <div className={styles.page} aria-busy="true">
-    <div className={`${tabBar.bar} ${styles.tabs}`}>{blocks(6, '0.8rem', '0.52rem')}</div>
+    <LoadingTabBar />
     <div className={styles.body}>
       <Skeleton height="min(9.14rem, 80vh)" radius={0} />
       <div className={styles.panel}>

@@ -1,10 +1,10 @@
 import { Clock, type LucideIcon, Sunrise, Sunset } from 'lucide-react';
 import type { Ref } from 'react';
+import { BelowFirstScreen } from '../../../../../widgets/tab_scroller';
 import { AppTextScaleScope } from '../../../../../widgets/text_scale_scope';
 import type { TripDayItem, TripPoiItem } from '../../../trip/data/trip_models';
 import type { SunPlan } from '../../data/sun_plan';
 import { plannedTimes, stayTime } from '../../data/timeline_texts';
-import { BelowFirstScreen } from '../tab_scroller';
 import { CityHeader } from './city_header';
 import { showSunNotice } from './notices';
 import { StopCard } from './stop_card';

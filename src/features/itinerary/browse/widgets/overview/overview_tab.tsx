@@ -1,5 +1,5 @@
+import { BelowFirstScreen } from '../../../../../widgets/tab_scroller';
 import { ItineraryBookkeepingPreview } from '../../../expense_book/widgets/itinerary_bookkeeping_preview';
-import { BelowFirstScreen } from '../tab_scroller';
 import { openBookkeeping } from '../trip_actions';
 import { useTripPage } from '../trip_page';
 import { AuthorNote } from './author_note';
