@@ -37,10 +37,6 @@ export function openCity({ cityUid }: TripPoiItem) {
   itineraryDetailProvider().markCityBrowsed(cityUid);
   nav.push('/destination/city-detail', { cityUid });
 }
-export function openArticle({ uid }: { uid: string }) {
-  const articleUid = uid.trim();
-  if (articleUid) nav.push('/roadbook/article', { articleUid });
-}
 
 /** What lies along the way from a stop to the next. */
 export function openAlongTheWay({ tripUid }: TripDetail, stop: TripPoiItem, next: TripPoiItem) {

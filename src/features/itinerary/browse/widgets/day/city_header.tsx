@@ -1,5 +1,6 @@
 import { ChevronRight, MapPin } from 'lucide-react';
 import { NewsDot } from '../../../../../widgets/news_dot';
+import { ArticleRows } from '../../../../../widgets/place_extras';
 import { AppTextScaleScope } from '../../../../../widgets/text_scale_scope';
 import { WeatherIcon } from '../../../../../widgets/weather_icon';
 import type { TripPoiItem } from '../../../trip/data/trip_models';
@@ -7,7 +8,6 @@ import { openCity } from '../trip_links';
 import { useTripPage } from '../trip_page';
 import styles from './city_header.module.css';
 import { showWeatherNotice } from './notices';
-import { ArticleRows } from './stop_extras';
 
 interface Props {
   stop: TripPoiItem;

@@ -2,13 +2,13 @@ import { MapPin, Navigation, SquareParking, Star } from 'lucide-react';
 import { thumbnailUrl } from '../../../../../utils/thumbnail_url';
 import { Button } from '../../../../../widgets/button';
 import { AppCachedNetworkImage } from '../../../../../widgets/cached_image';
+import { ArticleRows, PlaceTips } from '../../../../../widgets/place_extras';
 import { kindOf } from '../../../trip/data/stop_kinds';
 import { displaySketch, type TripPoiItem } from '../../../trip/data/trip_models';
 import { openOnMap, openParking, openPlace } from '../trip_links';
 import { useTripPage } from '../trip_page';
 import styles from './stop_card.module.css';
 import { StopExplains } from './stop_explains';
-import { ArticleRows, StopTips } from './stop_extras';
 import { StopRemark } from './stop_remark';
 
 interface Props {
@@ -55,7 +55,7 @@ export function StopCard({ stop, dayIndex, poiIndex }: Props) {
         </div>
       </div>
       <StopRemark stop={stop} dayIndex={dayIndex} poiIndex={poiIndex} />
-      <StopTips tips={stop.tipList} />
+      <PlaceTips tips={stop.tipList} />
       <ArticleRows articles={stop.articleList.slice(0, 3)} />
       <StopExplains stop={stop} />
     </article>

@@ -1,10 +1,10 @@
 import { nav } from '../../../../../navigation/navigator';
 import { useValue } from '../../../../../utils/notifier';
 import { ListRow } from '../../../../../widgets/list_row';
+import { openArticle } from '../../../../../widgets/place_extras';
 import { MoreButton, SectionCard } from '../../../../../widgets/section_card';
 import { itineraryDetailProvider } from '../../../trip/data/itinerary_detail_notifier';
 import { tripArticleListProvider } from '../../../trip/data/trip_articles';
-import { openArticle } from '../trip_links';
 import { useTripPage } from '../trip_page';
 import styles from './trip_articles.module.css';
 
