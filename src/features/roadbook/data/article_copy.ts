@@ -1,5 +1,5 @@
 import { RoutebookOfflineCacheKeys } from '../../../services/offline_store/offline_cache_keys';
-import type { RootCopy } from '../../routebook/data/root_copy';
+import type { RootCopy } from '../../routebook/data/offline/root_copy';
 import type { RoadbookArticleApi } from './article_api';
 import type { RoadbookArticleDetail } from './article_models';
 

@@ -3,7 +3,6 @@ import type { RoutebookOfflineRootType } from '../../../services/offline_store/o
 import { derived, provider } from '../../../utils/notifier';
 import { succeeds } from '../../../utils/promises';
 import { OwnDataNotifier } from '../../auth/data/own_data_notifier';
-import { downloadsBeside } from './downloaded_trips';
 import {
   fromItinerary,
   fromRoadbook,
@@ -12,7 +11,8 @@ import {
   type RoadbookItem,
   sortTrips,
 } from './my_trip_models';
-import { routebookOfflineDownloadServiceProvider } from './offline_download_service';
+import { downloadsBeside } from './offline/downloaded_trips';
+import { routebookOfflineDownloadServiceProvider } from './offline/offline_download_service';
 import { routebookOfflineDownloadTaskProvider, routebookOfflineManifestProvider } from './offline_state';
 import { type RoutebookApi, routebookApiProvider } from './routebook_api';
 

@@ -5,7 +5,7 @@ import type {
 import { isOfAnotherUser } from '../../../services/stored_login';
 import { type Loadable, Notifier, provider } from '../../../utils/notifier';
 import { loginOwner } from '../../auth/data/user_session';
-import { routebookOfflineDownloadServiceProvider } from './offline_download_service';
+import { routebookOfflineDownloadServiceProvider } from './offline/offline_download_service';
 
 /** Downloads stay when the server ends a login, but the next user does not see them. Never store what this gives. */
 export const withoutForeign = <T extends { owner?: string }>(downloads: ReadonlyMap<string, T>) =>

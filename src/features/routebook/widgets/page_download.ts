@@ -4,7 +4,7 @@ import { RoutebookOfflineCacheKeys } from '../../../services/offline_store/offli
 import { derived, family, Notifier, provider } from '../../../utils/notifier';
 import { toast } from '../../../utils/toast';
 import { OfflineCacheActionHelper } from '../../../widgets/offline_cache_action_helper';
-import { routebookOfflineDownloadServiceProvider } from '../data/offline_download_service';
+import { routebookOfflineDownloadServiceProvider } from '../data/offline/offline_download_service';
 import { routebookOfflineDownloadTaskProvider, routebookOfflineManifestProvider } from '../data/offline_state';
 
 type RootType = 'poi' | 'article';

@@ -1,11 +1,11 @@
-import type { RoutebookOfflineManifest } from '../../../services/offline_store/offline_records';
-import { routebookOfflineCacheStoreProvider } from '../../../services/offline_store/routebook_offline_cache_store';
-import { isObject, type JsonObject } from '../../../utils/json';
-import { record, texts } from '../../../utils/record';
-import { TripDetail } from '../../itinerary/trip/data/trip_models';
-import { type MyTripItem, myTripItem, RoadbookItem, uidOf } from './my_trip_models';
+import type { RoutebookOfflineManifest } from '../../../../services/offline_store/offline_records';
+import { routebookOfflineCacheStoreProvider } from '../../../../services/offline_store/routebook_offline_cache_store';
+import { isObject, type JsonObject } from '../../../../utils/json';
+import { record, texts } from '../../../../utils/record';
+import { TripDetail } from '../../../itinerary/trip/data/trip_models';
+import { type MyTripItem, myTripItem, RoadbookItem, uidOf } from '../my_trip_models';
+import { routebookOfflineManifestProvider, withoutForeign } from '../offline_state';
 import { routebookOfflineDownloadServiceProvider } from './offline_download_service';
-import { routebookOfflineManifestProvider, withoutForeign } from './offline_state';
 
 /** The downloaded trips and roadbooks that a list lacks, so that they stay within reach. */
 export async function downloadsBeside(listed: readonly MyTripItem[]): Promise<MyTripItem[]> {

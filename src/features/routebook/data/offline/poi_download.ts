@@ -1,7 +1,7 @@
-import { RoutebookOfflineCacheKeys } from '../../../services/offline_store/offline_cache_keys';
-import { type Json, type JsonObject, listOf, objectOf, textOf } from '../../../utils/json';
-import type { DestinationApi } from '../../destination/data/destination_api';
-import { DestinationPoiDetail } from '../../destination/data/poi_models';
+import { RoutebookOfflineCacheKeys } from '../../../../services/offline_store/offline_cache_keys';
+import { type Json, type JsonObject, listOf, objectOf, textOf } from '../../../../utils/json';
+import type { DestinationApi } from '../../../destination/data/destination_api';
+import { DestinationPoiDetail } from '../../../destination/data/poi_models';
 import type { RootCopy } from './root_copy';
 
 /** Stores a place with all its pictures. */

@@ -1,24 +1,24 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { isCancellation } from '../../../network/api_exception';
-import { files } from '../../../platform/files';
-import { downloadedFile } from '../../../services/offline_store/downloaded_media';
-import { offlineDirectory } from '../../../services/offline_store/file_names';
+import { isCancellation } from '../../../../network/api_exception';
+import { files } from '../../../../platform/files';
+import { downloadedFile } from '../../../../services/offline_store/downloaded_media';
+import { offlineDirectory } from '../../../../services/offline_store/file_names';
 import {
   RoutebookOfflineDownloadTask,
   RoutebookOfflineManifest,
-} from '../../../services/offline_store/offline_records';
+} from '../../../../services/offline_store/offline_records';
 import {
   RoutebookOfflineCacheStore,
   routebookOfflineCacheStoreProvider,
-} from '../../../services/offline_store/routebook_offline_cache_store';
-import { stopRunningDownload } from '../../../services/offline_store/running_download';
-import { freshDevice } from '../../../testing/device';
-import type { JsonObject } from '../../../utils/json';
-import { resetProviders } from '../../../utils/notifier';
-import { StorageUtil } from '../../../utils/storage_util';
-import type { DestinationApi } from '../../destination/data/destination_api';
-import type { RoadbookArticleApi } from '../../roadbook/data/article_api';
-import { RoadbookArticleDetail } from '../../roadbook/data/article_models';
+} from '../../../../services/offline_store/routebook_offline_cache_store';
+import { stopRunningDownload } from '../../../../services/offline_store/running_download';
+import { freshDevice } from '../../../../testing/device';
+import type { JsonObject } from '../../../../utils/json';
+import { resetProviders } from '../../../../utils/notifier';
+import { StorageUtil } from '../../../../utils/storage_util';
+import type { DestinationApi } from '../../../destination/data/destination_api';
+import type { RoadbookArticleApi } from '../../../roadbook/data/article_api';
+import { RoadbookArticleDetail } from '../../../roadbook/data/article_models';
 import { RoutebookOfflineDownloadService } from './offline_download_service';
 
 const store = new RoutebookOfflineCacheStore();

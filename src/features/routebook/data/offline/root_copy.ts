@@ -1,12 +1,12 @@
-import { isCancellation } from '../../../network/api_exception';
-import { isLikelyNetworkError } from '../../../network/network_error_util';
+import { isCancellation } from '../../../../network/api_exception';
+import { isLikelyNetworkError } from '../../../../network/network_error_util';
 import {
   RoutebookOfflineCacheKeys,
   type RoutebookOfflineRootType,
-} from '../../../services/offline_store/offline_cache_keys';
-import { RoutebookOfflineManifest } from '../../../services/offline_store/offline_records';
-import type { RoutebookOfflineCacheStore } from '../../../services/offline_store/routebook_offline_cache_store';
-import { currentOwnerKey } from '../../../services/stored_login';
+} from '../../../../services/offline_store/offline_cache_keys';
+import { RoutebookOfflineManifest } from '../../../../services/offline_store/offline_records';
+import type { RoutebookOfflineCacheStore } from '../../../../services/offline_store/routebook_offline_cache_store';
+import { currentOwnerKey } from '../../../../services/stored_login';
 
 /** What goes onto the device with a place or an article: first its files and contents, then the entry that says so. */
 export class RootCopy {
