@@ -23,3 +23,10 @@ export const dayText = (day: CalendarDay) => new Date(day * dayLength).toISOStri
 
 /** "周日" to "周六". */
 export const weekdayText = (day: CalendarDay) => `周${'四五六日一二三'[((day % 7) + 7) % 7]}`;
+
+/** Which of these days is today. */
+export function presentDayIndex(days: readonly { dayDate?: string }[]): number | undefined {
+  const date = dayText(today());
+  const index = days.findIndex(({ dayDate }) => dayDate === date);
+  return index < 0 ? undefined : index;
+}

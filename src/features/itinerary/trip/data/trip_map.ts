@@ -72,10 +72,19 @@ export const mapPoiOf = (stop: TripPoiItem, dayIndex: number): ItineraryMapPoi =
 export function buildItineraryMapData({ dayList }: Pick<TripDetail, 'dayList'>): ItineraryMapData {
   const dayPoints = dayList.map((day, i) => day.dayPoiList.filter(isOnEarth).map(stop => mapPoiOf(stop, i)));
   const highlights = dayPoints.flat().filter(({ type }) => [1, 4, 7].includes(type));
+  const titles = dayList.map(({ cnName = '' }) => cnName.trim());
+  return {
+    overviewPoints: [...highlights.map(stop => ({ ...stop, isHighlight: true })), ...withDayLabels(dayPoints, titles)],
+    dayPoints,
+  };
+}
+
+/** All stops, of which those where a day ends bear its label; the first day has it where it begins. */
+export function withDayLabels(dayPoints: ItineraryMapData['dayPoints'], titles: readonly string[]): ItineraryMapPoi[] {
   const points: ItineraryMapPoi[] = [];
   const labelled = new Map<string, number>();
   for (const [day, stops] of dayPoints.entries()) {
-    const label = `D${day + 1} ${dayList[day]?.cnName?.trim() || '暂无标题'}`;
+    const label = `D${day + 1} ${titles[day] || '暂无标题'}`;
     for (const [i, stop] of stops.entries()) {
       if (i !== (day === 0 ? 0 : stops.length - 1)) {
         points.push(stop);
@@ -90,7 +99,7 @@ export function buildItineraryMapData({ dayList }: Pick<TripDetail, 'dayList'>):
       labelled.set(place, at);
     }
   }
-  return { overviewPoints: [...highlights.map(stop => ({ ...stop, isHighlight: true })), ...points], dayPoints };
+  return points;
 }
 
 /** The points that can be drawn, without repetitions; none when they are not a line. */

@@ -1,0 +1,229 @@
+import { isLoginRefused } from '../../../network/api_exception';
+import { offlineCode } from '../../../network/api_response';
+import { dayText, parseDay, presentDayIndex, weekdayText } from '../../../utils/calendar_day';
+import { LatestWork, type Step } from '../../../utils/latest_work';
+import { Notifier, provider } from '../../../utils/notifier';
+import { attempt } from '../../../utils/promises';
+import { StorageUtil } from '../../../utils/storage_util';
+import { onUserGone } from '../../auth/data/user_session';
+import { type BookkeepingApi, bookkeepingApiProvider } from '../../itinerary/expense_book/data/bookkeeping_api';
+import type { ItineraryMapData } from '../../itinerary/trip/data/trip_map';
+import { type RoadbookDetailApi, roadbookDetailApiProvider } from './roadbook_detail_api';
+import { buildRoadbookMapData } from './roadbook_map';
+import {
+  emptyRoadbook,
+  type RoadbookDetail,
+  type RoadbookWeatherItem,
+  type RoadbookWeatherResponse,
+} from './roadbook_models';
+
+export interface RoadbookDetailState {
+  /** Until the roadbook is there or is known not to come; its weather, map and expenses follow. */
+  readonly loading: boolean;
+  /** Neither the server nor the device has it. */
+  readonly showOfflineNoCache: boolean;
+  /** What shows may be older than what the server has. */
+  readonly useOfflineCache: boolean;
+  readonly errorMessage?: string;
+  /** Which roadbook the state is about. */
+  readonly bookUid: string;
+  /** With an empty uid until it is loaded. */
+  readonly detail: RoadbookDetail;
+  readonly mapData?: ItineraryMapData;
+  readonly isMapLoading: boolean;
+  /** Cities whose page was opened from the roadbook, in that order. */
+  readonly cityBrowsingHistory: readonly string[];
+  readonly travelModeEnabled: boolean;
+  /** The day to which the page shall go once. */
+  readonly autoJumpDayIndex?: number;
+}
+const noRoadbook: RoadbookDetailState = {
+  loading: false,
+  showOfflineNoCache: false,
+  useOfflineCache: false,
+  errorMessage: undefined,
+  bookUid: '',
+  detail: emptyRoadbook,
+  mapData: undefined,
+  isMapLoading: false,
+  cityBrowsingHistory: [],
+  travelModeEnabled: false,
+  autoJumpDayIndex: undefined,
+};
+
+const travelModeKey = (bookUid: string) => `roadbook_auto_jump_to_today_${bookUid}`;
+const citiesKey = (bookUid: string) => `roadbook_city_browsing_history_${bookUid}`;
+
+/** Holds the roadbook that the user reads; pages that lie above each other take turns with it. */
+export class RoadbookDetailNotifier extends Notifier<RoadbookDetailState> {
+  private readonly load = new LatestWork();
+
+  constructor(
+    private readonly api: Pick<
+      RoadbookDetailApi,
+      'getBookDetail' | 'readCachedBookDetail' | 'getMapOverview' | 'getWeather'
+    >,
+    private readonly books: Pick<BookkeepingApi, 'getBookkeepingPreview'>,
+  ) {
+    super(noRoadbook);
+    onUserGone(() => this.forget());
+  }
+  /** Another user may not read it. */
+  private forget() {
+    const { bookUid } = this.state;
+    this.load.end();
+    this.set(noRoadbook);
+    if (bookUid) this.init(bookUid);
+  }
+
+  /** Loads the roadbook, which stays on the screen meanwhile, and then what belongs to it. Never fails. */
+  async init(bookUid: string) {
+    if (!bookUid) return this.set({ errorMessage: '路书信息缺失' });
+    if (this.state.loading && this.state.bookUid === bookUid) return;
+    await this.load.run(async step => {
+      const isShown = this.state.bookUid === bookUid && this.state.detail.bookUid !== '';
+      this.set({
+        ...(!isShown && noRoadbook),
+        bookUid,
+        loading: true,
+        showOfflineNoCache: false,
+        useOfflineCache: false,
+        errorMessage: undefined,
+        travelModeEnabled: StorageUtil.getBool(travelModeKey(bookUid)) ?? false,
+        autoJumpDayIndex: undefined,
+      });
+      try {
+        const { code, data } = await step(this.api.getBookDetail(bookUid));
+        if (!data.bookUid) throw new Error('The answer holds no roadbook');
+        this.show(data, { useOfflineCache: code === offlineCode });
+      } catch (error) {
+        if (isLoginRefused(error)) return this.set({ loading: false, errorMessage: '登录已过期，请重新登录' });
+        console.debug(`The roadbook was not loaded: ${error}`);
+        const copy = (await step(this.api.readCachedBookDetail(bookUid))) ?? this.state.detail;
+        if (!copy.bookUid) return this.set({ loading: false, showOfflineNoCache: true });
+        this.show(copy, { useOfflineCache: true });
+      }
+      this.loadMap(step);
+      if (this.state.useOfflineCache) return;
+      this.loadOverviewWeather(step);
+      this.refreshBookkeepingPreview();
+    });
+  }
+  /** Puts back what a page showed before another roadbook took its place. The page loads it again then. */
+  resume(state: RoadbookDetailState) {
+    this.load.end();
+    this.set({ ...state, loading: false, isMapLoading: false, autoJumpDayIndex: undefined });
+  }
+
+  private show(book: RoadbookDetail, { useOfflineCache }: { useOfflineCache: boolean }) {
+    const { bookUid, travelModeEnabled } = this.state;
+    const detail = withDates(book);
+    this.set({
+      loading: false,
+      useOfflineCache,
+      errorMessage: useOfflineCache ? '当前网络环境不佳' : undefined,
+      detail,
+      isMapLoading: true,
+      cityBrowsingHistory: StorageUtil.getStringList(citiesKey(bookUid)) ?? [],
+      autoJumpDayIndex: travelModeEnabled ? presentDayIndex(detail.dayInfoList) : undefined,
+    });
+  }
+  private changeDetail(change: (detail: RoadbookDetail) => Partial<RoadbookDetail>) {
+    const { detail } = this.state;
+    this.set({ detail: { ...detail, ...change(detail) } });
+  }
+
+  private async loadMap(step: Step) {
+    const { bookUid } = this.state;
+    const answer = await step(attempt('The map did not come', () => this.api.getMapOverview(bookUid)));
+    const mapData = answer?.data.dayList.length ? buildRoadbookMapData(answer.data) : this.state.mapData;
+    this.set({ isMapLoading: false, mapData });
+  }
+
+  /** Each day shows the weather of its first city. */
+  private async loadOverviewWeather(step: Step) {
+    const { overviewDayList, dayInfoList } = this.state.detail;
+    for (const [index, { dayDate, cityWeatherList }] of dayInfoList.slice(0, overviewDayList.length).entries()) {
+      const city = cityWeatherList.find(hasPosition);
+      const weather = city && (await step(this.weatherOf(city, dayDate)));
+      if (weather)
+        this.changeDetail(detail => ({
+          overviewDayList: detail.overviewDayList.map((day, i) => (i === index ? { ...day, ...weather } : day)),
+        }));
+    }
+  }
+  /** Brings the weather of a day's cities up to date, one after the other. */
+  async refreshDayWeather(dayIndex: number) {
+    const day = this.state.detail.dayInfoList[dayIndex];
+    if (!day?.cityWeatherList.length) return;
+    await this.load.join(async step => {
+      const cityWeatherList: RoadbookWeatherItem[] = [];
+      for (const city of day.cityWeatherList) {
+        const weather = hasPosition(city) ? await step(this.weatherOf(city, day.dayDate)) : undefined;
+        cityWeatherList.push(weather?.iconDay ? { ...city, ...weather } : city);
+      }
+      this.changeDetail(({ dayInfoList }) => ({
+        dayInfoList: dayInfoList.map((each, i) => (i === dayIndex ? { ...each, cityWeatherList } : each)),
+      }));
+    });
+  }
+  /** What is known of the weather, without what is missing. */
+  private async weatherOf({ lat, lng }: Position, date: string): Promise<Partial<RoadbookWeatherResponse> | undefined> {
+    const answer = await attempt('The weather did not come', () => this.api.getWeather(lat, lng, date));
+    return answer && Object.fromEntries(Object.entries(answer.data).filter(([, value]) => value !== undefined));
+  }
+
+  /** Called when the expense book closes, too. */
+  async refreshBookkeepingPreview() {
+    const uid = (this.state.bookUid || this.state.detail.bookUid).trim();
+    if (!uid) return;
+    const preview = await attempt('Expense preview did not come', () => this.books.getBookkeepingPreview('book', uid));
+    if (preview && this.state.detail.bookUid.trim() === uid)
+      this.changeDetail(() => ({ bookkeepingPreview: preview.data }));
+  }
+
+  async markCityBrowsed(cityId: string) {
+    const { bookUid, cityBrowsingHistory } = this.state;
+    const id = cityId.trim();
+    if (!id || cityBrowsingHistory.includes(id)) return;
+    const cities = [...cityBrowsingHistory, id];
+    this.set({ cityBrowsingHistory: cities });
+    await StorageUtil.setStringList(citiesKey(bookUid), cities);
+  }
+
+  /** Answers the index of the present day when the page shall go there. */
+  setTravelModeEnabled(travelModeEnabled: boolean): number | undefined {
+    const { bookUid, detail } = this.state;
+    if (!bookUid) return undefined;
+    StorageUtil.setBool(travelModeKey(bookUid), travelModeEnabled);
+    const autoJumpDayIndex = travelModeEnabled ? presentDayIndex(detail.dayInfoList) : undefined;
+    this.set({ travelModeEnabled, autoJumpDayIndex });
+    return autoJumpDayIndex;
+  }
+  consumeAutoJump() {
+    if (this.state.autoJumpDayIndex !== undefined) this.set({ autoJumpDayIndex: undefined });
+  }
+}
+
+interface Position {
+  lat: number;
+  lng: number;
+}
+const hasPosition = <P extends Partial<Position>>(place: P): place is P & Position =>
+  place.lat !== undefined && place.lng !== undefined;
+
+/** The days follow each other from the first one, whatever dates the server gave them. */
+function withDates(book: RoadbookDetail): RoadbookDetail {
+  const start = parseDay(book.startDate);
+  if (start === undefined) return book;
+  const dated = <D>(day: D, i: number) => ({ ...day, dayDate: dayText(start + i), dayWeek: weekdayText(start + i) });
+  return {
+    ...book,
+    overviewDayList: book.overviewDayList.map(dated),
+    dayInfoList: book.dayInfoList.map(dated),
+  };
+}
+
+export const roadbookDetailProvider = provider(
+  () => new RoadbookDetailNotifier(roadbookDetailApiProvider(), bookkeepingApiProvider()),
+);

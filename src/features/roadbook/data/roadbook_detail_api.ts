@@ -1,0 +1,81 @@
+import { isLoginRefused } from '../../../network/api_exception';
+import { recordParser } from '../../../network/api_response';
+import { type ApiService, apiServiceProvider } from '../../../services/api_service';
+import { cachedGet } from '../../../services/cached_request';
+import { RoutebookOfflineCacheKeys } from '../../../services/offline_store/offline_cache_keys';
+import {
+  type RoutebookOfflineCacheStore,
+  routebookOfflineCacheStoreProvider,
+} from '../../../services/offline_store/routebook_offline_cache_store';
+import { isObject, type Json, objectOf } from '../../../utils/json';
+import { provider } from '../../../utils/notifier';
+import { TripDownloadFile } from '../../itinerary/trip/data/trip_documents';
+import { RoadbookDetail, RoadbookImageGallery, RoadbookMapOverview, RoadbookWeatherResponse } from './roadbook_models';
+
+interface Options {
+  cancel?: AbortSignal;
+}
+
+/** The calls about roadbooks. */
+export class RoadbookDetailApi {
+  constructor(
+    private readonly api: ApiService,
+    private readonly store: RoutebookOfflineCacheStore,
+  ) {}
+
+  /** The stored copy with `offlineCode` when the server does not give it; never in the place of a refused login. */
+  getBookDetail(bookUid: string, { cancel }: Options = {}) {
+    return cachedGet(this.api, '/app/book/getBookDetail', {
+      key: RoutebookOfflineCacheKeys.roadbookDetail(bookUid),
+      query: { bookUid },
+      parse: recordParser(RoadbookDetail),
+      cancel,
+      store: this.store,
+      keep: body => (payloadOf(body)['bookUid'] ? body : undefined),
+      isFinal: isLoginRefused,
+    });
+  }
+  /** What the device keeps of it. */
+  async readCachedBookDetail(bookUid: string): Promise<RoadbookDetail | undefined> {
+    const stored = await this.store.readJson(RoutebookOfflineCacheKeys.roadbookDetail(bookUid));
+    const book = RoadbookDetail.fromJson(payloadOf(stored));
+    return book.bookUid ? book : undefined;
+  }
+  /** The places and ways of all days. */
+  getMapOverview(bookUid: string, { cancel }: Options = {}) {
+    const parse = recordParser(RoadbookMapOverview);
+    return cachedGet(this.api, '/app/book/getMapOverview', {
+      key: RoutebookOfflineCacheKeys.roadbookMapOverview(bookUid),
+      query: { bookUid },
+      parse,
+      cancel,
+      store: this.store,
+      keep: body => (parse(payloadOf(body)).dayList.length ? body : undefined),
+    });
+  }
+  getWeather(lat: number, lng: number, fxDate: string) {
+    return this.api.get('/app/common/getWeather', {
+      query: { lat, lng, fxDate },
+      parse: recordParser(RoadbookWeatherResponse),
+    });
+  }
+  /** The pictures of the places on the journey. */
+  getBookImage(bookUid: string) {
+    return this.api.get('/app/book/getBookImage', { query: { bookUid }, parse: recordParser(RoadbookImageGallery) });
+  }
+  /** The roadbook as a PDF document. */
+  async downloadBookPdf(bookUid: string): Promise<TripDownloadFile> {
+    const parse = recordParser(TripDownloadFile);
+    return (await this.api.get('/app/book/downloadPdfBook', { query: { bookUid }, parse })).data;
+  }
+}
+
+/** Older copies have no envelope. */
+function payloadOf(body: Json | undefined) {
+  const { data } = objectOf(body);
+  return isObject(data) ? data : objectOf(body);
+}
+
+export const roadbookDetailApiProvider = provider(
+  () => new RoadbookDetailApi(apiServiceProvider(), routebookOfflineCacheStoreProvider()),
+);
