@@ -70,6 +70,10 @@ const tourCard = (tour: Tour) => ({
 });
 
 export const hotTours = (world: World) => [...world.tours.values()].filter(tour => tour.hot).map(tourCard);
+export const categories = (world: World) => [...new Set([...world.tours.values()].map(tour => tour.categorize))];
+/** The tours of a category, or all of them. */
+export const toursOf = (world: World, category: string) =>
+  [...world.tours.values()].filter(tour => !category || tour.categorize === category).map(tourCard);
 
 export function tourDetail(world: World, routeUid: string) {
   const tour = world.tours.get(routeUid);

@@ -73,8 +73,11 @@ export const routes: RouteTable = {
       q => ({ target: optional(q, 'target') }),
     ),
     '/chat-group-map': page(() => import('../features/home/pages/chat_group_map_page')),
-    '/package-tour-list': planned('自驾小团'),
-    '/package-tour/detail': planned('小团详情', q => ({ routeUid: text(q, 'routeUid') })),
+    '/package-tour-list': page(() => import('../features/package_tour/pages/package_tour_list_page')),
+    '/package-tour/detail': page(
+      () => import('../features/package_tour/pages/package_tour_detail_page'),
+      q => ({ routeUid: text(q, 'routeUid') }),
+    ),
     '/roadbook/detail': planned('路书', bookUid),
     '/roadbook/image': planned('路书图片', bookUid),
     '/guide': page(() => import('../features/guide/pages/guide_page')),

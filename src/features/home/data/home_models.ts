@@ -1,6 +1,8 @@
-import { isNumber, textOf, textsOf } from '../../../utils/json';
-import { count, field, list, part, type RecordOf, record, text, texts } from '../../../utils/record';
+import { textOf } from '../../../utils/json';
+import { count, field, list, part, type RecordOf, record, text } from '../../../utils/record';
 import { ChatGroupDestination } from '../../../widgets/map/chat_group';
+
+export { PackageTourItem as HotGroup } from '../../package_tour/data/package_tour_models';
 
 export const HomeBanner = record({
   name: text(''),
@@ -49,27 +51,6 @@ export const HotTrip = record({
   recommendInfo: part(HotTripRecommendInfo),
 });
 export interface HotTrip extends RecordOf<typeof HotTrip> {}
-
-export const HotGroup = record({
-  groupRouteUid: text(),
-  name: text(''),
-  coverImage: text(),
-  /** As received: the card decides what it says. */
-  nightNumber: field(value => value),
-  place: text(),
-  groupDateLabel: texts(),
-  groupRouteLabel: texts(),
-  /** In fen. */
-  sellPrice: field(value => (isNumber(value) ? Number(value) : undefined)),
-  /** Month and day, as in "05/01". */
-  startDateList: field(dates => textsOf(dates).map(monthAndDay)),
-});
-export interface HotGroup extends RecordOf<typeof HotGroup> {}
-
-function monthAndDay(date: string): string {
-  const [, month, day] = date.split('-');
-  return day === undefined ? date : `${month}/${day}`;
-}
 
 export const ChatGroupPreview = record({
   /** Travellers in all groups. */

@@ -4,7 +4,8 @@ import { toast } from '../../../utils/toast';
 import { CardSkeletons } from '../../../widgets/card_skeletons';
 import { PackageTourCard } from '../../../widgets/package_tour_card';
 import { TripCard } from '../../../widgets/trip_card';
-import type { HotGroup, HotTrip } from '../data/home_models';
+import { openTour } from '../../package_tour/widgets/open_tour';
+import type { HotTrip } from '../data/home_models';
 import { homeHotGroupProvider, homeHotTripProvider } from '../data/home_sections';
 import type { RecommendKind } from './recommend_header';
 import styles from './recommend_list.module.css';
@@ -40,10 +41,6 @@ function Trips() {
   );
 }
 
-function openTour({ groupRouteUid }: HotGroup) {
-  if (groupRouteUid) nav.push('/package-tour/detail', { routeUid: groupRouteUid });
-  else toast.text('路由信息缺失');
-}
 function openTrip({ tripUid }: HotTrip) {
   if (tripUid) nav.push('/trip/detail/browse', { tripUid, isCollaborativeTrip: false });
   else toast.text('路书信息缺失');

@@ -1,0 +1,45 @@
+import { family, Notifier } from '../../../utils/notifier';
+import { type PackageTourApi, packageTourApiProvider } from './package_tour_api';
+import { emptyTour, type PackageTourDetail } from './package_tour_models';
+
+export interface PackageTourDetailState {
+  status: 'loading' | 'loaded' | 'failed';
+  detail: PackageTourDetail;
+  errorMessage?: string;
+}
+
+/** One tour. It stays for the run of the app. */
+export class PackageTourDetailNotifier extends Notifier<PackageTourDetailState> {
+  private loading?: Promise<void>;
+
+  constructor(
+    private readonly api: Pick<PackageTourApi, 'getRouteDetail'>,
+    private readonly routeUid: string,
+  ) {
+    super({ status: 'loading', detail: emptyTour });
+  }
+
+  /** Loads the tour unless it is there. Never fails. */
+  init(): Promise<void> {
+    if (this.state.detail.name) return Promise.resolve();
+    this.loading ??= this.load().finally(() => {
+      this.loading = undefined;
+    });
+    return this.loading;
+  }
+  private async load() {
+    this.set({ status: 'loading', errorMessage: undefined });
+    if (!this.routeUid) return this.set({ status: 'failed', errorMessage: '路由参数异常' });
+    try {
+      const { data } = await this.api.getRouteDetail(this.routeUid);
+      this.set({ status: 'loaded', detail: data });
+    } catch (error) {
+      console.debug(`The tour was not loaded: ${error}`);
+      this.set({ status: 'failed', errorMessage: '加载自驾小团详情失败，请稍候重试' });
+    }
+  }
+}
+
+export const packageTourDetailProvider = family(
+  (routeUid: string) => new PackageTourDetailNotifier(packageTourApiProvider(), routeUid),
+);

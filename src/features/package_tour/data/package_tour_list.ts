@@ -1,0 +1,99 @@
+import { PagedList, pagesIn } from '../../../services/paged_list';
+import { Notifier, provider } from '../../../utils/notifier';
+import { type PackageTourApi, packageTourApiProvider } from './package_tour_api';
+import type { PackageTourItem } from './package_tour_models';
+
+export const allTypes = -1;
+
+export interface PackageTourListState {
+  /** The user waits for page 1. */
+  loading: boolean;
+  gettingMore: boolean;
+  pageNum: number;
+  /** -1 while the server has not told. */
+  total: number;
+  /** The place of the chosen category among all of them; -1 for every tour. */
+  currentType: number;
+  categories: readonly string[];
+  list: readonly PackageTourItem[];
+  errorMessage?: string;
+}
+
+/** Tours of one category, page by page. The choice stays for the run of the app. */
+export class PackageTourListNotifier extends Notifier<PackageTourListState> {
+  private hasCategories = false;
+  /** The category of the tours in the list. */
+  private listedType = allTypes;
+  private hasFailed = false;
+  private readonly tours = new PagedList<PackageTourItem, string>({
+    ...pagesIn<PackageTourListState, PackageTourItem>(
+      { read: () => this.state, write: change => this.set(change) },
+      { items: 'list', total: 'total', pageNum: 'pageNum', loading: 'loading', loadingMore: 'gettingMore' },
+    ),
+    query: '',
+    keyOf: ({ groupRouteUid }) => groupRouteUid,
+    ask: (pageNum, category) => this.api.getIndexList(pageNum, category),
+  });
+
+  constructor(private readonly api: Pick<PackageTourApi, 'getCategorize' | 'getIndexList'>) {
+    super({
+      loading: true,
+      gettingMore: false,
+      pageNum: 1,
+      total: -1,
+      currentType: allTypes,
+      categories: [],
+      list: [],
+    });
+  }
+
+  /** For a page that opens: the categories, until they are known, and the first tours of the chosen one. */
+  async init() {
+    if (!this.hasCategories) await this.loadCategories();
+    await this.refresh();
+  }
+  private async loadCategories() {
+    try {
+      const { data } = await this.api.getCategorize();
+      this.hasCategories = true;
+      this.set({ categories: data });
+    } catch {
+      this.set({ errorMessage: '加载分类失败' });
+    }
+  }
+
+  /** Starts the list anew. What shows stays until the answer comes; a failure takes away only another category's tours. */
+  async refresh() {
+    const { currentType, categories } = this.state;
+    this.set({ errorMessage: undefined });
+    try {
+      if (!(await this.tours.load(categories[currentType] ?? ''))) return;
+      this.listedType = currentType;
+      this.hasFailed = false;
+    } catch {
+      this.hasFailed = true;
+      const isOther = this.listedType !== currentType;
+      this.set({ errorMessage: failure, ...(isOther && { list: [], total: -1 }) });
+    }
+  }
+  async getMore() {
+    if (this.state.loading) return;
+    if (this.state.total < 0) return this.refresh();
+    this.set({ errorMessage: undefined });
+    try {
+      await this.tours.next();
+    } catch {
+      this.set({ errorMessage: failure });
+    }
+  }
+  /** The category that is chosen already loads again only after a failure. */
+  async switchType(currentType: number) {
+    if (currentType === this.state.currentType && !this.hasFailed) return;
+    this.set({ currentType });
+    await this.refresh();
+  }
+}
+
+const failure = '加载自驾小团失败，请稍候重试';
+
+export const packageTourListProvider = provider(() => new PackageTourListNotifier(packageTourApiProvider()));

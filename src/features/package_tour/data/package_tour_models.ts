@@ -1,0 +1,80 @@
+import { parseDay, weekdayText } from '../../../utils/calendar_day';
+import { isNumber, type Json, textOf, textsOf } from '../../../utils/json';
+import { count, decimal, field, list, type RecordOf, record, text, texts } from '../../../utils/record';
+
+/** A tour in a list. */
+export const PackageTourItem = record({
+  groupRouteUid: text(),
+  name: text(''),
+  coverImage: text(),
+  /** As received: the card decides what it says. */
+  nightNumber: field(value => value),
+  place: text(),
+  groupDateLabel: texts(),
+  groupRouteLabel: texts(),
+  /** In fen. */
+  sellPrice: field(value => (isNumber(value) ? Number(value) : undefined)),
+  /** Month and day, as in "05/01". */
+  startDateList: field(dates => textsOf(dates).map(monthAndDay)),
+});
+export interface PackageTourItem extends RecordOf<typeof PackageTourItem> {}
+
+/** A list, or texts joined by commas. */
+const joinedTexts = () =>
+  field<readonly string[]>(value => (typeof value === 'string' && value ? value.split(',') : textsOf(value)));
+
+const startDate = <T>(read: (date: string) => T) => field((value: Json | undefined) => read(textOf(value) ?? ''));
+
+/** One departure, with a price of its own. */
+export const PackageTourDateItem = record({
+  startDateText: startDate(monthAndDay).from('startDate'),
+  endDateText: startDate(monthAndDay).from('endDate'),
+  weekday: startDate(weekdayOf).from('startDate'),
+  state: text(),
+  /** In fen. */
+  price: decimal(),
+  labels: joinedTexts().from('label'),
+});
+export interface PackageTourDateItem extends RecordOf<typeof PackageTourDateItem> {}
+
+export const isFull = ({ state }: PackageTourDateItem) => state === '已满团';
+
+export const PackageTourDayItem = record({
+  dayName: field(name => textOf(name)?.trim() ?? ''),
+  dayTraffic: text(),
+  dayDesc: text(),
+});
+export interface PackageTourDayItem extends RecordOf<typeof PackageTourDayItem> {}
+
+export const PackageTourDetail = record({
+  groupRouteUid: text(),
+  name: text(''),
+  topVideo: text(),
+  topImageList: joinedTexts(),
+  dateLabel: joinedTexts(),
+  label: joinedTexts(),
+  /** The lowest price per person, in fen. */
+  sellPrice: decimal(),
+  dateList: list(PackageTourDateItem),
+  /** Long pictures that tell about the tour. */
+  detailPageList: joinedTexts(),
+  dayList: list(PackageTourDayItem),
+  /** These four are HTML. */
+  costInclude: text(''),
+  costExclude: text(''),
+  carInfo: text(''),
+  orderInfo: text(''),
+  bookUid: text(),
+  confirmedTotalNum: count(0),
+});
+export interface PackageTourDetail extends RecordOf<typeof PackageTourDetail> {}
+export const emptyTour = PackageTourDetail.fromJson({});
+
+function monthAndDay(date: string): string {
+  const [, month, day] = date.split('-');
+  return day === undefined ? date : `${month}/${day}`;
+}
+function weekdayOf(date: string): string {
+  const day = parseDay(date);
+  return day === undefined ? '' : weekdayText(day);
+}

@@ -1,0 +1,37 @@
+import { useErrorToasts } from '../../../navigation/error_toasts';
+import { useWhenOnTop } from '../../../navigation/page_hooks';
+import type { PackageTourDetailArgs } from '../../../navigation/route_types';
+import { useValue } from '../../../utils/notifier';
+import { PageNav } from '../../../widgets/page_nav';
+import { StateView } from '../../../widgets/state_view';
+import { packageTourDetailProvider } from '../data/package_tour_detail';
+import { shareTour } from '../widgets/share_tour';
+import { TourContent } from '../widgets/tour_content';
+import { TourFooter } from '../widgets/tour_footer';
+import { TourSkeleton } from '../widgets/tour_skeleton';
+
+/** All about one tour. Whoever wants to join is led to the advisors. */
+export default function PackageTourDetailPage({ routeUid }: PackageTourDetailArgs) {
+  const notifier = packageTourDetailProvider(routeUid);
+  const { status, detail: tour } = useValue(notifier);
+  useErrorToasts(notifier);
+  useWhenOnTop(() => notifier.init());
+
+  const share = () => shareTour(tour, routeUid);
+  return (
+    <>
+      <PageNav title={tour.name || '自驾小团详情'} showShare onShare={share} />
+      {status === 'loading' && <TourSkeleton />}
+      {status === 'failed' && (
+        <StateView
+          image="/images/net_err.svg"
+          text="没有找到这个小团"
+          action={routeUid && '刷新一下'}
+          onAction={() => notifier.init()}
+        />
+      )}
+      {status === 'loaded' && <TourContent tour={tour} />}
+      <TourFooter tour={tour} onShare={share} />
+    </>
+  );
+}

@@ -1,0 +1,75 @@
+import { useEffect, useRef } from 'react';
+import { useErrorToasts } from '../../../navigation/error_toasts';
+import { useValue } from '../../../utils/notifier';
+import { ButtonFace } from '../../../widgets/button';
+import { CardSkeletons } from '../../../widgets/card_skeletons';
+import { OfflineNoCacheView } from '../../../widgets/network_state';
+import { PackageTourCard } from '../../../widgets/package_tour_card';
+import { PageNav } from '../../../widgets/page_nav';
+import { ScrollArea } from '../../../widgets/scroll_area';
+import { ListEnd, StateView } from '../../../widgets/state_view';
+import { TabRow } from '../../../widgets/tab_row';
+import { allTypes, packageTourListProvider } from '../data/package_tour_list';
+import { consultIntention } from '../data/tour_texts';
+import { askAdvisor } from '../widgets/ask_advisor';
+import { openTour } from '../widgets/open_tour';
+import styles from './package_tour_list_page.module.css';
+
+/** The small self-drive groups that one can join, by category. */
+export default function PackageTourListPage() {
+  const tours = packageTourListProvider();
+  const { loading, gettingMore, total, currentType, categories, list } = useValue(tours);
+  useErrorToasts(tours);
+  useEffect(() => {
+    tours.init();
+  }, [tours]);
+
+  const scroller = useRef<HTMLDivElement>(null);
+  const switchType = (type: number) => {
+    scroller.current?.scrollTo(0, 0);
+    tours.switchType(type);
+  };
+  const content = () => {
+    if (!list.length && loading) return <CardSkeletons isTall />;
+    if (total < 0) return <OfflineNoCacheView onRefresh={() => tours.refresh()} />;
+    if (!list.length) return <StateView image="/images/no_trips.svg" text="暂无自驾小团" />;
+    return (
+      <>
+        <ul className={styles.tours}>
+          {list.map((tour, i) => (
+            <li key={tour.groupRouteUid || i} className={styles.tour}>
+              <PackageTourCard {...tour} onTap={() => openTour(tour)} />
+            </li>
+          ))}
+        </ul>
+        <ListEnd isLoading={gettingMore} hasMore={list.length < total} />
+      </>
+    );
+  };
+  return (
+    <>
+      <PageNav title="自驾小团" />
+      <TabRow
+        className={styles.categories}
+        tabs={['全部', ...categories].map((label, i) => ({ value: i + allTypes, label }))}
+        selected={currentType}
+        onSelect={switchType}
+      />
+      <div className={styles.body} aria-busy={loading}>
+        <ScrollArea
+          ref={scroller}
+          className={styles.content}
+          nearEnd={200}
+          onRefresh={() => tours.refresh()}
+          onNearEnd={() => tours.getMore()}
+        >
+          {content()}
+        </ScrollArea>
+        <button type="button" className={styles.contact} onClick={() => askAdvisor(consultIntention(''))}>
+          <img src="/images/advisor.svg" alt="" />
+          <ButtonFace data-text-scale="fixed">联系客服</ButtonFace>
+        </button>
+      </div>
+    </>
+  );
+}

@@ -1,0 +1,37 @@
+import { ChevronDown } from 'lucide-react';
+import { useState } from 'react';
+import { SectionTitle } from '../../../widgets/section_title';
+import type { PackageTourDayItem } from '../data/package_tour_models';
+import styles from './tour_days.module.css';
+
+export const TourDays = ({ days }: { days: readonly PackageTourDayItem[] }) => (
+  <>
+    <SectionTitle>行程参考</SectionTitle>
+    <ol>
+      {days.map((day, i) => (
+        <TourDay key={i} number={i + 1} day={day} />
+      ))}
+    </ol>
+  </>
+);
+
+/** A tap shows what happens on that day. */
+function TourDay({ number, day }: { number: number; day: PackageTourDayItem }) {
+  const [isExpanded, setExpanded] = useState(false);
+  return (
+    <li className={styles.day}>
+      <button type="button" className={styles.row} aria-expanded={isExpanded} onClick={() => setExpanded(!isExpanded)}>
+        <span className={styles.number} data-text-scale="fixed">
+          <strong>{String(number).padStart(2, '0')}</strong>
+          DAY
+        </span>
+        <span className={styles.words}>
+          <strong>{day.dayName}</strong>
+          <span>{day.dayTraffic || '/'}</span>
+        </span>
+        <ChevronDown size={20} className={styles.arrow} />
+      </button>
+      {isExpanded && day.dayDesc && <p className={styles.text}>{day.dayDesc}</p>}
+    </li>
+  );
+}
