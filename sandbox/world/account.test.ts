@@ -20,11 +20,11 @@ test('tells users what others wrote to them, and nothing of their own', () => {
   expect(messagesOf(world, world.users.get(userNamed('赵同学不迷路')) as User)).not.toEqual([]);
 });
 
-test('has orders in every state, whose sums add up and whose goods exist', () => {
+test('has orders of every kind and state, whose sums add up', () => {
   const orders = ordersOf(world, viewer);
   expect(new Set(orders.map(order => order.state)).size).toBe(5);
-  for (const { groupRouteUid = '', tripUid = '', payState, priceDetailInfo: price } of orders) {
-    expect(world.tours.has(groupRouteUid) || world.trips.has(tripUid)).toBe(true);
+  expect(new Set(orders.map(order => order.orderType)).size).toBe(7);
+  for (const { payState, priceDetailInfo: price } of orders) {
     expect(price.totalPrice).toBeGreaterThan(0);
     expect(price.payPrice).toBe(payState ? price.totalPrice - (price.discountPrice ?? 0) : 0);
   }

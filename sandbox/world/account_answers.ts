@@ -28,16 +28,40 @@ export const orderCard = ({ orderUid, orderType, state, coverImage, name, priceD
   totalPrice: priceDetailInfo.totalPrice,
 });
 
+export const orderDetail = ({ clientId, couponCode, ...order }: Order) => ({
+  ...order,
+  totalPrice: order.priceDetailInfo.totalPrice,
+});
+
+const isUnused = ({ writeOffStatus }: Coupon) => writeOffStatus === 1;
+const isValidNow = (coupon: Coupon) => isUnused(coupon) && coupon.startTime <= timeBefore(new Date(), 0);
+const couponRecord = ({ clientId, ...coupon }: Coupon) => ({
+  ...coupon,
+  available: isValidNow({ clientId, ...coupon }),
+});
+
 /** The user's coupons, those not yet used apart from those past use. */
 export function couponsOf(world: World, user: User) {
-  const now = timeBefore(new Date(), 0);
-  const record = ({ clientId, ...coupon }: Coupon) => ({
-    ...coupon,
-    available: coupon.writeOffStatus === 1 && coupon.startTime <= now,
-  });
   const own = world.coupons.filter(ownedBy(user));
   return {
-    availableList: own.filter(coupon => coupon.writeOffStatus === 1).map(record),
-    invalidList: own.filter(coupon => coupon.writeOffStatus !== 1).map(record),
+    availableList: own.filter(isUnused).map(couponRecord),
+    invalidList: own.filter(coupon => !isUnused(coupon)).map(couponRecord),
   };
 }
+
+/** Those not yet used, as they serve for one purchase or not. */
+export function couponsFor(world: World, user: User, purchase: Purchase) {
+  const own = world.coupons.filter(ownedBy(user)).filter(isUnused);
+  return {
+    availableList: own.filter(coupon => servesFor(coupon, purchase)).map(couponRecord),
+    invalidList: own.filter(coupon => !servesFor(coupon, purchase)).map(couponRecord),
+  };
+}
+
+interface Purchase {
+  /** Fen. */
+  price: number;
+  orderType: string;
+}
+export const servesFor = (coupon: Coupon, { price, orderType }: Purchase) =>
+  isValidNow(coupon) && coupon.orderLimitPrice <= price && ['', orderType].includes(coupon.goodsType);

@@ -1,3 +1,4 @@
+import { picture } from '../media/addresses';
 import { type CouponSource, coupons } from './account/coupons';
 import { notices, tripLikes } from './account/messages';
 import { type OrderSource, orders } from './account/orders';
@@ -6,7 +7,7 @@ import type { Coupon, Message, Order, OrderPrice, Release } from './account/type
 import { dateAfter, timeBefore } from './dates';
 import { uid } from './ids';
 import { found } from './lookup';
-import type { Feed, PoiComment, Tour, Trip, User } from './types';
+import type { Feed, PoiComment, Roadbook, Tour, Trip, User } from './types';
 import { mainUser } from './users';
 
 export const makeReleases = (now: Date): Release[] =>
@@ -85,59 +86,93 @@ const news = (now: Date): Draft[] =>
 
 interface Goods {
   tours: ReadonlyMap<string, Tour>;
+  roadbooks: ReadonlyMap<string, Roadbook>;
   trips: ReadonlyMap<string, Trip>;
 }
 
 export function makeOrders(goods: Goods, now: Date): Order[] {
   return orders.map(source => {
     const { type, state, hoursAgo, discount = 0 } = source;
-    const isTour = type === 'group';
-    const bought = isTour
-      ? found(goods.tours, uid('tour', source.goods))
-      : found(goods.trips, uid('trip', source.goods));
     const isPaid = state !== 'notPay' && state !== 'cancel';
-    const [totalPrice, details] = priceOf(source, 'dateList' in bought ? bought : undefined);
+    const price = priceOf(source, goods);
+    const copies = price.paperBookNum ?? 0;
     return {
       orderUid: uid('order', `${source.goods}/${hoursAgo}`),
       clientId: mainUser,
       orderType: type,
       state,
-      coverImage: bought.coverImage,
-      name: bought.name,
+      name: source.goods,
+      ...boughtIn(source, goods),
       createTime: timeBefore(now, hoursAgo),
       payState: isPaid,
       paySuccessTime: isPaid ? timeBefore(now, hoursAgo - 0.05) : '',
       priceDetailInfo: {
-        ...details,
-        totalPrice,
-        payPrice: isPaid ? totalPrice - discount * 100 : 0,
+        ...price,
+        payPrice: isPaid ? price.totalPrice - discount * 100 : 0,
         discountPrice: discount * 100,
       },
-      clientList: isTour ? travellers.slice(0, source.adults) : [],
-      ...(type === 'trip_paper' ? delivery(source.parcel) : noDelivery),
-      ...(isTour ? { groupRouteUid: uid('tour', source.goods) } : { tripUid: uid('trip', source.goods) }),
+      clientList: travellersOf(source),
+      paperBookNum: copies,
+      ...(copies ? delivery(source.parcel) : noDelivery),
     };
   });
+}
+
+/** The picture of what was bought, and where it is to be found. */
+function boughtIn(source: OrderSource, { tours, roadbooks, trips }: Goods) {
+  const { type, goods } = source;
+  if (type === 'free' || type === 'dest') return { coverImage: picture(source.cover, goods) };
+  if (type === 'group') {
+    const { groupRouteUid, coverImage } = found(tours, uid('tour', goods));
+    return { groupRouteUid, coverImage };
+  }
+  if (type === 'trip' || type === 'trip_paper') {
+    const { tripUid, coverImage } = found(trips, uid('trip', goods));
+    return { tripUid, coverImage };
+  }
+  const { bookUid, coverImage } = found(roadbooks, uid('roadbook', goods));
+  return { bookUid, coverImage };
 }
 
 /** What one copy of a printed roadbook costs, in fen. */
 export const paperBookPrice = 16_800;
 const roomPrice = 68_000;
+const fen = (yuan: number) => Math.round(yuan * 100);
 
-function priceOf(source: OrderSource, tour?: Tour): [totalPrice: number, details: Partial<OrderPrice>] {
-  if (source.type === 'trip') return [source.yuan * 100, {}];
-  if (source.type === 'trip_paper')
-    return [source.copies * paperBookPrice, { paperBookPrice, paperBookNum: source.copies }];
-  const adultPrice = Math.min(...(tour?.dateList.map(date => date.price) ?? []));
-  const childPrice = adultPrice * 0.8;
-  const { adults: adultNum, children: childNum = 0, rooms: roomNum = 0 } = source;
-  const totalPrice = adultPrice * adultNum + childPrice * childNum + roomPrice * roomNum;
-  return [totalPrice, { adultPrice, adultNum, childPrice, childNum, roomPrice, roomNum }];
+function priceOf(source: OrderSource, { tours }: Goods): Omit<OrderPrice, 'payPrice'> {
+  switch (source.type) {
+    case 'group': {
+      const { dateList } = found(tours, uid('tour', source.goods));
+      const adultPrice = Math.min(...dateList.map(date => date.price));
+      const childPrice = adultPrice * 0.8;
+      const { adults: adultNum, children: childNum = 0, rooms: roomNum = 0 } = source;
+      const totalPrice = adultPrice * adultNum + childPrice * childNum + roomPrice * roomNum;
+      return { totalPrice, adultPrice, adultNum, childPrice, childNum, roomPrice, roomNum };
+    }
+    case 'dest': {
+      const destPriceDetail = source.lines.map(([goodsName, yuan]) => ({ goodsName, goodsPrice: fen(yuan) }));
+      return { totalPrice: destPriceDetail.reduce((sum, line) => sum + line.goodsPrice, 0), destPriceDetail };
+    }
+    case 'trip_paper':
+      return { totalPrice: source.copies * paperBookPrice, paperBookPrice, paperBookNum: source.copies };
+    case 'book':
+    case 'customized': {
+      const [bookPrice, paperBookNum] = [fen(source.yuan), source.copies ?? 0];
+      return { totalPrice: bookPrice + paperBookNum * paperBookPrice, bookPrice, paperBookPrice, paperBookNum };
+    }
+    default:
+      return { totalPrice: fen(source.yuan) };
+  }
 }
 
+function travellersOf(source: OrderSource) {
+  const count = source.type === 'group' ? source.adults : ['customized', 'dest'].includes(source.type) ? 2 : 0;
+  const orderName = source.type === 'dest' ? source.destination : '';
+  return travellers.slice(0, count).map(each => ({ ...each, orderName }));
+}
 const travellers = [
-  { name: '沈禾', phone: '13800138000', orderName: '' },
-  { name: '林一鹿', phone: '13700137001', orderName: '' },
+  { name: '沈禾', phone: '13800138000' },
+  { name: '林一鹿', phone: '13700137001' },
 ];
 
 const noDelivery = {
@@ -155,13 +190,17 @@ const delivery = ([logisticsName, logisticsNo]: [string, string] = ['', '']) => 
   consigneeAddressPath: '上海市徐汇区梧桐路18弄6号302室',
 });
 
-export const makeCoupons = (now: Date): Coupon[] => coupons.map(source => makeCoupon(source, now));
+export const makeCoupons = (now: Date): Coupon[] => coupons.map(source => makeCoupon(source, mainUser, now));
 
-function makeCoupon({ yuan, from = 0, canBeGiven, days, ...fields }: CouponSource, now: Date): Coupon {
+export function makeCoupon(
+  { yuan, from = 0, canBeGiven, days, ...fields }: CouponSource,
+  clientId: string,
+  now: Date,
+): Coupon {
   return {
     ...fields,
-    clientId: mainUser,
-    price: Math.round(yuan * 100),
+    clientId,
+    price: fen(yuan),
     orderLimitPrice: from * 100,
     transferStatus: canBeGiven ? 1 : 0,
     startTime: `${dateAfter(now, days[0])} 00:00:00`,

@@ -69,6 +69,7 @@ export function createWorld(now = new Date()): World {
   const users = byKey('clientId', makeUsers());
   const trips = byKey('tripUid', [...structuredClone(templates), ...ownTrips]);
   const [feeds, comments] = [makeFeeds(now), makeComments(now)];
+  const roadbooks = byKey('bookUid', makeRoadbooks(trips, now));
   const tourRecords = byKey(
     'groupRouteUid',
     tours.map(tour => makeTour(tour, now)),
@@ -81,7 +82,7 @@ export function createWorld(now = new Date()): World {
     articles,
     explains,
     trips,
-    roadbooks: byKey('bookUid', makeRoadbooks(trips, now)),
+    roadbooks,
     likes: makeLikes(),
     applications: makeApplications(now),
     feeds,
@@ -94,7 +95,7 @@ export function createWorld(now = new Date()): World {
     tours: tourRecords,
     releases: makeReleases(now),
     messages: makeMessages({ users, trips, feeds, comments }, now),
-    orders: makeOrders({ tours: tourRecords, trips }, now),
+    orders: makeOrders({ tours: tourRecords, roadbooks, trips }, now),
     coupons: makeCoupons(now),
   };
 }

@@ -27,3 +27,18 @@ export const coupons: CouponSource[] = [
   { code: 'ZZLS20C8HN', name: '纸质路书优惠券', yuan: 20, goodsType: 'trip_paper', days: [-90, 0], writeOffStatus: 2 },
   { code: 'XR50E5VJ6Y', name: '新人礼券', yuan: 50, from: 500, goodsType: '', days: [-121, -91], writeOffStatus: 4 },
 ];
+
+/** What anybody gets once who enters the code. */
+export const gifts: CouponSource[] = [
+  {
+    code: 'QILAN2027',
+    name: '老朋友回馈券',
+    yuan: 88,
+    from: 168,
+    goodsType: '',
+    canBeGiven: true,
+    days: [0, 365],
+    writeOffStatus: 1,
+  },
+  { code: 'YINSHU30', name: '印一本路书', yuan: 30, goodsType: 'trip_paper', days: [0, 30], writeOffStatus: 1 },
+];

@@ -37,8 +37,10 @@ export interface OrderPrice {
   childNum?: number;
   roomPrice?: number;
   roomNum?: number;
+  bookPrice?: number;
   paperBookPrice?: number;
   paperBookNum?: number;
+  destPriceDetail?: { goodsName: string; goodsPrice: number }[];
 }
 
 export interface Order {
@@ -53,6 +55,8 @@ export interface Order {
   paySuccessTime: string;
   priceDetailInfo: OrderPrice;
   clientList: { name: string; phone: string; orderName: string }[];
+  /** Printed copies. */
+  paperBookNum: number;
   logisticsNo: string;
   logisticsName: string;
   consigneeName: string;
@@ -60,7 +64,10 @@ export interface Order {
   consigneeAddressPath: string;
   /** What was bought. */
   groupRouteUid?: string;
+  bookUid?: string;
   tripUid?: string;
+  /** Of the coupon that makes it cheaper. */
+  couponCode?: string;
 }
 
 export interface Coupon {
