@@ -78,7 +78,7 @@ export const routes: RouteTable = {
       () => import('../features/package_tour/pages/package_tour_detail_page'),
       q => ({ routeUid: text(q, 'routeUid') }),
     ),
-    '/roadbook/detail': planned('路书', bookUid),
+    '/roadbook/detail': page(() => import('../features/roadbook/pages/roadbook_detail_page'), bookUid),
     '/roadbook/image': planned('路书图片', bookUid),
     '/guide': page(() => import('../features/guide/pages/guide_page')),
     '/customer-service': planned('客服问答'),

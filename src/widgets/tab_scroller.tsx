@@ -1,4 +1,13 @@
-import { createContext, type ReactNode, type RefObject, use, useDeferredValue, useLayoutEffect, useState } from 'react';
+import {
+  createContext,
+  type ReactNode,
+  type RefObject,
+  use,
+  useDeferredValue,
+  useEffectEvent,
+  useLayoutEffect,
+  useState,
+} from 'react';
 import styles from './tab_scroller.module.css';
 
 interface Props {
@@ -14,9 +23,10 @@ const AtTopContext = createContext(false);
 /** The column that all tabs share: each is found again where it was left. */
 export function TabScroller({ tab, isJumping, scroller, children }: Props) {
   const [places] = useState(() => new Map<number, number>());
-  useLayoutEffect(() => {
-    (scroller.current as HTMLElement).scrollTop = places.get(tab) ?? 0;
-  }, [scroller, places, tab]);
+  const openTab = useEffectEvent(() => {
+    (scroller.current as HTMLElement).scrollTop = isJumping ? 0 : (places.get(tab) ?? 0);
+  });
+  useLayoutEffect(() => openTab(), [tab]);
   return (
     <div
       ref={scroller}

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import { useErrorToasts } from '../../../../navigation/error_toasts';
 import { useIsOnTop } from '../../../../navigation/page_hooks';
 import type { TripDetailBrowseArgs } from '../../../../navigation/route_types';
@@ -7,6 +7,7 @@ import { NetworkPoorTopHintBar, OfflineNoCacheView } from '../../../../widgets/n
 import { PageNav } from '../../../../widgets/page_nav';
 import { SwipeBetween } from '../../../../widgets/swipe_between';
 import { TabScroller } from '../../../../widgets/tab_scroller';
+import { useJourneyTab } from '../../../../widgets/use_journey_tab';
 import { itineraryDetailProvider } from '../../trip/data/itinerary_detail_notifier';
 import { tripArticleListProvider } from '../../trip/data/trip_articles';
 import { isNetworkMessage, longWeekday, monthAndDay, shownTrip } from '../data/shown_trip';
@@ -25,8 +26,6 @@ export default function TripDetailBrowsePage({ tripUid, isCollaborativeTrip = fa
   const notifier = itineraryDetailProvider();
   const state = useOwnTrip(tripUid);
   const isOnTop = useIsOnTop();
-  /** Each jump to the present stop has a number of its own; a tab that is merely opened has 0. */
-  const [{ tab, jump }, setView] = useState({ tab: overview, jump: 0 });
   const [visits, setVisits] = useState(0);
   const scroller = useRef<HTMLDivElement>(null);
   useErrorToasts(notifier, ({ errorMessage = '' }) => (isNetworkMessage(errorMessage) ? undefined : errorMessage));
@@ -34,16 +33,9 @@ export default function TripDetailBrowsePage({ tripUid, isCollaborativeTrip = fa
   const detail = state?.detail;
   const trip = useMemo(() => detail && shownTrip(detail, isCollaborativeTrip), [detail, isCollaborativeTrip]);
 
-  const openTab: TripPage['openTab'] = (next, { atPresentStop = false } = {}) =>
-    setView(last => ({ tab: next, jump: atPresentStop ? last.jump + 1 : 0 }));
-  const followPresentDay = useEffectEvent((dayIndex: number) => {
-    openTab(dayIndex, { atPresentStop: true });
-    notifier.consumeAutoJump();
-  });
-  const presentDay = isOnTop ? state?.autoJumpDayIndex : undefined;
-  useEffect(() => {
-    if (presentDay !== undefined) followPresentDay(presentDay);
-  }, [presentDay]);
+  const { tab, jump, openTab } = useJourneyTab(isOnTop ? state?.autoJumpDayIndex : undefined, () =>
+    notifier.consumeAutoJump(),
+  );
 
   const articles = tripArticleListProvider(state?.tripUid ?? tripUid);
   useEffect(() => {

@@ -1,4 +1,5 @@
 import { createContext, use } from 'react';
+import type { OpenTab } from '../../../../widgets/use_journey_tab';
 import type { ItineraryDetailState } from '../../trip/data/itinerary_detail_notifier';
 import type { TripDetail } from '../../trip/data/trip_models';
 
@@ -10,8 +11,7 @@ export interface TripPage {
   readonly state: ItineraryDetailState;
   /** `overview` or a day, counted from 0. */
   readonly tab: number;
-  /** Opens the overview or a day, there at the stop where the plan sees the traveller now. */
-  readonly openTab: (tab: number, options?: { atPresentStop?: boolean }) => void;
+  readonly openTab: OpenTab;
   /** While an editor or another page with a map lies above, the page's own map is put away. */
   readonly isMapSuspended: boolean;
   readonly suspendMap: <T>(visit: Promise<T>) => Promise<T>;

@@ -1,0 +1,44 @@
+import type { RoadbookDetail, RoadbookWeatherResponse } from './roadbook_models';
+
+const typeLabels: Readonly<Record<number, string>> = {
+  1: '跟队路书',
+  2: '超级路书',
+  3: '超级路书',
+  4: '样例路书',
+  5: '自由行路书',
+};
+export const bookTypeLabel = ({ type }: RoadbookDetail) => typeLabels[type] ?? '路书';
+
+/** "环岛 · 南岸/北岸": the parts of the second name stand between blanks. */
+export function bookTitle({ name, subName = '' }: RoadbookDetail): string {
+  const parts = subName.split(' ').filter(part => part.trim());
+  return [name.trim(), parts.join('/')].filter(Boolean).join(' · ');
+}
+
+/** "5天4晚". */
+export const dayAndNights = ({ dayNumber }: RoadbookDetail) => `${dayNumber}天${dayNumber - 1}晚`;
+
+interface TravelLevel {
+  name: string;
+  explanation: string;
+}
+const travelLevels: readonly TravelLevel[] = [
+  { name: '度假级', explanation: '日均行车里程000-099公里，单日最长行车里程不超过150公里' },
+  { name: '轻松级', explanation: '日均行车里程100-149公里，单日最长行车里程不超过300公里' },
+  { name: '适中级', explanation: '日均行车里程149-249公里，单日最长行车里程不超过400公里' },
+  { name: '紧凑级', explanation: '日均里程250-299公里，单日最长行车里程不超过600公里' },
+  { name: '高强度', explanation: '日均里程300-399公里，单日最长行车里程不超过800公里' },
+  { name: '铁人级', explanation: '日均里程400-699公里，单日最长里程行车不超过1000公里' },
+];
+/** How strenuous a journey is. */
+export const travelLevelOf = (level = -1): TravelLevel =>
+  travelLevels[level] ?? { name: '未设置', explanation: '暂未设置旅行节奏说明' };
+
+type Temperatures = Pick<RoadbookWeatherResponse, 'tempMin' | 'tempMax'>;
+
+/** "18~25°C", as the overview has it. */
+export const temperatureRange = ({ tempMin = '--', tempMax = '--' }: Temperatures) =>
+  `${tempMin === tempMax ? tempMin : `${tempMin}~${tempMax}`}°C`;
+/** "18°/25°", as the days have it. */
+export const dayAndNightTemperature = ({ tempMin = '--', tempMax = '--' }: Temperatures) =>
+  tempMin === tempMax ? `${tempMin}°` : `${tempMin}°/${tempMax}°`;

@@ -1,0 +1,75 @@
+import { ChevronDown, Sunrise, Sunset } from 'lucide-react';
+import { useState } from 'react';
+import { nav } from '../../../../navigation/navigator';
+import { WeatherIcon } from '../../../../widgets/weather_icon';
+import { dayAndNightTemperature } from '../../data/book_texts';
+import { roadbookDetailProvider } from '../../data/roadbook_detail';
+import type { RoadbookDayInfo, RoadbookWeatherItem } from '../../data/roadbook_models';
+import styles from './day_weather.module.css';
+
+/** The weather in the cities of a day. It opens with all of them and can be folded down to the first. */
+export function DayWeather({ day }: { day: RoadbookDayInfo }) {
+  const [isFolded, setIsFolded] = useState(false);
+  const [first, ...others] = day.cityWeatherList;
+  if (!first) return null;
+  return (
+    <section className={`${styles.weather} ${isFolded ? styles.folded : ''}`}>
+      <div className={styles.cities}>
+        <City city={first} />
+        <div className={styles.fold} inert={isFolded}>
+          <div>
+            {others.map((city, i) => (
+              <City key={i} city={city} />
+            ))}
+            <p className={styles.source}>* 天气预报仅行程当天有效，数据来源：和风天气</p>
+          </div>
+        </div>
+      </div>
+      {others.length > 0 && (
+        <button
+          type="button"
+          className={styles.toggle}
+          aria-label={isFolded ? '展开天气' : '收起天气'}
+          onClick={() => setIsFolded(!isFolded)}
+        >
+          <ChevronDown size={18} />
+        </button>
+      )}
+    </section>
+  );
+}
+
+function City({ city }: { city: RoadbookWeatherItem }) {
+  const { cityUid, cnName, enName, iconDay = '100', sunrise = '--', sunset = '--' } = city;
+  const content = (
+    <>
+      <span className={styles.names}>
+        <strong>{cnName}</strong>
+        {enName && <span>{enName}</span>}
+      </span>
+      <span className={styles.facts}>
+        <span className={styles.temperature}>
+          <WeatherIcon code={iconDay} size={22} />
+          {dayAndNightTemperature(city)}
+        </span>
+        <span className={styles.sun}>
+          <Sunrise size={13} />
+          {sunrise}
+          <Sunset size={13} />
+          {sunset}
+        </span>
+      </span>
+    </>
+  );
+  if (!cityUid) return <div className={styles.city}>{content}</div>;
+  return (
+    <button type="button" className={styles.city} onClick={() => openCity(city)}>
+      {content}
+    </button>
+  );
+}
+
+function openCity({ cityId = '', cityUid = '' }: RoadbookWeatherItem) {
+  roadbookDetailProvider().markCityBrowsed(cityId);
+  nav.push('/destination/city-detail', { cityUid });
+}

@@ -1,0 +1,44 @@
+import { nav } from '../../../../navigation/navigator';
+import { toast } from '../../../../utils/toast';
+import { showJourneyMoreSheet } from '../../../../widgets/journey_more';
+import { ShareChannelItem, ShareSheet } from '../../../../widgets/share_sheet';
+import { roadbookDetailProvider } from '../../data/roadbook_detail';
+import type { RoadbookDetail } from '../../data/roadbook_models';
+import type { Reader } from './reader';
+
+/** What can be done with a roadbook from everywhere in its reader. */
+
+export const showMoreSheet = ({ state: { detail } }: Reader) =>
+  showJourneyMoreSheet({
+    travelMode: roadbookDetailProvider(),
+    share: () => shareRoadbook(detail),
+    source: `路书详情-${detail.name.trim() || detail.bookUid}`,
+  });
+
+/** Sends the roadbook to a chat, where it opens in the mini program. */
+export const shareRoadbook = (book: RoadbookDetail) =>
+  ShareSheet.show([ShareChannelItem.wechatSession(shareCard(book))]);
+
+/** The roadbook's card in a chat. */
+export const shareCard = ({ bookUid, name, topImageList }: RoadbookDetail) => ({
+  title: name || '路书详情',
+  description: '',
+  webPageUrl: '',
+  miniProgramPath: `/subPackage/pages/roadbook/travel/travel?fromShare=true&bookUid=${encodeURIComponent(bookUid)}`,
+  thumbUrl: topImageList[0],
+});
+
+/** Opens the journey's expense book: to write down something, or to read it. */
+export async function openBookkeeping({ state: { detail, errorMessage } }: Reader, initialTab: 'add' | 'bills') {
+  const poorNetwork = '当前网络环境不佳';
+  if (errorMessage === poorNetwork) return toast.text(poorNetwork);
+  await nav.push('/itinerary/bookkeeping', {
+    sourceType: 'book',
+    sourceUid: detail.bookUid,
+    sourceName: detail.name,
+    coverImage: detail.topImageList[0] ?? '',
+    initialTab,
+    notMine: false,
+  });
+  await roadbookDetailProvider().refreshBookkeepingPreview();
+}
