@@ -77,6 +77,34 @@ export interface TripUidArgs {
 export interface RoadbookArticleArgs {
   articleUid: string;
 }
+/** Booking documents that belong together; each is the address of a picture or a PDF. */
+export interface RoadbookPreOrderArgs {
+  name: string;
+  imageList: readonly string[];
+}
+export interface RoadbookPreOrderOverviewArgs {
+  groups: readonly (RoadbookPreOrderArgs & { dayIndex: number; startDate?: string })[];
+}
+/** A place that the travel designer described. */
+export interface RoadbookCustomizedPoiArgs {
+  cnName?: string;
+  enName?: string;
+  intro?: string;
+  /** Several are separated by commas. */
+  phone?: string;
+  hotelStar?: string;
+  /** 2 is a hotel. */
+  type: number;
+  lat?: number;
+  lng?: number;
+  address?: string;
+  coverImage?: string;
+  tipList: readonly string[];
+  imageList: readonly string[];
+}
+export interface RoadbookLuggageArgs extends RoadbookArgs {
+  packingList: readonly { name: string; remark?: string }[];
+}
 export interface PoiDetailArgs {
   poiUid: string;
   scrollToParking?: boolean;
@@ -228,6 +256,10 @@ export interface RouteTypes {
   '/package-tour/detail': Page<PackageTourDetailArgs>;
   '/roadbook/detail': Page<RoadbookArgs>;
   '/roadbook/image': Page<RoadbookArgs>;
+  '/roadbook/pre-order': Page<RoadbookPreOrderArgs>;
+  '/roadbook/pre-order-overview': Page<RoadbookPreOrderOverviewArgs>;
+  '/roadbook/customized-poi': Page<RoadbookCustomizedPoiArgs>;
+  '/roadbook/luggage': Page<RoadbookLuggageArgs>;
   '/guide': Page;
   '/customer-service': Page;
   '/destination/chat-group': Page<DestinationChatGroupArgs>;

@@ -22,9 +22,11 @@ class FileHost extends BrowserHost {
     const href = URL.createObjectURL(new Blob([fromBase64(bytes)], { type }));
     Object.assign(document.createElement('a'), { href, download: name }).click();
     setTimeout(() => URL.revokeObjectURL(href), 60_000); // the browser reads it later
-    return { value: name };
+    return { value: type === 'application/pdf' ? href : name };
   };
   savePdfToDownloads = this.saveFileToDownloads;
+  /** The browser itself shows PDF documents. */
+  openFileByUri = async ({ uri }: { uri: string }) => ({ value: open(uri) !== null });
   saveImage = async ({ name, bytes }: Omit<Parcel, 'type'>) => {
     await this.saveFileToDownloads({ name: `${name}.png`, type: 'image/png', bytes });
     return { value: true };
@@ -45,6 +47,10 @@ export async function saveToDownloads(file: OutgoingFile): Promise<string> {
   if (typeof address !== 'string' || !address) throw new Error('The file was not saved');
   return address;
 }
+
+/** Opens a PDF document that lies there; answers whether the device had an app for it. */
+export const openSavedPdf = async (address: string) =>
+  (await channel.invoke('openFileByUri', { uri: address })) === true;
 
 /** Puts a PNG into the photo album. */
 export async function saveToAlbum(

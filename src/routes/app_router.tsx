@@ -66,7 +66,7 @@ export const routes: RouteTable = {
     '/messages': planned('消息'),
     '/order/list': planned('订单'),
     '/order/detail': planned('订单详情', q => ({ orderUid: text(q, 'orderUid') })),
-    '/roadbook/budget': planned('预算'),
+    '/roadbook/budget': page(() => import('../features/roadbook/pages/roadbook_budget_page')),
     '/about-us': page(() => import('../features/profile/pages/about_us_page')),
     '/service-privacy': page(
       () => import('../features/profile/pages/service_privacy_page'),
@@ -79,7 +79,23 @@ export const routes: RouteTable = {
       q => ({ routeUid: text(q, 'routeUid') }),
     ),
     '/roadbook/detail': page(() => import('../features/roadbook/pages/roadbook_detail_page'), bookUid),
-    '/roadbook/image': planned('路书图片', bookUid),
+    '/roadbook/image': page(() => import('../features/roadbook/pages/roadbook_image_page'), bookUid),
+    '/roadbook/pre-order': page(
+      () => import('../features/roadbook/pages/roadbook_pre_order_page'),
+      () => ({ name: '', imageList: [] }),
+    ),
+    '/roadbook/pre-order-overview': page(
+      () => import('../features/roadbook/pages/roadbook_pre_order_overview_page'),
+      () => ({ groups: [] }),
+    ),
+    '/roadbook/customized-poi': page(
+      () => import('../features/roadbook/pages/roadbook_customized_poi_page'),
+      () => ({ type: 0, tipList: [], imageList: [] }),
+    ),
+    '/roadbook/luggage': page(
+      () => import('../features/roadbook/pages/roadbook_luggage_checkout_page'),
+      () => ({ bookUid: '', packingList: [] }),
+    ),
     '/guide': page(() => import('../features/guide/pages/guide_page')),
     '/customer-service': planned('客服问答'),
     '/destination/chat-group': page(

@@ -5,17 +5,10 @@ import type { DestinationGroupPosterArgs } from '../../../navigation/route_types
 import { toast } from '../../../utils/toast';
 import { Button, FooterBar } from '../../../widgets/button';
 import { AppCachedNetworkImage } from '../../../widgets/cached_image';
+import { saveImageFromUrl, saveMessages } from '../../../widgets/content_file';
 import { PageNav } from '../../../widgets/page_nav';
 import { LoadingView, StateView } from '../../../widgets/state_view';
-import { saveGroupPoster } from '../data/group_poster';
 import styles from './destination_group_poster_page.module.css';
-
-const messages = {
-  saved: '已保存到相册',
-  cancelled: '',
-  noPermission: '没有相册权限，请在系统设置中开启',
-  failed: '保存失败，请稍候重试',
-};
 
 /** The QR code with which WeChat joins a group. */
 export default function DestinationGroupPosterPage({ groupName, wxGroupQrImage }: DestinationGroupPosterArgs) {
@@ -25,7 +18,7 @@ export default function DestinationGroupPosterPage({ groupName, wxGroupQrImage }
   const save = async () => {
     if (!image) return toast.text('群海报为空');
     setSaving(true);
-    const message = messages[await saveGroupPoster(image)];
+    const message = saveMessages[await saveImageFromUrl(image, `group_poster_${Date.now()}`)];
     setSaving(false);
     if (message && nav.entries.includes(page)) toast.text(message);
   };

@@ -46,12 +46,12 @@ export async function copy(text: string) {
 export const openFeedback = ({ cnName }: DestinationPoiDetail) =>
   nav.push('/profile/feedback/create', { source: `POI详情-${cnName}` });
 
-export async function choosePhone(phones: readonly string[]) {
+export async function choosePhone(phones: readonly string[], failure = '拨打失败') {
   const phone = await AppActionSheet.show(
     '联系方式',
     phones.map(value => ({ label: value, value })),
   );
-  if (phone && !(await systemLauncherProvider().callPhone(phone))) toast.text('拨打失败');
+  if (phone && !(await systemLauncherProvider().callPhone(phone))) toast.text(failure);
 }
 
 export async function chooseWebsite({ cnName }: DestinationPoiDetail, websites: readonly string[]) {

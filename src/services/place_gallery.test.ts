@@ -1,26 +1,27 @@
 import { expect, test, vi } from 'vitest';
-import { answer } from '../../../../testing/answers';
-import { TripImageGallery } from '../../trip/data/trip_gallery';
-import { ItineraryImageNotifier, shuffled } from './itinerary_images';
+import { PlaceGalleryNotifier, shuffled } from './place_gallery';
 
-const galleryOf = (...names: string[]) =>
-  TripImageGallery.fromJson({ foodImage: names.map(name => ({ poiImage: `${name}.jpg`, poiName: name })) });
+const galleryOf = (...names: string[]) => ({
+  scenicImage: [],
+  foodImage: names.map(name => ({ image: `${name}.jpg`, name, poiUid: '' })),
+  hotelImage: [],
+});
 
 test('pictures stay as the user sees them until there are others', async () => {
-  const getTripImage = vi.fn(async () => answer(galleryOf('羊肉汤')));
-  const images = new ItineraryImageNotifier({ getTripImage }, 'T');
+  const ask = vi.fn(async () => galleryOf('羊肉汤'));
+  const images = new PlaceGalleryNotifier(ask);
   await images.init();
   const { gallery } = images.state;
-  for (const next of [answer(galleryOf('羊肉汤')), answer(galleryOf())]) {
-    getTripImage.mockResolvedValueOnce(next);
+  for (const next of [galleryOf('羊肉汤'), galleryOf()]) {
+    ask.mockResolvedValueOnce(next);
     await images.init();
     expect(images.state).toEqual({ status: 'loaded', gallery });
     expect(images.state.gallery).toBe(gallery);
   }
-  getTripImage.mockRejectedValueOnce(new Error('offline'));
+  ask.mockRejectedValueOnce(new Error('offline'));
   await images.init();
   expect(images.state).toEqual({ status: 'failed', gallery });
-  getTripImage.mockResolvedValueOnce(answer(galleryOf('黑面包')));
+  ask.mockResolvedValueOnce(galleryOf('黑面包'));
   await images.init();
   expect(images.state.gallery.foodImage[0]?.name).toBe('黑面包');
 });

@@ -1,0 +1,24 @@
+import type { RoadbookPreOrderOverviewArgs } from '../../../navigation/route_types';
+import { toLocalImagePath } from '../../../widgets/image_source';
+
+/** What is no PDF is a picture. */
+export function isPdf(address: string): boolean {
+  const path = toLocalImagePath(address) ?? address;
+  return /^[^?#]*\.pdf(?:[?#]|$)/i.test(path);
+}
+
+type Group = RoadbookPreOrderOverviewArgs['groups'][number];
+
+/** The groups day by day. */
+export function daysOf(groups: readonly Group[]) {
+  const days = [...new Set(groups.map(({ dayIndex }) => dayIndex))].sort((a, b) => a - b);
+  return days.map(day => {
+    const ofDay = groups.filter(({ dayIndex }) => dayIndex === day);
+    return { title: dayTitle(ofDay[0] as Group), groups: ofDay };
+  });
+}
+
+function dayTitle({ dayIndex, startDate = '' }: Group) {
+  const day = `DAY ${String(dayIndex).padStart(2, '0')}`;
+  return startDate.trim() ? `${day} | ${startDate.trim()}` : day;
+}

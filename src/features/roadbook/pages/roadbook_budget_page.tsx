@@ -1,0 +1,17 @@
+import { PageNav } from '../../../widgets/page_nav';
+import { SectionCard } from '../../../widgets/section_card';
+import styles from './roadbook_budget_page.module.css';
+
+/** The place of a roadbook's costs. */
+export default function RoadbookBudgetPage() {
+  return (
+    <>
+      <PageNav title="费用明细" />
+      <main className={styles.page}>
+        <SectionCard title="费用明细">
+          <p className={styles.notice}>功能开发中，后续将展示路书预算明细。</p>
+        </SectionCard>
+      </main>
+    </>
+  );
+}

@@ -1,0 +1,94 @@
+import { ImageOff, Navigation, Phone, Star } from 'lucide-react';
+import { nav } from '../../../navigation/navigator';
+import type { RoadbookCustomizedPoiArgs } from '../../../navigation/route_types';
+import { toast } from '../../../utils/toast';
+import { Button } from '../../../widgets/button';
+import { AppCachedNetworkImage } from '../../../widgets/cached_image';
+import { FooterTile, TileFooter } from '../../../widgets/footer_tile';
+import { PageNav } from '../../../widgets/page_nav';
+import { Skeleton } from '../../../widgets/skeleton';
+import { Tag } from '../../../widgets/tag';
+import { choosePhone, copy } from '../../poi/widgets/poi_links';
+import { PoiTips } from '../../poi/widgets/poi_tips';
+import styles from './roadbook_customized_poi_page.module.css';
+
+/** A place as the travel designer describes it: its pictures, and over them a card with the rest. */
+export default function RoadbookCustomizedPoiPage(place: RoadbookCustomizedPoiArgs) {
+  const [cnName, enName, intro, hotelStar] = [place.cnName, place.enName, place.intro, place.hotelStar].map(trimmed);
+  const phones = (place.phone ?? '').split(',').flatMap(phone => phone.trim() || []);
+  return (
+    <>
+      <PageNav title={cnName || enName || '定制素材'} />
+      <main className={styles.page}>
+        <div className={styles.pictures}>
+          {place.imageList.map((image, i) => (
+            <Picture key={i} image={image} />
+          ))}
+        </div>
+        <section className={styles.card}>
+          <header className={styles.names}>
+            <h2>{cnName}</h2>
+            {place.type === 2 && hotelStar && (
+              <Tag isOutlined>
+                {hotelStar}
+                <Star size={11} fill="currentColor" className={styles.star} />
+              </Tag>
+            )}
+            {enName && (
+              <p className={styles.english}>
+                <span>{enName}</span>
+                <Button look="plain" size="s" onClick={() => copy(enName)}>
+                  复制
+                </Button>
+              </p>
+            )}
+          </header>
+          <div className={styles.more}>
+            {place.tipList.length > 0 && <PoiTips tips={place.tipList} />}
+            {intro && <p className={styles.intro}>{intro}</p>}
+          </div>
+          <TileFooter
+            tiles={
+              phones.length > 0 && (
+                <FooterTile icon={Phone} label="电话" onClick={() => choosePhone(phones, '无法拨打电话')} />
+              )
+            }
+          >
+            <Button onClick={() => navigateTo(place)}>
+              <Navigation size={14} fill="currentColor" />
+              导航去这里
+            </Button>
+          </TileFooter>
+        </section>
+      </main>
+    </>
+  );
+}
+
+const trimmed = (text = '') => text.trim() || undefined;
+
+const Picture = ({ image }: { image: string }) => (
+  <AppCachedNetworkImage
+    imageUrl={image}
+    className={styles.picture}
+    placeholder={<Skeleton className={styles.noPicture} />}
+    errorView={
+      <div className={styles.noPicture}>
+        <ImageOff size={26} strokeWidth={1.5} />
+      </div>
+    }
+  />
+);
+
+function navigateTo({ lat, lng, cnName, enName, address, phone, coverImage, imageList }: RoadbookCustomizedPoiArgs) {
+  if (lat === undefined || lng === undefined) return toast.text('暂无定位信息');
+  nav.push('/common-location', {
+    cnName: trimmed(cnName) ?? '目的地',
+    enName: trimmed(enName),
+    address: trimmed(address),
+    phone: trimmed(phone),
+    lat,
+    lng,
+    coverImage: trimmed(imageList[0] ?? coverImage),
+  });
+}

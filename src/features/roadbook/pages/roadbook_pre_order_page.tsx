@@ -1,0 +1,88 @@
+import { useRef, useState } from 'react';
+import { nav } from '../../../navigation/navigator';
+import { useEntry } from '../../../navigation/page_hooks';
+import type { RoadbookPreOrderArgs } from '../../../navigation/route_types';
+import { Button, FooterBar } from '../../../widgets/button';
+import { AppCachedNetworkImage } from '../../../widgets/cached_image';
+import { PageNav } from '../../../widgets/page_nav';
+import { PdfView } from '../../../widgets/pdf/pdf_view';
+import { showPictures } from '../../../widgets/show_pictures';
+import { LoadingView, StateView } from '../../../widgets/state_view';
+import { isPdf } from '../data/pre_order';
+import { NoPreOrders } from '../widgets/no_pre_orders';
+import { offerSavedPdf, savePdf, savePicture } from '../widgets/save_pre_order';
+import styles from './roadbook_pre_order_page.module.css';
+
+/** Booking documents side by side, such as tickets and vouchers: to read, and to keep on the phone. */
+export default function RoadbookPreOrderPage({ name, imageList }: RoadbookPreOrderArgs) {
+  const [current, setCurrent] = useState(0);
+  const [isSaving, setSaving] = useState(false);
+  const page = useEntry();
+  const pager = useRef<HTMLDivElement>(null);
+  const pictures = imageList.filter(address => !isPdf(address));
+
+  const goTo = (index: number) => {
+    const row = pager.current as HTMLElement;
+    row.scrollTo({ left: (index * row.scrollWidth) / imageList.length, behavior: 'smooth' });
+  };
+  const save = async () => {
+    const address = imageList[current] as string;
+    setSaving(true);
+    const saved = await (isPdf(address) ? savePdf(name, address) : savePicture(address));
+    setSaving(false);
+    if (saved && nav.entries.includes(page)) offerSavedPdf(saved);
+  };
+
+  if (!imageList.length)
+    return (
+      <>
+        <PageNav title={name} />
+        <NoPreOrders />
+      </>
+    );
+  return (
+    <>
+      <PageNav title={name} />
+      <main className={styles.documents}>
+        <div
+          ref={pager}
+          className={styles.pager}
+          onScroll={({ currentTarget: row }) =>
+            setCurrent(Math.round((row.scrollLeft * imageList.length) / row.scrollWidth))
+          }
+        >
+          {imageList.map((address, i) => (
+            <article key={i} className={styles.card} aria-label={`第${i + 1}份`} aria-current={i === current}>
+              {!isPdf(address) && (
+                <Picture address={address} onTap={() => showPictures(pictures, pictures.indexOf(address))} />
+              )}
+              {isPdf(address) && Math.abs(i - current) <= 1 && <PdfView address={address} />}
+              {i !== current && (
+                <button type="button" className={styles.neighbour} aria-label="查看" onClick={() => goTo(i)} />
+              )}
+            </article>
+          ))}
+        </div>
+        <p className={styles.counter} data-text-scale="fixed">
+          {current + 1}/{imageList.length}
+        </p>
+      </main>
+      <FooterBar>
+        <Button size="l" isBusy={isSaving} onClick={save}>
+          保存到手机
+        </Button>
+      </FooterBar>
+    </>
+  );
+}
+
+const Picture = ({ address, onTap }: { address: string; onTap: () => void }) => (
+  <button type="button" className={styles.picture} aria-label="查看大图" onClick={onTap}>
+    <AppCachedNetworkImage
+      imageUrl={address}
+      width="100%"
+      placeholder={<LoadingView />}
+      errorView={<StateView text="图片无法显示" />}
+    />
+  </button>
+);

@@ -1,0 +1,38 @@
+import { download } from '../network/transport';
+import { files } from '../platform/files';
+import { saveToAlbum } from '../platform/outgoing_files';
+import { isInOfflineStore } from '../services/offline_store/file_names';
+import { toLocalImagePath } from './image_source';
+
+/**
+ * The file that a text of the server names: of the web, or downloaded earlier. Such a text can name any file of the
+ * device, so no other leaves it.
+ */
+export async function contentFile(address: string, cancel?: AbortSignal): Promise<Blob> {
+  const path = toLocalImagePath(address);
+  const isOfWeb = path === undefined && /^https?:\/\//i.test(address.trim());
+  const file = isOfWeb ? await download(address.trim(), cancel) : await storedFile(path);
+  if (!file?.size) throw new Error('There is no such file');
+  return file;
+}
+const storedFile = async (path = '') => (isInOfflineStore(path) ? files.read(path) : undefined);
+
+/** Puts a picture of the web or of the offline store into the photo album. */
+export async function saveImageFromUrl(image: string, name: string): ReturnType<typeof saveToAlbum> {
+  try {
+    const file = await contentFile(image);
+    (await createImageBitmap(file)).close(); // fails with anything that is no picture
+    return await saveToAlbum(name, new Uint8Array(await file.arrayBuffer()));
+  } catch (error) {
+    console.debug(`A picture was not saved: ${error}`);
+    return 'failed';
+  }
+}
+
+/** What the user is told of it. */
+export const saveMessages = {
+  saved: '已保存到相册',
+  cancelled: '',
+  noPermission: '没有相册权限，请在系统设置中开启',
+  failed: '保存失败，请稍候重试',
+};
