@@ -3,6 +3,7 @@ import { nav } from '../../../../navigation/navigator';
 import { useValue } from '../../../../utils/notifier';
 import { rpx } from '../../../../utils/rpx';
 import { overview } from '../../../../widgets/journey_tabs';
+import { MapSizeButton } from '../../../../widgets/map/map_size_button';
 import { ItineraryFeedOverlay } from '../../feed/widgets/itinerary_feed_overlay';
 import { itineraryDetailProvider } from '../../trip/data/itinerary_detail_notifier';
 import { buildItineraryMapData } from '../../trip/data/trip_map';
@@ -65,12 +66,9 @@ export function TripMapArea() {
               </div>
             </>
           )}
-          <MapButtons
-            view={view}
-            onChange={change => setView({ ...view, ...change })}
-            isFullScreen={false}
-            onResize={expand}
-          />
+          <MapButtons view={view} onChange={change => setView({ ...view, ...change })}>
+            <MapSizeButton onTap={expand} />
+          </MapButtons>
         </>
       )}
     </div>

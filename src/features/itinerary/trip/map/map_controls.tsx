@@ -1,7 +1,6 @@
 import { Earth, RotateCcw, Route, X } from 'lucide-react';
-import { useEffect, useRef } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { useValue } from '../../../../utils/notifier';
-import { MapSizeButton } from '../../../../widgets/map/map_size_button';
 import { MapToggleButton } from '../../../../widgets/map/map_toggle_button';
 import { AppTextScaleScope } from '../../../../widgets/text_scale_scope';
 import { itineraryPrecisionPromptProvider } from '../data/trip_map';
@@ -12,13 +11,14 @@ import { overview } from './trip_markers';
 interface ButtonsProps {
   view: TripMapView;
   onChange: (change: Partial<TripMapView>) => void;
-  isFullScreen: boolean;
-  /** Opens the map on the whole screen, or closes it. */
-  onResize: () => void;
+  /** Hiding the names brings the whole day into view again. */
+  fitsNames?: boolean;
+  /** Below the others. */
+  children?: ReactNode;
 }
 
 /** What can be done with a trip's map, at its right edge. */
-export function MapButtons({ view, onChange, isFullScreen, onResize }: ButtonsProps) {
+export function MapButtons({ view, onChange, fitsNames = false, children }: ButtonsProps) {
   const { index, showsSights, hidesNames, isSatellite, fits } = view;
   const fit = { fits: fits + 1 };
   return (
@@ -35,7 +35,7 @@ export function MapButtons({ view, onChange, isFullScreen, onResize }: ButtonsPr
         <MapToggleButton
           icon={Route}
           isActive={hidesNames}
-          onTap={() => onChange({ hidesNames: !hidesNames, ...(isFullScreen && fit) })}
+          onTap={() => onChange({ hidesNames: !hidesNames, ...(fitsNames && fit) })}
         >
           只看路线
         </MapToggleButton>
@@ -46,7 +46,7 @@ export function MapButtons({ view, onChange, isFullScreen, onResize }: ButtonsPr
       <MapToggleButton icon={RotateCcw} onTap={() => onChange({ ...plainView, ...fit })}>
         重置地图
       </MapToggleButton>
-      <MapSizeButton isExpanded={isFullScreen} onTap={onResize} />
+      {children}
     </div>
   );
 }

@@ -7,11 +7,12 @@ interface StopIcon {
 
 /** A round mark with a stop's number, or a longer one for "起/终"; `size` is that of the round one with some air. */
 export function stopIcon(label: string, color: string, size: number): StopIcon {
-  const isLong = label.length > 1 && Number.isNaN(Number(label));
+  const isWord = label.length > 1 && Number.isNaN(Number(label));
+  const isLong = isWord && label.length > 2;
   const ring = 0.06;
   const height = 0.64 + ring;
   const width = isLong ? 1.08 : height;
-  const fontSize = isLong ? 0.24 : label.length < 3 ? 0.28 : 0.22;
+  const fontSize = isWord ? 0.24 : label.length < 3 ? 0.28 : 0.22;
   const inner = { width: width - ring, height: height - ring };
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width * size}" height="${height * size}" viewBox="0 0 ${width} ${height}">
 <rect x="${ring / 2}" y="${ring / 2}" width="${inner.width}" height="${inner.height}" rx="${inner.height / 2}" fill="${color}" stroke="#fff" stroke-width="${ring}"/>

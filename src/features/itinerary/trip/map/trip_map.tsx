@@ -1,6 +1,8 @@
 import { useEffect, useEffectEvent, useMemo, useRef } from 'react';
 import { nav } from '../../../../navigation/navigator';
-import type { Insets } from '../../../../platform/map/types';
+import { useRouteAware } from '../../../../navigation/page_hooks';
+import type { Insets, MapView } from '../../../../platform/map/types';
+import { toast } from '../../../../utils/toast';
 import type { AppMapController, AppMapMarker } from '../../../../widgets/map/app_map';
 import { AppMapView } from '../../../../widgets/map/app_map_view';
 import { boundsOf } from '../../../../widgets/map/bounds';
@@ -14,7 +16,8 @@ export interface TripMapView extends MapChoice {
 }
 
 interface Props {
-  tripUid: string;
+  /** A roadbook has none. */
+  tripUid?: string | undefined;
   /** Keep the same data until the trip changes, and the same view and look. */
   data: ItineraryMapData;
   view: TripMapView;
@@ -39,14 +42,30 @@ export function TripMap({ tripUid, data, view, look, padding, onOpenDay }: Props
   });
   const places = JSON.stringify(points.map(({ lat, lng }) => [lat, lng]));
   const asked = JSON.stringify([tripUid, view.index, view.isSatellite, view.fits, places, padding]);
-  useEffect(() => fit(true), [asked]);
+  // Where the user has moved it is found again after a look at a place.
+  const left = useRef<MapView>(undefined);
+  useRouteAware({
+    didPushNext: () => {
+      left.current = map.current?.isMovedByHand() ? map.current.getView() : undefined;
+    },
+  });
+  useEffect(() => {
+    left.current = undefined;
+    fit(true);
+  }, [asked]);
   // Ways that are found later may lead further out.
   useEffect(() => fit(false), [JSON.stringify(bounds)]);
 
   const openTapped = ({ id }: AppMapMarker) => {
     const point = points.find((_, i) => markerId(view.index, i) === id);
     if (point?.isDayLabel && view.index < 0) onOpenDay(point.dayIndex);
-    else if (point) openPoint(point, tripUid);
+    else if (point?.poiUid) nav.push('/poi/detail', { poiUid: point.poiUid, tripUid });
+    else if (point && tripUid !== undefined) openOnMap(point);
+    else if (point) show(point);
+  };
+  const show = ({ lat, lng, name }: ItineraryMapPoi) => {
+    map.current?.setCenter({ latitude: lat, longitude: lng }, true);
+    if (name) toast.text(`已定位到${name}`);
   };
   const [first] = points;
   return (
@@ -62,13 +81,12 @@ export function TripMap({ tripUid, data, view, look, padding, onOpenDay }: Props
       onMapCreated={created => {
         map.current = created;
         fit(true);
+        if (left.current) created.setView(left.current);
       }}
     />
   );
 }
 
 /** A place of the traveller's own has no page but the map. */
-function openPoint({ poiUid, name, address, lat, lng }: ItineraryMapPoi, tripUid: string) {
-  if (poiUid) nav.push('/poi/detail', { poiUid, tripUid });
-  else nav.push('/common-location', { cnName: name.trim() || '地点', address: address.trim() || undefined, lat, lng });
-}
+const openOnMap = ({ name, address, lat, lng }: ItineraryMapPoi) =>
+  nav.push('/common-location', { cnName: name.trim() || '地点', address: address.trim() || undefined, lat, lng });

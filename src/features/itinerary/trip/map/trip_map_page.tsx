@@ -1,4 +1,5 @@
 import { useDeferredValue, useState } from 'react';
+import { MapSizeButton } from '../../../../widgets/map/map_size_button';
 import { PageNav } from '../../../../widgets/page_nav';
 import type { ItineraryMapData } from '../data/trip_map';
 import { MapButtons, MapDaySelector, PrecisionPromptBar } from './map_controls';
@@ -8,7 +9,8 @@ import type { MapLook } from './trip_markers';
 
 interface Props {
   title: string;
-  tripUid: string;
+  /** A roadbook has none. */
+  tripUid?: string;
   data: ItineraryMapData;
   days: number;
   start: TripMapView;
@@ -25,6 +27,7 @@ export function TripMapPage({ title, tripUid, data, days, start, look, className
   const [view, setView] = useState(start);
   const change = (part: Partial<TripMapView>) => setView(last => ({ ...last, ...part }));
   const mapView = useDeferredValue(view); // what was tapped answers first
+  const isTrip = tripUid !== undefined;
   const hasUnplanned = Boolean(data.dayPoints[days]?.length);
   return (
     <div className={`${styles.page} ${className}`}>
@@ -34,7 +37,9 @@ export function TripMapPage({ title, tripUid, data, days, start, look, className
         <div className={styles.top}>
           <PrecisionPromptBar />
         </div>
-        <MapButtons view={view} onChange={change} isFullScreen onResize={onClose} />
+        <MapButtons view={view} onChange={change} fitsNames={isTrip}>
+          {isTrip && <MapSizeButton isExpanded onTap={onClose} />}
+        </MapButtons>
         <div className={styles.bottom}>
           <MapDaySelector
             days={days}

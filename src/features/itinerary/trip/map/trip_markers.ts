@@ -23,6 +23,7 @@ export interface MapChoice {
 export interface MapLook {
   /** Of a stop where the day both begins and ends. */
   loopColor: string;
+  loopMark?: string;
   /** More stops than that have no numbers. */
   mostNumbered: number;
 }
@@ -68,12 +69,12 @@ export function tripMarkers(data: ItineraryMapData, choice: MapChoice, look: Map
 const shortLabel = ({ name, isDayLabel }: ItineraryMapPoi) =>
   isDayLabel ? (name.match(/^D\d+/gm) ?? []).join(' ') : '';
 
-function markOf(points: readonly ItineraryMapPoi[], i: number, { loopColor }: MapLook) {
+function markOf(points: readonly ItineraryMapPoi[], i: number, { loopColor, loopMark = '起/终' }: MapLook) {
   const markSize = rpx(80);
   const [first, last] = [points[0], points.at(-1)] as [ItineraryMapPoi, ItineraryMapPoi];
   const [isFirst, isLast] = [i === 0, i === points.length - 1];
   if (isUnplanned(points) || !(isFirst || isLast)) return stopIcon(String(i + 1), blue, markSize);
-  if (points.length > 1 && isSame(first, last)) return stopIcon('起/终', loopColor, markSize);
+  if (points.length > 1 && isSame(first, last)) return stopIcon(loopMark, loopColor, markSize);
   return isFirst ? stopIcon('起', green, markSize) : stopIcon('终', red, markSize);
 }
 
