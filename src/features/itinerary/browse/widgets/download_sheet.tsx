@@ -1,6 +1,5 @@
-import { whileBlocked } from '../../../../navigation/block_taps';
-import { withLoadingToast } from '../../../../navigation/loading_toast';
 import { nav } from '../../../../navigation/navigator';
+import { openDocument } from '../../../../navigation/open_document';
 import { RoutebookOfflineCacheKeys } from '../../../../services/offline_store/offline_cache_keys';
 import { useValue } from '../../../../utils/notifier';
 import { toast } from '../../../../utils/toast';
@@ -38,7 +37,7 @@ export async function showDownloadSheet(trip: TripDetail) {
     { transition: 'sheet' },
   );
   if (choice === 'offline') await nav.push('/routebook/offline-progress', { rootKey });
-  else if (choice) await downloadDocument(trip, choice);
+  else if (choice) await openDocument(itineraryDownloadProvider().downloadAndOpenTripFile(trip, choice));
 }
 
 interface Props {
@@ -53,15 +52,4 @@ function TripDownloadSheet({ rootKey, inChina, onClose }: Props) {
   const label = OfflineCacheActionHelper.cacheLabel(task?.status === 'downloading', manifest);
   const documents = inChina ? documentsAtHome : documentsAbroad;
   return <AppActionSheet title="下载行程" options={[{ label, value: 'offline' }, ...documents]} onClose={onClose} />;
-}
-
-async function downloadDocument(trip: TripDetail, document: TripDocument) {
-  const work = itineraryDownloadProvider().downloadAndOpenTripFile(trip, document);
-  try {
-    const { opened } = await whileBlocked(withLoadingToast(work));
-    if (!opened) toast.text('已下载，请在文件管理中查看');
-  } catch (error) {
-    console.debug(`A trip's document did not come: ${error}`);
-    toast.text('下载失败，请稍候重试');
-  }
 }

@@ -1,6 +1,9 @@
 import { BelowFirstScreen } from '../../../../widgets/tab_scroller';
 import { ItineraryBookkeepingPreview } from '../../../itinerary/expense_book/widgets/itinerary_bookkeeping_preview';
+import { BookDays } from './book_days';
+import { BookSummary } from './book_summary';
 import { CoverPictures } from './cover_pictures';
+import { Notices } from './notices';
 import styles from './overview_tab.module.css';
 import { useReader } from './reader';
 import { openBookkeeping } from './reader_actions';
@@ -11,13 +14,16 @@ export function OverviewTab() {
   return (
     <>
       <CoverPictures />
+      <BookSummary />
       <BelowFirstScreen>
         <div className={styles.sections}>
+          <Notices />
           <ItineraryBookkeepingPreview
             preview={reader.state.detail.bookkeepingPreview}
             onOpen={() => openBookkeeping(reader, 'bills')}
             onAdd={() => openBookkeeping(reader, 'add')}
           />
+          <BookDays />
         </div>
       </BelowFirstScreen>
     </>

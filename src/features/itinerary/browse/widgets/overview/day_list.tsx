@@ -1,16 +1,15 @@
-import { BookOpenText, ChevronRight } from 'lucide-react';
+import { BookOpenText } from 'lucide-react';
 import { nav } from '../../../../../navigation/navigator';
 import { toast } from '../../../../../utils/toast';
 import { Button } from '../../../../../widgets/button';
+import { DayCard, DayCards } from '../../../../../widgets/day_cards';
 import { SectionTitle } from '../../../../../widgets/section_title';
-import { WeatherIcon } from '../../../../../widgets/weather_icon';
 import { type TripDayItem, tempText } from '../../../trip/data/trip_models';
 import { dayTitle, longWeekdayLabel } from '../../data/day_header_texts';
 import { distanceLabel, durationLabel, monthDayCn, stopChain } from '../../data/overview_texts';
 import { type SunPlan, sunPlan } from '../../data/sun_plan';
 import { useTripPage } from '../trip_page';
 import { useZones } from '../use_zones';
-import styles from './day_list.module.css';
 
 /** A card for each day, and the way to a printed book of the trip. */
 export function DayList() {
@@ -34,63 +33,41 @@ export function DayList() {
       >
         每日行程
       </SectionTitle>
-      <ol className={styles.days}>
+      <DayCards>
         {dayList.map((day, i) => (
-          <li key={i}>
-            <DayCard day={day} dayIndex={i} sun={sunPlan(trip, day, zoneAt)} />
-          </li>
+          <Day key={i} day={day} dayIndex={i} sun={sunPlan(trip, day, zoneAt)} />
         ))}
-      </ol>
+      </DayCards>
     </section>
   );
 }
 
-interface CardProps {
+interface DayProps {
   day: TripDayItem;
   dayIndex: number;
   sun: SunPlan;
 }
 
-function DayCard({ day, dayIndex, sun }: CardProps) {
+function Day({ day, dayIndex, sun }: DayProps) {
   const { state, openTab } = useTripPage();
   const weather = state.weatherList[dayIndex];
   const icon = weather?.iconDay?.trim();
   const { dayDate, dayWeek, dayDistance = 0, dayDuration = 0 } = day;
-  const facts = [
-    monthDayCn(dayDate),
-    longWeekdayLabel(dayWeek),
-    sun.sunrise && `日出 ${sun.sunrise}`,
-    sun.sunset && `日落 ${sun.sunset}`,
-  ];
-  const stops = stopChain(day);
+  const hasWay = dayDistance > 0 || dayDuration >= 1;
   return (
-    <button type="button" className={styles.card} onClick={() => openTab(dayIndex)}>
-      <span className={styles.head}>
-        <span className={styles.number}>
-          {String(dayIndex + 1).padStart(2, '0')}
-          <small>DAY</small>
-        </span>
-        <span className={styles.words}>
-          <strong>{dayTitle(day)}</strong>
-          <span>{facts.filter(Boolean).join(' ')}</span>
-        </span>
-        {weather && icon && (
-          <span className={styles.weather}>
-            <WeatherIcon code={icon} size={24} />
-            {tempText(weather)}
-          </span>
-        )}
-      </span>
-      {(dayDistance > 0 || dayDuration >= 1) && (
-        <span className={styles.way}>
-          交通时距：{distanceLabel(day.dayDistance)}｜{durationLabel(dayDuration)}
-        </span>
-      )}
-      {stops && <span className={styles.stops}>{stops}</span>}
-      <span className={styles.view}>
-        查看
-        <ChevronRight size={14} />
-      </span>
-    </button>
+    <DayCard
+      dayIndex={dayIndex}
+      title={dayTitle(day)}
+      facts={[
+        monthDayCn(dayDate),
+        longWeekdayLabel(dayWeek),
+        sun.sunrise && `日出 ${sun.sunrise}`,
+        sun.sunset && `日落 ${sun.sunset}`,
+      ]}
+      weather={weather && icon ? { icon, temperature: tempText(weather) } : undefined}
+      way={hasWay ? `交通时距：${distanceLabel(day.dayDistance)}｜${durationLabel(dayDuration)}` : undefined}
+      places={stopChain(day)}
+      onOpen={() => openTab(dayIndex)}
+    />
   );
 }

@@ -1,0 +1,73 @@
+import { Button } from '../../../../widgets/button';
+import { Tag, Tags } from '../../../../widgets/tag';
+import { bookTitle, bookTypeLabel, dayAndNights, travelLevelOf } from '../../data/book_texts';
+import styles from './book_summary.module.css';
+import { useReader } from './reader';
+import { TipsBox } from './tips_box';
+import { showTravelLevel, TravelLevelMarks } from './travel_level';
+
+/** What the journey is, how long, how far, and what its designer says of it. */
+export function BookSummary() {
+  const { detail } = useReader().state;
+  const { bookLabel, dayNumber, tipList } = detail;
+  return (
+    <section className={styles.summary}>
+      <h2 className={styles.title}>
+        <span className={styles.type}>{bookTypeLabel(detail)}</span>
+        {bookTitle(detail)}
+      </h2>
+      {bookLabel.length > 0 && (
+        <Tags>
+          {bookLabel.map((label, i) => (
+            <Tag key={i} tone="grey" isOutlined>
+              {label}
+            </Tag>
+          ))}
+        </Tags>
+      )}
+      {dayNumber > 0 && <JourneyCard />}
+      <TipsBox title="作者有话说" tips={tipList} />
+    </section>
+  );
+}
+
+function JourneyCard() {
+  const { detail } = useReader().state;
+  const { type, allMileage = '--', aveMileage = '--', travelLevel, fitDate } = detail;
+  const counts = [
+    ['避坑攻略', detail.articleCount],
+    ['景点/活动', detail.scenicCount],
+    ['餐厅推荐', detail.foodCount],
+    ['住宿推荐', detail.hotelCount],
+  ] as const;
+  return (
+    <div className={styles.journey}>
+      <h3>行程概览·{dayAndNights(detail)}</h3>
+      <p>
+        总里程{allMileage}公里/日均{aveMileage}公里
+      </p>
+      <dl className={styles.counts}>
+        {counts.map(([label, count]) => (
+          <div key={label}>
+            <dt>{label}</dt>
+            <dd>{count}</dd>
+          </div>
+        ))}
+      </dl>
+      <div className={styles.row}>
+        旅行节奏：
+        <span>{travelLevelOf(travelLevel).name}</span>
+        <TravelLevelMarks level={travelLevel} />
+        <Button look="outline" size="s" className={styles.explain} onClick={() => showTravelLevel(travelLevel)}>
+          节奏说明
+        </Button>
+      </div>
+      {type !== 1 && type !== 3 && (
+        <div className={styles.row}>
+          最佳日期：
+          <span>{fitDate}</span>
+        </div>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,27 @@
+import { nav } from '../../../../navigation/navigator';
+import { DialogCard } from '../../../../widgets/dialog';
+import { travelLevelOf } from '../../data/book_texts';
+import styles from './travel_level.module.css';
+
+/** Six marks, of which as many are lit as the journey is strenuous. */
+export const TravelLevelMarks = ({ level = -1 }: { level: number | undefined }) => (
+  <span className={styles.marks} aria-hidden="true">
+    {Array.from({ length: 6 }, (_, i) => (
+      <i key={i} className={i <= level ? styles.lit : ''} />
+    ))}
+  </span>
+);
+
+/** Says how far one drives on such a journey. */
+export const showTravelLevel = (level: number | undefined) => {
+  const { name, explanation } = travelLevelOf(level);
+  return nav.show<void>(close => (
+    <DialogCard aria-label="旅行节奏" onClose={() => close()}>
+      <h2 className={styles.name}>
+        {name}
+        <TravelLevelMarks level={level} />
+      </h2>
+      <p>{explanation}</p>
+    </DialogCard>
+  ));
+};
