@@ -12,8 +12,10 @@ export function onLeavingForeground(listener: () => void): () => void {
 }
 
 /** Calls back each time the app is in the foreground again. */
-export function onReturningToForeground(listener: () => void) {
-  globalThis.document?.addEventListener('visibilitychange', () => isInForeground() && listener());
+export function onReturningToForeground(listener: () => void): () => void {
+  const changed = () => isInForeground() && listener();
+  globalThis.document?.addEventListener('visibilitychange', changed);
+  return () => document.removeEventListener('visibilitychange', changed);
 }
 
 export const isInForeground = () => document.visibilityState !== 'hidden';

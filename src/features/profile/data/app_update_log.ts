@@ -22,3 +22,8 @@ export interface AppUpdatePageResult {
 
 /** The day of a time such as "2025-03-01 10:20:00". */
 export const publishDateLabel = ({ publishTime }: AppUpdateLog) => publishTime.trim().slice(0, 10);
+
+/** Releases of before had no ids. */
+export const isSameUpdate = (a: AppUpdateLog, b: AppUpdateLog | undefined) =>
+  b !== undefined &&
+  (a.id > 0 && b.id > 0 ? a.id === b.id : a.version === b.version && a.versionCode === b.versionCode);

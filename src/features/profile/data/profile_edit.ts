@@ -1,0 +1,75 @@
+import { ApiException } from '../../../network/api_exception';
+import { currentOwnerKey, storedNickname, storedUser } from '../../../services/stored_login';
+import { textOf } from '../../../utils/json';
+import { Notifier, provider } from '../../../utils/notifier';
+import { withBothAvatars } from '../../auth/data/login_payload';
+import { type ProfileApi, profileApiProvider } from './profile_api';
+
+interface ProfileEditState {
+  uploading: boolean;
+  saving: boolean;
+  /** Why the last change did not succeed. */
+  message?: string;
+}
+
+/** Changes the user's name and picture. The server takes both at once, so the other one is sent as it is. */
+export class ProfileEditNotifier extends Notifier<ProfileEditState> {
+  /** Changes go one after another: each sends what the one before has stored. */
+  private lastChange: Promise<unknown> = Promise.resolve();
+
+  constructor(private readonly api: ProfileApi) {
+    super({ uploading: false, saving: false });
+  }
+
+  /** True when the server has the name, and so does the device. */
+  async updateNickName(nickName: string): Promise<boolean> {
+    if (this.state.saving) return false;
+    this.set({ saving: true, message: undefined });
+    const message = await failureOf(this.change({ nickName }), '修改失败，请稍候重试');
+    this.set({ saving: false, message });
+    return !message;
+  }
+  /** The same for a picture of the device. */
+  async uploadAvatar(path: string): Promise<boolean> {
+    if (this.state.uploading) return false;
+    this.set({ uploading: true, message: undefined });
+    const message = await failureOf(this.upload(path), '上传失败，请稍候重试');
+    this.set({ uploading: false, message });
+    return !message;
+  }
+
+  private async upload(path: string) {
+    const owner = currentOwnerKey();
+    const avatarUrl = await this.api.uploadAvatar(path);
+    if (!avatarUrl) throw new Error('The server gave no address');
+    await this.change({ avatarUrl }, owner);
+  }
+  private change(fields: { nickName?: string; avatarUrl?: string }, owner = currentOwnerKey()) {
+    const ensureSameUser = () => {
+      if (currentOwnerKey() !== owner) throw new Error('Somebody else is logged in');
+    };
+    const work = this.lastChange.then(async () => {
+      ensureSameUser();
+      const before = withBothAvatars(storedUser() ?? {});
+      const { avatarUrl = textOf(before['avatarUrl']) ?? '', nickName = storedNickname() } = fields;
+      if (!(await this.api.editUserInfo(avatarUrl, nickName))) throw new Error('The server refused the change');
+      ensureSameUser();
+      await this.api.updateCachedUserInfo(avatarUrl, nickName);
+    });
+    this.lastChange = work.catch(() => {});
+    return work;
+  }
+}
+
+/** What the user is told when the work fails. */
+async function failureOf(work: Promise<unknown>, otherwise: string): Promise<string | undefined> {
+  try {
+    await work;
+    return undefined;
+  } catch (error) {
+    console.debug(`The profile was not changed: ${error}`);
+    return (error instanceof ApiException && error.message.trim()) || otherwise;
+  }
+}
+
+export const profileEditProvider = provider(() => new ProfileEditNotifier(profileApiProvider()));
