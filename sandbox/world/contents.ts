@@ -4,6 +4,7 @@ import { hokkaidoPlaces } from './hokkaido/places';
 import { hokkaidoTrips } from './hokkaido/trips';
 import { icelandArticles } from './iceland/articles';
 import { iceland } from './iceland/destination';
+import { icelandJourneyArticles } from './iceland/journey_articles';
 import { icelandPlaces } from './iceland/places';
 import { icelandTrips } from './iceland/trips';
 import { newZealandArticles } from './newzealand/articles';
@@ -49,7 +50,12 @@ export const contents: Content[] = [
     trips: [...xinjiangTrips, ...xinjiangShortTrips],
     articles: xinjiangArticles,
   },
-  { destination: iceland, places: icelandPlaces, trips: icelandTrips, articles: icelandArticles },
+  {
+    destination: iceland,
+    places: icelandPlaces,
+    trips: icelandTrips,
+    articles: [...icelandArticles, ...icelandJourneyArticles],
+  },
   { destination: newZealand, places: newZealandPlaces, trips: newZealandTrips, articles: newZealandArticles },
   { destination: sichuan, places: sichuanPlaces, trips: sichuanTrips, articles: sichuanArticles },
   { destination: yunnan, places: yunnanPlaces, trips: yunnanTrips, articles: yunnanArticles },

@@ -9,7 +9,10 @@ const labelsOf = ({ labelArea, labelPlay }: Trip) => [...new Set([...labelArea, 
 const avgMileageOf = ({ dayList }: Trip) =>
   dayList.length ? Math.round(dayList.reduce((sum, day) => sum + (day.dayDistance ?? 0), 0) / dayList.length) : 0;
 
-const placesOf = (trip: Trip) =>
+/** What a trip and a roadbook both have. */
+type Journey = Pick<Trip, 'dayList' | 'planPoiList'>;
+
+const placesOf = (trip: Journey) =>
   new Set([...trip.dayList.flatMap(day => day.dayPoiList), ...trip.planPoiList].map(stop => stop.poiUid));
 
 const likeCountOf = (world: World, trip: Trip) =>
@@ -44,7 +47,7 @@ export const articlesAlong = (world: World, trip: Trip) =>
     .map(articleRef);
 
 /** All pictures of the places that a trip visits. */
-export function tripGallery(world: World, trip: Trip) {
+export function tripGallery(world: World, trip: Journey) {
   const picturesOf = (...types: number[]) =>
     [...placesOf(trip)].flatMap(poiUid => {
       const poi = world.pois.get(poiUid ?? '');

@@ -11,8 +11,10 @@ interface Languages {
   isEnglish: boolean;
 }
 
+type Journey = Pick<Trip, 'name' | 'place' | 'author' | 'dayList'>;
+
 /** The trip as a document, as the app downloads it. */
-export function tripPdf(trip: Trip, { isChinese, isEnglish }: Languages) {
+export function tripPdf(trip: Journey, { isChinese, isEnglish }: Languages) {
   const named = ({ cnName, enName }: TripDay | TripStop) =>
     [isChinese ? cnName : enName || cnName, isChinese && isEnglish && enName].filter(Boolean).join(' ');
   const days = trip.dayList.flatMap((day, index) => [

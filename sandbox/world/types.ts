@@ -1,4 +1,5 @@
 import type { Coupon, Message, Order, Release } from './account/types';
+import type { RoadbookSource } from './roadbook/source';
 
 /** A point of a path: longitude, latitude. */
 export type Point = [lng: number, lat: number];
@@ -221,10 +222,12 @@ export interface Roadbook {
   coverImage: string;
   startDate: string;
   dayNumber: number;
-  /** 3 is the kind that the app opens. */
   type: number;
   version: number;
   settlementCurrency?: string;
+  dayList: TripDay[];
+  /** What the designer wrote. */
+  source: RoadbookSource;
 }
 
 export interface Like {

@@ -14,8 +14,24 @@ export function weatherAt({ lat, lng }: Place, date: string) {
   const mean = 28 - Math.abs(lat) * 0.37 - (isHighland ? 9 : 0) + summer * swing;
   const noon = mean + random.between(1, 7);
   return {
+    ...sunTimes({ lat, lng }, dayOfYear),
     tempMin: String(Math.round(noon - random.between(6, 11))),
     tempMax: String(Math.round(noon)),
     iconDay: String(random.pick(noon > 3 ? skies.warm : skies.frosty)),
   };
+}
+
+/** The clock of the sample's countries, in hours ahead of the sun's at Greenwich. */
+const clockAt = (lng: number) => [0, 1, 8, 9, 12][[0, 40, 135, 150].filter(edge => lng > edge).length] ?? 0;
+
+/** Within the polar circles the sun may stay up, or down, for the whole day. */
+function sunTimes({ lat, lng }: Place, dayOfYear: number) {
+  const [tilt, latitude] = [-23.44 * Math.cos(((dayOfYear + 10) / 365.25) * 2 * Math.PI), lat].map(
+    degrees => (degrees * Math.PI) / 180,
+  ) as [number, number];
+  const height = Math.max(-1, Math.min(1, -Math.tan(latitude) * Math.tan(tilt)));
+  const half = (Math.acos(height) / Math.PI) * 12 + 0.1; // the air lifts the sun a little
+  const noon = 12 - lng / 15 + clockAt(lng);
+  const clock = (hours: number) => new Date(Math.round(hours * 60) * 60_000).toISOString().slice(11, 16);
+  return { sunrise: clock(noon - half + 24), sunset: clock(noon + half + 24) };
 }

@@ -17,7 +17,7 @@ import { banners } from './home/banners';
 import { tours } from './home/tours';
 import { makeTour } from './home_records';
 import { makeCity, makeDestination, makeExplains, makeOtherDestinations, makePoi } from './records';
-import { makeRoadbooks } from './roadbook_records';
+import { makeBookBills, makeRoadbooks } from './roadbook_records';
 import { makeTemplate, type Places } from './trip_records';
 import type { City, Destination, Explain, Poi, Trip, World } from './types';
 import { makeUsers } from './users';
@@ -69,7 +69,7 @@ export function createWorld(now = new Date()): World {
   const users = byKey('clientId', makeUsers());
   const trips = byKey('tripUid', [...structuredClone(templates), ...ownTrips]);
   const [feeds, comments] = [makeFeeds(now), makeComments(now)];
-  const roadbooks = byKey('bookUid', makeRoadbooks(trips, now));
+  const roadbooks = byKey('bookUid', makeRoadbooks(trips, places, now));
   const tourRecords = byKey(
     'groupRouteUid',
     tours.map(tour => makeTour(tour, now)),
@@ -86,7 +86,7 @@ export function createWorld(now = new Date()): World {
     likes: makeLikes(),
     applications: makeApplications(now),
     feeds,
-    bills: makeBills(now),
+    bills: [...makeBills(now), ...makeBookBills(now)],
     comments,
     chat: makeChat(now),
     chatPins: open.flatMap(destination => makePins(destination, [...articles.values()], templates)),
