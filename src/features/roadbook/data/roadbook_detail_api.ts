@@ -3,6 +3,7 @@ import { recordParser } from '../../../network/api_response';
 import { type ApiService, apiServiceProvider } from '../../../services/api_service';
 import { cachedGet } from '../../../services/cached_request';
 import { RoutebookOfflineCacheKeys } from '../../../services/offline_store/offline_cache_keys';
+import { withDownloadedFiles } from '../../../services/offline_store/renewed_copy';
 import {
   type RoutebookOfflineCacheStore,
   routebookOfflineCacheStoreProvider,
@@ -31,9 +32,17 @@ export class RoadbookDetailApi {
       parse: recordParser(RoadbookDetail),
       cancel,
       store: this.store,
-      keep: body => (payloadOf(body)['bookUid'] ? body : undefined),
+      keep: body => (payloadOf(body)['bookUid'] ? this.renewedCopy(bookUid, body) : undefined),
       isFinal: isLoginRefused,
     });
+  }
+  /** A downloaded roadbook keeps its files, and its expenses, of which the server tells elsewhere. */
+  private async renewedCopy(bookUid: string, body: Json): Promise<Json> {
+    const earlier = await this.store.readJson(RoutebookOfflineCacheKeys.roadbookDetail(bookUid));
+    const scope = `roadbook_material_${bookUid}`;
+    const data = objectOf(await withDownloadedFiles(payloadOf(body), earlier, scope, this.store));
+    const bookkeepingPreview = data['bookkeepingPreview'] ?? payloadOf(earlier)['bookkeepingPreview'];
+    return { ...objectOf(body), data: { ...data, bookkeepingPreview } };
   }
   /** What the device keeps of it. */
   async readCachedBookDetail(bookUid: string): Promise<RoadbookDetail | undefined> {

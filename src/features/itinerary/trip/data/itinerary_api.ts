@@ -10,6 +10,7 @@ import {
 import { type ApiService, apiServiceProvider } from '../../../../services/api_service';
 import { cachedGet } from '../../../../services/cached_request';
 import { RoutebookOfflineCacheKeys } from '../../../../services/offline_store/offline_cache_keys';
+import { withDownloadedFiles } from '../../../../services/offline_store/renewed_copy';
 import {
   type RoutebookOfflineCacheStore,
   routebookOfflineCacheStoreProvider,
@@ -17,7 +18,6 @@ import {
 import { uploadForm } from '../../../../services/upload_form';
 import { decimalText, firstOf, isObject, type Json, listOf, objectOf, textOf } from '../../../../utils/json';
 import { provider } from '../../../../utils/notifier';
-import { withDownloadedPictures } from './downloaded_pictures';
 import {
   ItineraryDestCity,
   ItineraryDestItem,
@@ -123,7 +123,7 @@ export class ItineraryApi {
     const renewed = tripDetailToJson(trip, { offlineCacheV1: true });
     const earlierTrip = objectOf(objectOf(earlier)['data']);
     const data = {
-      ...objectOf(await withDownloadedPictures(renewed, earlier, tripUid, this.store)),
+      ...objectOf(await withDownloadedFiles(renewed, earlier, `trip_material_${tripUid}`, this.store)),
       // Bills have a way of their own to the copy.
       ...(earlierTrip['bookkeepingPreview'] && { bookkeepingPreview: earlierTrip['bookkeepingPreview'] }),
     };

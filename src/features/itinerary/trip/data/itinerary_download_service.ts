@@ -7,7 +7,7 @@ import {
 import { provider } from '../../../../utils/notifier';
 import { attempt } from '../../../../utils/promises';
 import { type ItineraryApi, itineraryApiProvider } from './itinerary_api';
-import { bytesOfDocument, outgoingDocument } from './trip_documents';
+import { bytesOfDocument, outgoingDocument, type TripDownloadFile } from './trip_documents';
 import type { TripDetail } from './trip_models';
 
 /** Which document of a trip: a spreadsheet, or a PDF in these languages. */
@@ -17,35 +17,56 @@ export interface TripDocument {
   isEnglish: boolean;
 }
 
+type DocumentStore = Pick<RoutebookOfflineCacheStore, 'writeBinaryFile' | 'readBinaryFileBytes'>;
+
 /** The documents that the server makes of a trip. */
 export class ItineraryDownloadService {
   constructor(
     private readonly api: Pick<ItineraryApi, 'downloadTripPdf' | 'downloadTripExcel'>,
-    private readonly store: Pick<RoutebookOfflineCacheStore, 'writeBinaryFile' | 'readBinaryFileBytes'>,
+    private readonly store: DocumentStore,
   ) {}
 
-  /**
-   * Opens the document as the server makes it now, else the one that the device keeps. Answers whether an app shows it;
-   * if not, it lies among the user's downloads.
-   */
-  async downloadAndOpenTripFile(
-    { tripUid, name: tripName }: Pick<TripDetail, 'tripUid' | 'name'>,
-    document: TripDocument,
-  ): Promise<{ opened: boolean }> {
+  downloadAndOpenTripFile({ tripUid, name: tripName }: Pick<TripDetail, 'tripUid' | 'name'>, document: TripDocument) {
     const { isSpreadsheet } = document;
-    const path = RoutebookOfflineCacheKeys.itineraryDownloadRelativePath({ tripUid, ...document });
-    try {
-      const file = isSpreadsheet
-        ? await this.api.downloadTripExcel(tripUid)
-        : await this.api.downloadTripPdf(tripUid, document);
-      const bytes = bytesOfDocument(file);
-      await this.store.writeBinaryFile(bytes, path);
-      return await handOver({ ...outgoingDocument({ tripName, serverName: file.name, isSpreadsheet }), bytes });
-    } catch (error) {
-      const bytes = await this.store.readBinaryFileBytes(path);
-      if (!bytes) throw error;
-      return handOver({ ...outgoingDocument({ tripName, isSpreadsheet }), bytes });
-    }
+    return openNewest(this.store, {
+      path: RoutebookOfflineCacheKeys.itineraryDownloadRelativePath({ tripUid, ...document }),
+      load: async () => {
+        const file = isSpreadsheet
+          ? await this.api.downloadTripExcel(tripUid)
+          : await this.api.downloadTripPdf(tripUid, document);
+        if (!file.name) throw new Error('文件内容为空');
+        return file;
+      },
+      nameFor: serverName => outgoingDocument({ tripName, serverName, isSpreadsheet }),
+    });
+  }
+}
+
+interface ServerDocument {
+  /** Where the offline store keeps it. */
+  path: string;
+  load: () => Promise<TripDownloadFile>;
+  /** The name and type under which it leaves the app. */
+  nameFor: (serverName?: string) => Omit<OutgoingFile, 'bytes'>;
+}
+
+/**
+ * Opens a document as the server makes it now, else the one that the device keeps. Answers whether an app shows it; if
+ * not, it lies among the user's downloads.
+ */
+export async function openNewest(
+  store: DocumentStore,
+  { path, load, nameFor }: ServerDocument,
+): Promise<{ opened: boolean }> {
+  try {
+    const file = await load();
+    const bytes = bytesOfDocument(file);
+    await store.writeBinaryFile(bytes, path);
+    return await handOver({ ...nameFor(file.name), bytes });
+  } catch (error) {
+    const bytes = await store.readBinaryFileBytes(path);
+    if (!bytes) throw error;
+    return handOver({ ...nameFor(), bytes });
   }
 }
 

@@ -10,8 +10,8 @@ export const TripDownloadFile = record({
 export interface TripDownloadFile extends RecordOf<typeof TripDownloadFile> {}
 
 /** Servers put a data address before the bytes, break the lines, or write base64 as addresses have it. */
-export function bytesOfDocument({ name, file }: TripDownloadFile) {
-  if (!name || !file) throw new Error('文件内容为空');
+export function bytesOfDocument({ file }: TripDownloadFile) {
+  if (!file.trim()) throw new Error('文件内容为空');
   const base64 = file.slice(file.indexOf(',') + 1).replace(/\s+/g, '');
   return fromBase64(base64.replaceAll('-', '+').replaceAll('_', '/'));
 }

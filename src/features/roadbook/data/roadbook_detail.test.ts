@@ -1,0 +1,120 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { ApiException } from '../../../network/api_exception';
+import { answer, later } from '../../../testing/answers';
+import { freshDevice } from '../../../testing/device';
+import type { JsonObject } from '../../../utils/json';
+import { StorageUtil } from '../../../utils/storage_util';
+import { RoadbookDetailNotifier } from './roadbook_detail';
+import { RoadbookDetail, RoadbookMapOverview, RoadbookWeatherResponse } from './roadbook_models';
+
+const city = { cnName: '维克', lat: 63.4, lng: -19 };
+const book = (bookUid: string, more: JsonObject = {}) =>
+  RoadbookDetail.fromJson({
+    bookUid,
+    startDate: '2027-03-27',
+    overviewDayList: [{}, {}, {}],
+    dayInfoList: [{ cityWeatherList: [city] }, { cityWeatherList: [{ cnName: '无处' }, city] }, {}],
+    ...more,
+  });
+const offline = async (): Promise<never> => {
+  throw new Error('offline');
+};
+const api = {
+  getBookDetail: vi.fn(async (uid: string) => answer(book(uid))),
+  readCachedBookDetail: vi.fn(async (): Promise<RoadbookDetail | undefined> => undefined),
+  getMapOverview: vi.fn(async () => answer(RoadbookMapOverview.fromJson({ dayList: [{}] }))),
+  getWeather: vi.fn(async () => answer(RoadbookWeatherResponse.fromJson({ iconDay: '100', tempMin: 2 }))),
+};
+const books = { getBookkeepingPreview: vi.fn(offline) };
+let notifier: RoadbookDetailNotifier;
+const settled = () => vi.waitFor(() => expect(notifier.state.isMapLoading).toBe(false));
+
+beforeEach(async () => {
+  vi.clearAllMocks();
+  vi.useFakeTimers({ now: new Date(2027, 2, 29, 12), toFake: ['Date'] });
+  await freshDevice();
+  notifier = new RoadbookDetailNotifier(api, books);
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+test('a roadbook shows before its weather and its map have come, with a date for each day, also when the clocks change', async () => {
+  const map = later<never>();
+  const weather = later<never>();
+  api.getMapOverview.mockReturnValueOnce(map.promise);
+  api.getWeather.mockReturnValueOnce(weather.promise);
+  await StorageUtil.setBool('roadbook_auto_jump_to_today_7', true);
+  await notifier.init('7');
+  expect(notifier.state).toMatchObject({ loading: false, isMapLoading: true, mapData: undefined, autoJumpDayIndex: 2 });
+  const days = notifier.state.detail.dayInfoList.map(({ dayDate, dayWeek }) => `${dayDate} ${dayWeek}`);
+  expect(days).toEqual(['2027-03-27 周六', '2027-03-28 周日', '2027-03-29 周一']);
+  map.fail(new Error('offline'));
+  await settled();
+  expect(notifier.state.mapData).toBeUndefined();
+});
+
+test('late weather changes only its own fields', async () => {
+  const weather = later<never>();
+  api.getWeather.mockReturnValueOnce(weather.promise);
+  await notifier.init('7');
+  await notifier.refreshDayWeather(1);
+  weather.give(answer(RoadbookWeatherResponse.fromJson({ sunset: '18:40' })) as never);
+  await vi.waitFor(() => expect(notifier.state.detail.overviewDayList[1]?.iconDay).toBe('100'));
+  const { overviewDayList, dayInfoList } = notifier.state.detail;
+  expect(overviewDayList[0]).toMatchObject({ sunset: '18:40', iconDay: undefined });
+  expect(dayInfoList[1]?.cityWeatherList).toMatchObject([
+    { cnName: '无处', iconDay: undefined },
+    { cnName: '维克', iconDay: '100', tempMin: '2', lat: 63.4 },
+  ]);
+});
+
+test('what comes late for one roadbook never reaches another', async () => {
+  const first = later<never>();
+  api.getBookDetail.mockReturnValueOnce(first.promise);
+  notifier.init('1');
+  await notifier.init('2');
+  first.give(answer(book('1')) as never);
+  await settled();
+  expect(notifier.state).toMatchObject({ bookUid: '2', detail: { bookUid: '2' }, loading: false });
+});
+
+test.each([
+  ['a failure', offline],
+  ['an answer without a roadbook', async () => answer(RoadbookDetail.fromJson({}))],
+])('after %s the stored copy shows with its map, and without one nothing', async (_, load) => {
+  api.getBookDetail.mockImplementationOnce(load).mockImplementationOnce(load);
+  await notifier.init('7');
+  expect(notifier.state).toMatchObject({ loading: false, showOfflineNoCache: true, errorMessage: undefined });
+  api.readCachedBookDetail.mockResolvedValueOnce(book('7', { name: '旧' }));
+  await notifier.init('7');
+  await settled();
+  expect(notifier.state).toMatchObject({
+    showOfflineNoCache: false,
+    useOfflineCache: true,
+    errorMessage: '当前网络环境不佳',
+    detail: { name: '旧' },
+    mapData: { dayPoints: [[]] },
+  });
+  expect(api.getWeather).not.toHaveBeenCalled();
+});
+
+test('a refused login keeps only the roadbook that was already there', async () => {
+  const refused = new ApiException('请登录', { code: 401 });
+  await notifier.init('7');
+  api.getBookDetail.mockRejectedValueOnce(refused).mockRejectedValueOnce(refused);
+  await notifier.init('7');
+  expect(notifier.state).toMatchObject({ detail: { bookUid: '7' }, errorMessage: '登录已过期，请重新登录' });
+  await notifier.init('8');
+  expect(notifier.state).toMatchObject({ detail: { bookUid: '' }, errorMessage: '登录已过期，请重新登录' });
+});
+
+test('opened cities and travel mode are remembered for each roadbook', async () => {
+  await notifier.init('7');
+  for (const id of [' 5 ', '5', '', '3']) await notifier.markCityBrowsed(id);
+  expect([notifier.setTravelModeEnabled(true), notifier.state.autoJumpDayIndex]).toEqual([2, 2]);
+  await notifier.init('8');
+  expect(notifier.state).toMatchObject({ cityBrowsingHistory: [], travelModeEnabled: false });
+  await notifier.init('7');
+  expect(notifier.state).toMatchObject({ cityBrowsingHistory: ['5', '3'], travelModeEnabled: true });
+});

@@ -1,0 +1,62 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { ApiException } from '../../../network/api_exception';
+import { apiResponseFromJson } from '../../../network/api_response';
+import type { ApiService } from '../../../services/api_service';
+import { offlineDirectory } from '../../../services/offline_store/file_names';
+import { mediaUrlMap } from '../../../services/offline_store/media_url_map';
+import { RoutebookOfflineCacheStore } from '../../../services/offline_store/routebook_offline_cache_store';
+import { freshDevice } from '../../../testing/device';
+import { parseJson } from '../../../utils/json';
+import { RoadbookDetailApi } from './roadbook_detail_api';
+
+const get = vi.fn();
+const answer = (body: string) =>
+  get.mockImplementationOnce(async (_, { parse }) => apiResponseFromJson(parseJson(body), parse));
+const fail = (details = {}) => get.mockRejectedValueOnce(new ApiException('失败', details));
+let store: RoutebookOfflineCacheStore;
+let api: RoadbookDetailApi;
+
+beforeEach(async () => {
+  await freshDevice();
+  store = new RoutebookOfflineCacheStore();
+  await store.deleteRootTempData('roadbook', '7');
+  api = new RoadbookDetailApi({ get } as unknown as ApiService, store);
+});
+
+test('a downloaded roadbook keeps its files when it is renewed, each for its own address', async () => {
+  const file = (name: string) => `${offlineDirectory}/article_images/roadbook_material_7/${name}`;
+  await mediaUrlMap.record(file('old'), 'https://host/old.pdf');
+  await mediaUrlMap.record(file('cover'), 'https://host/cover.jpg');
+  await store.writeJson('roadbook_detail_7', {
+    data: {
+      bookUid: '7',
+      topImageList: [`file://${file('old')}`, `file://${file('cover')}`],
+      bookkeepingPreview: { total: 5 },
+    },
+  });
+  answer(
+    '{"code":200,"data":{"bookUid":"7","topImageList":["https://host/new.jpg","https://host/cover.jpg?imageView2/1"]}}',
+  );
+  const fresh = await api.getBookDetail('7');
+  expect(fresh.data.topImageList).toEqual(['https://host/new.jpg', 'https://host/cover.jpg?imageView2/1']);
+  expect(await api.readCachedBookDetail('7')).toMatchObject({
+    topImageList: ['https://host/new.jpg', `file://${file('cover')}`],
+    bookkeepingPreview: { total: 5 },
+  });
+});
+
+test('an answer without a roadbook, or a map without days, leaves the copy alone; a refused login does not get it', async () => {
+  answer('{"code":200,"data":{"bookUid":"7","allMileage":1200.0}}');
+  answer('{"code":200}');
+  for (let i = 0; i < 2; i++) await api.getBookDetail('7');
+  fail();
+  expect(await api.getBookDetail('7')).toMatchObject({ code: -1, data: { bookUid: '7', allMileage: '1200.0' } });
+  fail({ status: 401 });
+  await expect(api.getBookDetail('7')).rejects.toMatchObject({ status: 401 });
+
+  answer('{"data":{"dayList":[{"dayName":"D1"}]}}');
+  answer('{"data":{"dayList":[]}}');
+  for (let i = 0; i < 2; i++) await api.getMapOverview('7');
+  fail();
+  expect((await api.getMapOverview('7')).data.dayList).toMatchObject([{ dayName: 'D1' }]);
+});

@@ -1,0 +1,40 @@
+import { isObject, type Json } from '../../utils/json';
+import { downloadedFile } from './downloaded_media';
+import type { RoutebookOfflineCacheStore } from './routebook_offline_cache_store';
+
+/**
+ * What was downloaded before keeps its files when its copy is renewed: an address is written as the file that was
+ * fetched from it, wherever it stands now. The scope is the folder of the record's media.
+ */
+export async function withDownloadedFiles(
+  renewed: Json,
+  earlier: Json | undefined,
+  scope: string,
+  store: Pick<RoutebookOfflineCacheStore, 'getCachedArticleBinaryPath'>,
+): Promise<Json> {
+  const downloaded = textsIn(earlier, text => text.startsWith('file://'));
+  if (!downloaded.size) return renewed;
+  const files = new Map<string, string>();
+  for (const url of textsIn(renewed, text => /^(https?:)?\/\//i.test(text))) {
+    const file =
+      downloadedFile(url) ?? `file://${await store.getCachedArticleBinaryPath({ scope, url, downloadUrl: url })}`;
+    if (downloaded.has(file)) files.set(url, file);
+  }
+  return replaceTexts(renewed, files);
+}
+
+function textsIn(json: Json | undefined, isWanted: (text: string) => boolean, found = new Set<string>()) {
+  if (typeof json === 'string' && isWanted(json)) found.add(json);
+  else if (Array.isArray(json)) for (const each of json) textsIn(each, isWanted, found);
+  else if (isObject(json)) for (const each of Object.values(json)) textsIn(each, isWanted, found);
+  return found;
+}
+
+function replaceTexts(json: Json, replacements: ReadonlyMap<string, string>): Json {
+  if (typeof json === 'string') return replacements.get(json) ?? json;
+  if (Array.isArray(json)) return json.map(each => replaceTexts(each, replacements));
+  if (!isObject(json)) return json;
+  return Object.fromEntries(
+    Object.entries(json).map(([key, value]) => [key, value === undefined ? value : replaceTexts(value, replacements)]),
+  );
+}
