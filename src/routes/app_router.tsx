@@ -62,7 +62,7 @@ export const routes: RouteTable = {
     '/app-update-log': page(() => import('../features/profile/pages/app_update_log_page')),
     '/cache/manage': planned('下载管理'),
     '/profile/edit': page(() => import('../features/profile/pages/profile_edit_page')),
-    '/profile/pv': planned('足迹'),
+    '/profile/pv': page(() => import('../features/profile/pages/profile_pv_page')),
     '/messages': planned('消息'),
     '/order/list': planned('订单'),
     '/order/detail': planned('订单详情', q => ({ orderUid: text(q, 'orderUid') })),

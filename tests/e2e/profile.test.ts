@@ -94,3 +94,25 @@ test('three quick taps on the version copy the name that notifications reach', a
   for (let tap = 0; tap < 3; tap++) await version.tap();
   await expect.poll(() => page.evaluate(() => navigator.clipboard.readText())).toBe('browser');
 });
+
+test('trips that were looked at are found again among the footprints, the latest first', async ({ app }) => {
+  const { page } = app;
+  const iceland = '冰岛十日，去等一场极光';
+  const qinggan = '青甘大环线，带爸妈慢慢走';
+  await app.openLoggedIn('/profile/pv');
+  await page.getByRole('button', { name: '暂无记录，去首页看看吧' }).tap();
+  await page.getByRole('tab', { name: '我的路书' }).tap();
+  const readTrip = async (name: string) => {
+    await page.getByRole('heading', { name }).tap();
+    await expect(page.getByRole('tab', { name: '概览' })).toBeVisible();
+    await page.goBack();
+  };
+  await readTrip(iceland);
+  await readTrip(qinggan);
+  await page.getByRole('tab', { name: '个人中心' }).tap();
+  await page.getByRole('button', { name: /^2\s*足迹$/ }).tap();
+  const names = page.getByRole('heading', { level: 3 });
+  await expect(names).toHaveText([qinggan, iceland]);
+  await readTrip(iceland);
+  await expect(names).toHaveText([iceland, qinggan]);
+});

@@ -1,12 +1,70 @@
 import { objectsOf, tryParseJson } from '../../../utils/json';
 import { provider } from '../../../utils/notifier';
+import { integer, type RecordOf, record, text } from '../../../utils/record';
 import { StorageUtil } from '../../../utils/storage_util';
+import type { TripDayItem, TripDetail } from '../../itinerary/trip/data/trip_models';
 
-/** The trips that were looked at on this device. */
+/** Something that was looked at, as the device keeps it. What is not known is written as null. */
+export const ProfilePvItem = record({
+  pvType: text('trip'),
+  tripUid: text(''),
+  name: text(''),
+  /** Names separated by commas. */
+  place: text().writtenAs(orNull),
+  label: text().writtenAs(orNull),
+  dayNumber: integer(0),
+  /** Kilometres driven per day. */
+  avgMileage: integer().writtenAs(orNull),
+  coverImage: text().writtenAs(orNull),
+  /** How many have travelled the trip. */
+  peopleCount: integer().writtenAs(orNull),
+});
+export interface ProfilePvItem extends RecordOf<typeof ProfilePvItem> {}
+
+function orNull<T>(value: T | undefined) {
+  return value ?? null;
+}
+
+const pageSize = 20;
+
+/** The trips that were looked at on this device, the latest first, whoever used it. */
 export class ProfilePvApi {
+  getPvList(): ProfilePvItem[] {
+    return objectsOf(tryParseJson(StorageUtil.getString('pv'))).map(ProfilePvItem.fromJson);
+  }
   getPvCount(): number {
-    return objectsOf(tryParseJson(StorageUtil.getString('pv'))).length;
+    return this.getPvList().length;
+  }
+  /** Pages count from 1; what lies before them stands for all at once. */
+  getPvPage(pageNum: number): { items: ProfilePvItem[]; total: number } {
+    const viewed = this.getPvList();
+    const items = pageNum < 1 ? viewed : viewed.slice((pageNum - 1) * pageSize, pageNum * pageSize);
+    return { items, total: viewed.length };
+  }
+
+  async recordTrip(trip: TripDetail) {
+    if (!trip.tripUid) return;
+    const others = this.getPvList().filter(({ pvType, tripUid }) => pvType !== 'trip' || tripUid !== trip.tripUid);
+    const viewed = [viewOf(trip), ...others];
+    await StorageUtil.setString('pv', JSON.stringify(viewed.map(ProfilePvItem.toJson)));
   }
 }
 
 export const profilePvApiProvider = provider(() => new ProfilePvApi());
+
+const viewOf = (trip: TripDetail): ProfilePvItem => ({
+  pvType: 'trip',
+  tripUid: trip.tripUid,
+  name: trip.name,
+  place: trip.place,
+  label: trip.label,
+  dayNumber: trip.dayNumber >= 1 ? trip.dayNumber : trip.dayList.length,
+  avgMileage: trip.avgMileage ?? averageDistance(trip.dayList),
+  coverImage: trip.coverImage ?? trip.topImage,
+  peopleCount: trip.recommendInfo?.peopleCount,
+});
+
+function averageDistance(days: readonly TripDayItem[]): number {
+  const total = days.reduce((sum, { dayDistance = 0 }) => sum + dayDistance, 0);
+  return days.length ? Math.round(total / days.length) : 0;
+}

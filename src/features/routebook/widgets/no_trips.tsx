@@ -3,13 +3,13 @@ import { StateView } from '../../../widgets/state_view';
 import styles from './no_trips.module.css';
 
 /** In place of a list without trips. */
-export const NoTrips = () => (
+export const NoTrips = ({ missing = '暂无路书' }: { missing?: string }) => (
   <div className={styles.empty}>
     <StateView
       image="/images/no_trips.svg"
       text={
         <button type="button" className={styles.way} onClick={() => nav.go('/home')}>
-          暂无路书，<em>去首页</em>看看吧~
+          {missing}，<em>去首页</em>看看吧~
         </button>
       }
     />

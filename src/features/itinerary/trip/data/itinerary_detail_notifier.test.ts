@@ -5,6 +5,7 @@ import { storeLogin } from '../../../../services/stored_login';
 import { freshDevice } from '../../../../testing/device';
 import { dayText, today } from '../../../../utils/calendar_day';
 import { StorageUtil } from '../../../../utils/storage_util';
+import { ProfilePvApi } from '../../../profile/data/profile_pv_api';
 import type { ItineraryApi } from './itinerary_api';
 import { ItineraryDetailNotifier } from './itinerary_detail_notifier';
 import { legAnswers } from './trip_legs';
@@ -48,7 +49,7 @@ let notifier: ItineraryDetailNotifier;
 beforeEach(async () => {
   for (const call of Object.values(api)) call.mockReset();
   await freshDevice();
-  notifier = new ItineraryDetailNotifier(api as unknown as ItineraryApi, books);
+  notifier = new ItineraryDetailNotifier(api as unknown as ItineraryApi, books, new ProfilePvApi());
 });
 
 /** An answer that is given when the test says so. */

@@ -1,10 +1,11 @@
 import { type ApiResponse, offlineCode } from '../../../../network/api_response';
 import { hasLogin } from '../../../../services/stored_login';
-import { dayText, today } from '../../../../utils/calendar_day';
+import { presentDayIndex } from '../../../../utils/calendar_day';
 import { LatestWork, type Step } from '../../../../utils/latest_work';
 import { provider } from '../../../../utils/notifier';
 import { attempt } from '../../../../utils/promises';
 import { onUserGone } from '../../../auth/data/user_session';
+import { type ProfilePvApi, profilePvApiProvider } from '../../../profile/data/profile_pv_api';
 import { type BookkeepingApi, bookkeepingApiProvider } from '../../expense_book/data/bookkeeping_api';
 import { type ItineraryApi, itineraryApiProvider } from './itinerary_api';
 import { distinctUids, mergeTripBasicInfo, mergeTripBindInfo } from './trip_bind_info';
@@ -54,6 +55,7 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
   constructor(
     api: ItineraryApi,
     private readonly books: Pick<BookkeepingApi, 'getBookkeepingPreview'>,
+    private readonly viewed: Pick<ProfilePvApi, 'recordTrip'>,
   ) {
     super(noTrip, api);
     onUserGone(() => this.forget());
@@ -83,6 +85,7 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
       const copy = isShown ? undefined : await step(this.api.readCachedTripDetail(tripUid));
       if (copy) this.show(copy.data, { useOfflineCache: true });
       const answer = await step(this.api.getTripMainDetail(tripUid).catch(() => undefined));
+      if (answer) this.viewed.recordTrip(answer.data);
       if (answer?.data.tripUid && answer.code !== offlineCode) {
         this.show(answer.data, { useOfflineCache: false });
         this.loadSupplements(step);
@@ -107,7 +110,7 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
       loading: false,
       showOfflineNoCache: false,
       travelModeEnabled,
-      autoJumpDayIndex: travelModeEnabled ? presentDayIndex(detail) : undefined,
+      autoJumpDayIndex: travelModeEnabled ? presentDayIndex(detail.dayList) : undefined,
       cityBrowsingHistory: TripMarks.browsedCities(tripUid),
       itineraryArticleBrowsed: TripMarks.areArticlesBrowsed(tripUid),
     });
@@ -191,7 +194,7 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
     if (!tripUid) return undefined;
     const travelModeEnabled = isOn && detail.type === 3;
     if (detail.type === 3) TripMarks.setTravelMode(tripUid, isOn);
-    const autoJumpDayIndex = travelModeEnabled ? presentDayIndex(detail) : undefined;
+    const autoJumpDayIndex = travelModeEnabled ? presentDayIndex(detail.dayList) : undefined;
     this.setQuietly({ travelModeEnabled, autoJumpDayIndex });
     return autoJumpDayIndex;
   }
@@ -241,12 +244,6 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
   }
 }
 
-/** The day of the trip that is today. */
-function presentDayIndex({ dayList }: TripDetail): number | undefined {
-  const index = dayList.findIndex(({ dayDate }) => dayDate === dayText(today()));
-  return index < 0 ? undefined : index;
-}
-
 export const itineraryDetailProvider = provider(
-  () => new ItineraryDetailNotifier(itineraryApiProvider(), bookkeepingApiProvider()),
+  () => new ItineraryDetailNotifier(itineraryApiProvider(), bookkeepingApiProvider(), profilePvApiProvider()),
 );
