@@ -247,7 +247,8 @@ export interface RouteTypes {
   '/profile/pv': Page;
   '/messages': Page;
   '/order/list': Page;
-  '/order/detail': Page<OrderDetailArgs>;
+  /** True when the order was cancelled there. */
+  '/order/detail': Page<OrderDetailArgs, boolean>;
   '/roadbook/budget': Page;
   '/about-us': Page;
   '/service-privacy': Page<{ target?: string }>;

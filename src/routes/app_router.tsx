@@ -64,8 +64,11 @@ export const routes: RouteTable = {
     '/profile/edit': page(() => import('../features/profile/pages/profile_edit_page')),
     '/profile/pv': page(() => import('../features/profile/pages/profile_pv_page')),
     '/messages': planned('消息'),
-    '/order/list': planned('订单'),
-    '/order/detail': planned('订单详情', q => ({ orderUid: text(q, 'orderUid') })),
+    '/order/list': page(() => import('../features/order/pages/order_list_page')),
+    '/order/detail': page(
+      () => import('../features/order/pages/order_detail_page'),
+      q => ({ orderUid: text(q, 'orderUid') }),
+    ),
     '/roadbook/budget': page(() => import('../features/roadbook/pages/roadbook_budget_page')),
     '/about-us': page(() => import('../features/profile/pages/about_us_page')),
     '/service-privacy': page(
@@ -193,8 +196,13 @@ export const routes: RouteTable = {
     ),
     '/trip/paper-order': page(() => import('../features/itinerary/paper_order/pages/trip_paper_order_page'), noTrip),
     '/trip/paper/example': page(() => import('../features/itinerary/paper_order/pages/trip_paper_example_page')),
-    '/coupon/select': question(planned('选择优惠券', () => ({ goodsPrice: 0, orderType: '' }))),
-    '/coupon/list': planned('优惠券'),
+    '/coupon/select': question(
+      page(
+        () => import('../features/coupon/pages/coupon_select_page'),
+        () => ({ goodsPrice: 0, orderType: '' }),
+      ),
+    ),
+    '/coupon/list': page(() => import('../features/coupon/pages/coupon_list_page')),
     '/trip/explain': page(() => import('../features/itinerary/explain/pages/trip_explain_page'), noTrip),
     '/itinerary/images': page(() => import('../features/itinerary/gallery/pages/itinerary_image_page'), noTrip),
     '/itinerary/bookkeeping': page(

@@ -2,6 +2,7 @@ import {
   firstOf,
   flagOf,
   integerOf,
+  isNumber,
   isObject,
   type Json,
   type JsonObject,
@@ -97,6 +98,8 @@ export const text = kind<string>(textOf);
 export const integer = kind<number>(integerOf);
 /** Whole numbers that the server sent as numbers; fractions are cut. */
 export const count = kind<number>(truncatedNumber);
+/** The same, but fractions are rounded: the server may have reckoned with them. */
+export const rounded = kind<number>(value => (isNumber(value) ? Math.round(Number(value)) : integerOf(value)));
 /** Numbers, also from a text. */
 export const decimal = kind<number>(numberOf);
 /** True, a number other than 0, or the texts "true" and "1". */

@@ -10,6 +10,8 @@ interface Props extends RightProps {
   children?: ReactNode;
   /** What the back item does; without it the page is closed, if there is one below. */
   onBack?: () => void;
+  /** White words on the colour that lies behind it. */
+  isClear?: boolean;
 }
 interface RightProps {
   showShare?: boolean;
@@ -22,10 +24,10 @@ interface RightProps {
 }
 
 /** The white top bar of pushed pages. */
-export function PageNav({ title, children, onBack, ...right }: Props) {
+export function PageNav({ title, children, onBack, isClear = false, ...right }: Props) {
   const isFirst = nav.entries[0] === useEntry();
   return (
-    <header className={styles.bar}>
+    <header className={`${styles.bar} ${isClear ? styles.clear : ''}`}>
       <AppCaptureTitle />
       {children ? <div className={styles.middle}>{children}</div> : <h1 className={styles.title}>{title}</h1>}
       {(onBack || !isFirst) && <BackNavItem onTap={onBack ?? (() => nav.pop())} />}

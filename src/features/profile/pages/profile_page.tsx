@@ -42,7 +42,7 @@ export default function ProfilePage() {
 }
 
 function Stats({ profile }: { profile: ProfileState }) {
-  const visit = async (path: '/messages' | '/profile/pv' | '/coupon/list') => {
+  const visit = async (path: '/messages' | '/order/list' | '/profile/pv' | '/coupon/list') => {
     await nav.push(path);
     await profileProvider().refresh();
   };
@@ -58,7 +58,7 @@ function Stats({ profile }: { profile: ProfileState }) {
         label="订单"
         count={profile.orderCount}
         news={profile.hasOrderNotPay ? '有待支付订单' : undefined}
-        onTap={() => nav.push('/order/list')}
+        onTap={() => visit('/order/list')}
       />
       <ProfileStatItem label="足迹" count={profile.pvCount} onTap={() => visit('/profile/pv')} />
       <ProfileStatItem label="优惠券" count={profile.couponCount} onTap={() => visit('/coupon/list')} />

@@ -16,9 +16,10 @@ export class ItineraryPaperApi {
   }
   /** Answers the uid of the order; '' when the server gave none. It also sets the price. */
   async createTripPaperOrder(tripUid: string, form: PaperForm): Promise<string> {
-    const { tripName, coverImage, spineText, backImage, year: placeName, ...consignee } = form;
+    const { tripName, coverImage, spineText, backImage, year: placeName, couponCode, ...consignee } = form;
     const platform = await OrderPlatformUtil.resolvePlatform();
-    const order = { tripUid, tripName, coverImage, spineText, backImage, placeName, platform, ...consignee };
+    const coupon = couponCode ? { couponCode } : {};
+    const order = { tripUid, tripName, coverImage, spineText, backImage, placeName, platform, ...consignee, ...coupon };
     const { data } = await this.api.post('/app/order/createTripPaperOrder', { data: order });
     return textOf(isObject(data) ? data['orderUid'] : data) ?? '';
   }

@@ -1,9 +1,4 @@
-import { integerOf, isNumber, type Json } from '../../../../utils/json';
-import { field, type RecordOf, record, text } from '../../../../utils/record';
-
-/** A whole number that the server may have reckoned with fractions. */
-const rounded = () =>
-  field((value: Json | undefined) => (isNumber(value) ? Math.round(Number(value)) : (integerOf(value) ?? 0)));
+import { type RecordOf, record, rounded, text } from '../../../../utils/record';
 
 /** What a printed book of a trip costs, and what could stand on it. */
 export const TripPaperPaymentInfo = record({
@@ -12,7 +7,7 @@ export const TripPaperPaymentInfo = record({
   place: text('').fromFilled('place', 'destName'),
   coverImage: text('').fromFilled('coverImage', 'imageUrl'),
   /** In fen. */
-  price: rounded(),
+  price: rounded(0),
 });
 export interface TripPaperPaymentInfo extends RecordOf<typeof TripPaperPaymentInfo> {}
 
@@ -23,7 +18,7 @@ export const WeChatPayInfo = record({
   prepayId: text('').fromFilled('prepayId', 'prepayid'),
   packageValue: text('').fromFilled('packageValue', 'package'),
   nonceStr: text('').fromFilled('nonceStr', 'noncestr'),
-  timeStamp: rounded().from('timestamp', 'timeStamp'),
+  timeStamp: rounded(0).from('timestamp', 'timeStamp'),
   sign: text('').fromFilled('sign', 'paySign'),
 });
 export interface WeChatPayInfo extends RecordOf<typeof WeChatPayInfo> {}
@@ -38,5 +33,7 @@ export const PaperForm = record({
   consigneeName: text(''),
   consigneePhone: text(''),
   consigneeAddressPath: text(''),
+  /** '' without a coupon. */
+  couponCode: text(''),
 });
 export interface PaperForm extends RecordOf<typeof PaperForm> {}

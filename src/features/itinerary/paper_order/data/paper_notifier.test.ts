@@ -3,9 +3,10 @@ import { ApiException } from '../../../../network/api_exception';
 import { removeLogin } from '../../../../services/stored_login';
 import { answer, later } from '../../../../testing/answers';
 import { freshDevice, logInAs } from '../../../../testing/device';
+import { CouponListResult } from '../../../coupon/data/coupon_models';
 import type { ItineraryPaperApi } from './paper_api';
 import { PaperForm, TripPaperPaymentInfo, WeChatPayInfo } from './paper_models';
-import { ItineraryPaperNotifier, mistakeIn } from './paper_notifier';
+import { chosenCoupon, ItineraryPaperNotifier, mistakeIn } from './paper_notifier';
 
 const goods = TripPaperPaymentInfo.fromJson({
   tripName: '青甘大环线，带爸妈慢慢走一圈再回来看湖',
@@ -28,7 +29,12 @@ const api = {
   createTripPaperOrder: vi.fn(async (_tripUid: string, _form: PaperForm) => 'order'),
   payTripPaperOrder: vi.fn(async (_orderUid: string) => payment),
 };
-const opened = () => new ItineraryPaperNotifier('A', api as unknown as ItineraryPaperApi, {} as never);
+const coupons = {
+  getGoodsCouponListByLimit: vi.fn(async () =>
+    CouponListResult.fromJson({ availableList: [{ code: 'X', price: 2000 }] }),
+  ),
+};
+const opened = () => new ItineraryPaperNotifier('A', api as unknown as ItineraryPaperApi, {} as never, coupons);
 async function loaded() {
   const book = opened();
   await book.init();
@@ -94,6 +100,24 @@ test('one order is paid until the book is changed, it is paid, or the server ref
   expect(api.createTripPaperOrder).toHaveBeenCalledTimes(4);
 });
 
+test('a coupon belongs to its order, and is used up with it', async () => {
+  const book = await loaded();
+  await book.prepayOrder();
+  book.selectCoupon({ code: 'X', price: 2000 });
+  await book.prepayOrder();
+  const again = await loaded(); // the app was killed while the user was in WeChat
+  expect(chosenCoupon(again.state)?.price).toBe(2000);
+  await again.prepayOrder();
+  expect(api.createTripPaperOrder.mock.calls.map(([, form]) => form.couponCode)).toEqual(['', 'X']);
+
+  coupons.getGoodsCouponListByLimit.mockRejectedValueOnce(new Error('no network'));
+  await again.loadCoupons();
+  expect(again.state.form.couponCode).toBe('');
+  again.selectCoupon({ code: 'X', price: 2000 });
+  again.finishOrder();
+  expect(again.state.form.couponCode).toBe('');
+});
+
 test('where the book goes stays with its user, also after the server ended the login', async () => {
   const book = await loaded();
   book.change({ consigneeAddressPath: '梧桐路18弄' });
@@ -114,6 +138,7 @@ const complete = {
   consigneeName: '沈禾',
   consigneePhone: '+8613800138000',
   consigneeAddressPath: '梧桐路',
+  couponCode: '',
 };
 test.each([
   [{}, undefined],

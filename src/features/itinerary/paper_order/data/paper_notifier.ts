@@ -1,4 +1,6 @@
+import type { CouponSelectResult } from '../../../../navigation/route_types';
 import { ApiException, isLoginRefused } from '../../../../network/api_exception';
+import { hasLogin } from '../../../../services/stored_login';
 import { unsavedInput } from '../../../../services/unsaved_input';
 import { writeJson } from '../../../../utils/json';
 import { LatestWork } from '../../../../utils/latest_work';
@@ -8,6 +10,8 @@ import { attempt } from '../../../../utils/promises';
 import { record, text } from '../../../../utils/record';
 import { limitText } from '../../../../utils/text_length';
 import { onUserGone } from '../../../auth/data/user_session';
+import { type CouponApi, couponApiProvider } from '../../../coupon/data/coupon_api';
+import { isPayInfoValid } from '../../../order/data/order_models';
 import { type ItineraryApi, itineraryApiProvider } from '../../trip/data/itinerary_api';
 import type { TripGalleryImage } from '../../trip/data/trip_gallery';
 import { type ItineraryPaperApi, itineraryPaperApiProvider } from './paper_api';
@@ -18,6 +22,8 @@ export interface TripPaperState {
   status: Loadable<never>['status'];
   goodsInfo: TripPaperPaymentInfo;
   form: PaperForm;
+  /** Those that serve for the book. */
+  coupons: Loadable<readonly CouponSelectResult[]>;
   errorMessage?: string;
 }
 
@@ -25,6 +31,7 @@ const nothingYet = {
   status: 'loading',
   goodsInfo: TripPaperPaymentInfo.fromJson({}),
   form: PaperForm.fromJson({}),
+  coupons: { status: 'loaded' },
 } as const;
 
 /** What is entered, with the order that was made of it and still waits for its payment. */
@@ -34,6 +41,7 @@ const unsaved = unsavedInput('paper', UnpaidOrder);
 /** The printed book of a trip, from its cover to its payment. */
 export class ItineraryPaperNotifier extends Notifier<TripPaperState> {
   private readonly loading = new LatestWork();
+  private readonly loadingCoupons = new LatestWork();
   /** What the user has changed since the page was opened: no proposal takes its place. */
   private changed: Partial<PaperForm>;
   private orderUid: string;
@@ -42,6 +50,7 @@ export class ItineraryPaperNotifier extends Notifier<TripPaperState> {
     private readonly tripUid: string,
     private readonly api: ItineraryPaperApi,
     private readonly trips: Pick<ItineraryApi, 'getTripImage'>,
+    private readonly couponApi: Pick<CouponApi, 'getGoodsCouponListByLimit'>,
   ) {
     const { orderUid, ...form } = unsaved.of(tripUid) ?? { ...nothingYet.form, orderUid: '' };
     super({ ...nothingYet, form });
@@ -49,6 +58,7 @@ export class ItineraryPaperNotifier extends Notifier<TripPaperState> {
     this.orderUid = orderUid;
     onUserGone(() => {
       this.loading.end();
+      this.loadingCoupons.end();
       this.changed = {};
       this.orderUid = '';
       this.set(nothingYet);
@@ -68,7 +78,25 @@ export class ItineraryPaperNotifier extends Notifier<TripPaperState> {
       const form = { ...this.state.form, ...proposalFor(goodsInfo), ...this.changed };
       if (writeJson(form) !== writeJson(this.state.form)) this.orderUid = ''; // that was for another book
       this.set({ status: 'loaded', goodsInfo, form });
+      await this.loadCoupons();
     });
+  }
+  /** Without an answer there are none: the book can be ordered without. */
+  loadCoupons() {
+    const { status, goodsInfo } = this.state;
+    return this.loadingCoupons.run(async step => {
+      if (status !== 'loaded' || !hasLogin()) return;
+      this.set({ coupons: { status: 'loading' } });
+      const ask = () => this.couponApi.getGoodsCouponListByLimit(goodsInfo.price, 'trip_paper');
+      const value = (await step(attempt('Coupons did not come', ask)))?.availableList ?? [];
+      this.set({ coupons: { status: 'loaded', value } });
+      if (this.state.form.couponCode && !chosenCoupon(this.state)) this.change({ couponCode: '' });
+    });
+  }
+  selectCoupon(coupon: CouponSelectResult) {
+    const others = this.state.coupons.value?.filter(({ code }) => code !== coupon.code) ?? [];
+    this.set({ coupons: { status: 'loaded', value: [coupon, ...others] } });
+    this.change({ couponCode: coupon.code });
   }
 
   change(change: Partial<PaperForm>) {
@@ -109,7 +137,7 @@ export class ItineraryPaperNotifier extends Notifier<TripPaperState> {
     this.keep(orderUid);
     try {
       const payment = await this.api.payTripPaperOrder(orderUid);
-      if (Object.values(payment).every(Boolean)) return payment;
+      if (isPayInfoValid(payment)) return payment;
       this.set({ errorMessage: '拉起支付失败' });
     } catch (error) {
       const refusal = refusalIn(error);
@@ -118,11 +146,15 @@ export class ItineraryPaperNotifier extends Notifier<TripPaperState> {
     }
     return undefined;
   }
-  /** The next payment is for another copy. */
+  /** The next payment is for another copy, and the coupon is used. */
   finishOrder() {
-    this.keep('');
+    this.change({ couponCode: '' });
+    this.loadCoupons();
   }
 }
+
+export const chosenCoupon = ({ coupons, form }: TripPaperState) =>
+  form.couponCode ? coupons.value?.find(({ code }) => code === form.couponCode) : undefined;
 
 /** Why the server does not want an order to be paid, such as one that is paid already. */
 const refusalIn = (error: unknown) =>
@@ -131,7 +163,7 @@ const refusalIn = (error: unknown) =>
 function proposalFor({ name, place, coverImage }: TripPaperPaymentInfo): Partial<PaperForm> {
   const year = `${new Date().getFullYear()}`;
   const spineText = `${place.replaceAll(',', ' ').trim()} ${year}`.trim();
-  return { tripName: limitText(name, titleLimit), year, spineText, coverImage, backImage: coverImage };
+  return { tripName: limitText(name, titleLimit), year, spineText, coverImage, backImage: coverImage, couponCode: '' };
 }
 export const titleLimit = 18;
 
@@ -153,5 +185,6 @@ export function mistakeIn(form: PaperForm): string | undefined {
 }
 
 export const itineraryPaperProvider = family(
-  (tripUid: string) => new ItineraryPaperNotifier(tripUid, itineraryPaperApiProvider(), itineraryApiProvider()),
+  (tripUid: string) =>
+    new ItineraryPaperNotifier(tripUid, itineraryPaperApiProvider(), itineraryApiProvider(), couponApiProvider()),
 );

@@ -4,21 +4,25 @@ import { useErrorToasts } from '../../../../navigation/error_toasts';
 import { nav } from '../../../../navigation/navigator';
 import { useClose, useRouteAware } from '../../../../navigation/page_hooks';
 import type { TripUidArgs } from '../../../../navigation/route_types';
+import { WeChatEnvUtil } from '../../../../services/wechat_env_util';
 import { useValue } from '../../../../utils/notifier';
 import { digitsInputFormatter, internationalPhoneInputFormatter } from '../../../../utils/phone_input_util';
+import { toast } from '../../../../utils/toast';
 import { Button } from '../../../../widgets/button';
 import { KeyboardAwareScrollView, useKeyboardHeight } from '../../../../widgets/keyboard_aware';
 import { OfflineNoCacheView } from '../../../../widgets/network_state';
 import { PageNav } from '../../../../widgets/page_nav';
 import { SectionCard } from '../../../../widgets/section_card';
 import { AppTextScaleScope } from '../../../../widgets/text_scale_scope';
-import { onUserGone } from '../../../auth/data/user_session';
+import { loginOwner, onUserGone } from '../../../auth/data/user_session';
+import { ensureLoggedIn } from '../../../auth/widgets/log_in_first';
+import { usePayment } from '../../../order/widgets/use_payment';
 import type { PaperForm } from '../data/paper_models';
-import { type ItineraryPaperNotifier, itineraryPaperProvider, titleLimit } from '../data/paper_notifier';
+import { type ItineraryPaperNotifier, itineraryPaperProvider, mistakeIn, titleLimit } from '../data/paper_notifier';
 import { BookJacket } from '../widgets/book_jacket';
 import { changePicture } from '../widgets/change_picture';
 import { PaperField } from '../widgets/paper_field';
-import { usePayment } from '../widgets/use_payment';
+import { PaperFooter } from '../widgets/paper_footer';
 import styles from './trip_paper_order_page.module.css';
 
 /** Orders a printed book of a trip. */
@@ -31,6 +35,7 @@ export default function TripPaperOrderPage({ tripUid }: TripUidArgs) {
     notifier.init();
     return onUserGone(() => notifier.init());
   }, [notifier]);
+  useEffect(() => loginOwner.subscribe(() => notifier.loadCoupons()), [notifier]);
   useRouteAware({ didPop: () => notifier.close() });
   return (
     <>
@@ -45,9 +50,19 @@ interface Props {
 }
 
 function Order({ notifier }: Props) {
-  const { form, goodsInfo } = useValue(notifier);
+  const { form } = useValue(notifier);
   const isTyping = useKeyboardHeight() > 0;
-  const payment = usePayment(notifier);
+  const payment = usePayment({
+    onPaid: () => notifier.finishOrder(),
+    onUnheard: () => toast.text('未收到支付结果，请在订单中查看'),
+  });
+  const prepare = async () => {
+    if (!(await ensureLoggedIn())) return undefined;
+    const mistake = mistakeIn(notifier.state.form);
+    if (mistake) toast.text(mistake);
+    // Without WeChat no order is made.
+    return mistake || !(await WeChatEnvUtil.ensureAvailable()) ? undefined : notifier.prepayOrder();
+  };
   return (
     <>
       <KeyboardAwareScrollView className={styles.body}>
@@ -74,7 +89,7 @@ function Order({ notifier }: Props) {
           </ol>
         </SectionCard>
       </KeyboardAwareScrollView>
-      {!isTyping && <Footer price={goodsInfo.price} {...payment} />}
+      {!isTyping && <PaperFooter notifier={notifier} isBusy={payment.isStarting} onPay={() => payment.pay(prepare)} />}
     </>
   );
 }
@@ -129,18 +144,4 @@ const Consignee = ({ notifier }: Props) => (
       {...fieldOf(notifier, 'consigneeAddressPath')}
     />
   </SectionCard>
-);
-
-const Footer = ({ price, isBusy, pay }: { price: number } & ReturnType<typeof usePayment>) => (
-  <footer className={styles.footer}>
-    <p>
-      <span className={styles.price}>
-        ¥<strong>{price / 100}</strong>
-      </span>
-      纸质路书打印费用（含邮寄费用）
-    </p>
-    <Button look="accent" size="l" isBusy={isBusy} onClick={pay}>
-      去支付
-    </Button>
-  </footer>
 );

@@ -1,0 +1,32 @@
+import { flagOf } from '../../../utils/json';
+import { field, list, type RecordOf, record, rounded, text } from '../../../utils/record';
+
+/** Prices are in fen. */
+export const CouponItem = record({
+  name: text(''),
+  price: rounded(0),
+  /** The least amount of an order that it serves for; 0 is any. */
+  orderLimitPrice: rounded(0),
+  /** The kind of order that it serves for; '' is any. */
+  goodsType: text(''),
+  /** 1: may be given away. */
+  transferStatus: rounded(0),
+  startTime: text(''),
+  endTime: text(''),
+  code: text(''),
+  /** Whether it can be used now. Of texts only "true" says so. */
+  available: field(value => value !== '1' && flagOf(value)),
+  /** 1 unused, 2 used, 3 void, 4 expired. */
+  writeOffStatus: rounded(0),
+});
+export interface CouponItem extends RecordOf<typeof CouponItem> {}
+
+/** The user's coupons, those that can be used apart from the others. */
+export const CouponListResult = record({ availableList: list(CouponItem), invalidList: list(CouponItem) });
+export interface CouponListResult extends RecordOf<typeof CouponListResult> {}
+
+/** "19.9" of 1990. */
+export const couponPriceText = (fen: number) => String(fen / 100);
+
+/** "2025/03/01" of "2025-03-01 00:00:00". */
+export const dayOfCoupon = (time: string) => (time.split(' ')[0] ?? '').replaceAll('-', '/');

@@ -1,0 +1,40 @@
+import { family, provider } from '../../../utils/notifier';
+import { succeeds } from '../../../utils/promises';
+import { OwnAnswerNotifier } from '../../auth/data/own_answer';
+import { type CouponApi, couponApiProvider } from './coupon_api';
+import type { CouponListResult } from './coupon_models';
+
+const failure = '加载优惠券失败';
+
+/** All of the user's coupons. */
+export class CouponListNotifier extends OwnAnswerNotifier<CouponListResult> {
+  constructor(private readonly api: CouponApi) {
+    super(() => api.getMyList(), failure);
+  }
+
+  /** Answers whether the code has brought a coupon, which then comes with the list. */
+  async exchangeByCode(entered: string): Promise<boolean> {
+    const code = entered.trim();
+    this.set({ errorMessage: undefined });
+    const isReceived =
+      code !== '' &&
+      (await succeeds('A code was not taken', async () => {
+        if (!(await this.api.receiveByCode(code))) throw new Error('refused');
+      }));
+    if (isReceived) this.load();
+    else this.set({ errorMessage: code ? '兑换失败' : '券码不能为空' });
+    return isReceived;
+  }
+}
+
+export const couponListProvider = provider(() => new CouponListNotifier(couponApiProvider()));
+
+/** The coupons for a purchase, written "price type". Each opening of their page begins anew. */
+export const couponSelectProvider = family(
+  (purchase: string) =>
+    new OwnAnswerNotifier(() => {
+      const [price, orderType = ''] = purchase.split(' ');
+      return couponApiProvider().getGoodsCouponListByLimit(Number(price), orderType);
+    }, failure),
+  'drop',
+);

@@ -1,0 +1,74 @@
+import { useEffect } from 'react';
+import { useErrorToasts } from '../../../navigation/error_toasts';
+import { nav } from '../../../navigation/navigator';
+import { useClose, useEntry } from '../../../navigation/page_hooks';
+import type { OrderDetailArgs } from '../../../navigation/route_types';
+import { useValue } from '../../../utils/notifier';
+import { Button, FooterBar } from '../../../widgets/button';
+import { PageNav } from '../../../widgets/page_nav';
+import { LoadingView, StateView } from '../../../widgets/state_view';
+import { WithLogin } from '../../auth/widgets/with_login';
+import { detailStateLabel, type OrderDetail } from '../data/order_models';
+import { orderDetailProvider, orderListProvider } from '../data/order_state';
+import { cancelOrder } from '../widgets/cancel_order';
+import { OrderSections } from '../widgets/order_sections';
+import { useOrderPayment } from '../widgets/use_payment';
+import styles from './order_detail_page.module.css';
+
+/** One order. Closes with true when the user has cancelled it here. */
+export default function OrderDetailPage({ orderUid }: OrderDetailArgs) {
+  return (
+    <div className={styles.page}>
+      <PageNav title="订单详情" isClear />
+      <WithLogin>
+        <Order orderUid={orderUid} />
+      </WithLogin>
+    </div>
+  );
+}
+
+function Order({ orderUid }: OrderDetailArgs) {
+  const notifier = orderDetailProvider(orderUid);
+  const { status, value: order } = useValue(notifier);
+  useErrorToasts(notifier);
+  useEffect(() => {
+    notifier.load();
+  }, [notifier]);
+
+  if (!order && status === 'loading') return <LoadingView />;
+  if (!order) return <StateView text="暂无订单详情" action="刷新一下" onAction={() => notifier.load()} />;
+  return (
+    <>
+      <div className={styles.content}>
+        <h2 className={styles.state}>{detailStateLabel(order.state)}</h2>
+        <OrderSections order={order} />
+      </div>
+      {order.state === 'notPay' && <Footer order={order} reload={() => notifier.load()} />}
+    </>
+  );
+}
+
+function Footer({ order, reload }: { order: OrderDetail; reload: () => void }) {
+  const entry = useEntry();
+  const close = useClose<'/order/detail'>();
+  const { isPaying, pay } = useOrderPayment(() => {
+    orderListProvider().refresh();
+    reload();
+  });
+  const cancel = async () => {
+    if (!(await cancelOrder(order))) return;
+    orderListProvider().refresh();
+    if (nav.entries[0] === entry) nav.replace('/order/list');
+    else close(true);
+  };
+  return (
+    <FooterBar>
+      <Button look="grey" size="l" disabled={isPaying} onClick={cancel}>
+        取消订单
+      </Button>
+      <Button look="accent" size="l" disabled={isPaying} onClick={() => pay(order.orderUid)}>
+        {isPaying ? '支付中...' : '去支付'}
+      </Button>
+    </FooterBar>
+  );
+}

@@ -1,0 +1,46 @@
+import { useState } from 'react';
+import { withLoadingToast } from '../../../navigation/loading_toast';
+import { succeeds } from '../../../utils/promises';
+import { toast } from '../../../utils/toast';
+import { Button } from '../../../widgets/button';
+import { showSheet } from '../../../widgets/dialog';
+import { RadioRow } from '../../../widgets/radio_row';
+import { orderApiProvider } from '../data/order_api';
+import type { OrderListItem } from '../data/order_models';
+import styles from './cancel_order.module.css';
+
+/** Asks why, and cancels the order. Answers whether the server has done it. */
+export async function cancelOrder({ orderUid, orderType }: Pick<OrderListItem, 'orderUid' | 'orderType'>) {
+  const reason = await showSheet<string>(close => <Reasons all={reasonsFor(orderType)} onChoose={close} />, {
+    title: '取消订单原因',
+  });
+  if (!reason) return false;
+  const cancelled = succeeds('Order cancel error', () => orderApiProvider().cancelOrder(reason, orderUid));
+  const isCancelled = await withLoadingToast(cancelled);
+  if (isCancelled) toast.success('取消成功');
+  else toast.text('取消失败，请稍候重试');
+  return isCancelled;
+}
+
+const reasons = ['出行人填错了', '出行时间需要变更', '支付遇到问题', '因临时有事，无法参与', '其他原因'];
+const reasonsFor = (orderType: string) => (orderType === 'customized' ? reasons.slice(1) : reasons);
+
+function Reasons({ all, onChoose }: { all: readonly string[]; onChoose: (reason?: string) => void }) {
+  const [chosen, setChosen] = useState(all[0]);
+  return (
+    <div className={styles.reasons}>
+      {all.map(reason => (
+        <RadioRow
+          key={reason}
+          name="reason"
+          label={reason}
+          isChecked={reason === chosen}
+          onSelect={() => setChosen(reason)}
+        />
+      ))}
+      <Button size="l" className={styles.confirm} onClick={() => onChoose(chosen)}>
+        确认
+      </Button>
+    </div>
+  );
+}

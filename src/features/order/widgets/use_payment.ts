@@ -1,0 +1,76 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { nav } from '../../../navigation/navigator';
+import { useEntry } from '../../../navigation/page_hooks';
+import { ApiException } from '../../../network/api_exception';
+import { weChat } from '../../../platform/wechat';
+import { type WeChatPayment, type WeChatResponse, weChatCode } from '../../../platform/wechat_types';
+import { WeChatEnvUtil } from '../../../services/wechat_env_util';
+import { toast } from '../../../utils/toast';
+import { orderApiProvider } from '../data/order_api';
+import { isPayInfoValid } from '../data/order_models';
+
+interface Reactions {
+  onPaid: () => void;
+  /** Nothing was heard for a while after the user's return: they may have paid, and an answer may still come. */
+  onUnheard: () => void;
+}
+
+/** Hands payments to WeChat, whose answers count as long as the page exists. */
+export function usePayment({ onPaid, onUnheard }: Reactions) {
+  const entry = useEntry();
+  const [isStarting, setStarting] = useState(false);
+  const [awaited, setAwaited] = useState<'nothing' | 'answer' | 'late answer'>('nothing');
+
+  const hear = useEffectEvent(({ kind, errCode }: WeChatResponse) => {
+    if (kind !== 'payment' || awaited === 'nothing') return;
+    if (errCode === weChatCode.ended) {
+      if (awaited === 'answer') onUnheard();
+      setAwaited('late answer');
+      return;
+    }
+    setAwaited('nothing');
+    if (errCode === weChatCode.success) {
+      toast.success('支付成功');
+      onPaid();
+    } else toast.text(errCode === weChatCode.cancelled ? '已取消支付' : '支付失败');
+  });
+  useEffect(() => weChat.onResponse(response => hear(response)), []);
+
+  const start = async (prepare: () => Promise<WeChatPayment | undefined>) => {
+    const payment = await prepare();
+    if (!payment || !nav.entries.includes(entry) || !(await WeChatEnvUtil.ensureAvailable(payment.appId))) return;
+    setAwaited('answer');
+    if (await weChat.pay(payment).catch(() => false)) return;
+    setAwaited('nothing');
+    toast.text('拉起支付失败');
+  };
+  return {
+    /** Until WeChat has the payment. */
+    isStarting,
+    /** Until WeChat has answered, too. */
+    isPaying: isStarting || awaited === 'answer',
+    /** `prepare` gives what WeChat needs; nothing when there is none, which the user has been told. */
+    pay: async (prepare: () => Promise<WeChatPayment | undefined>) => {
+      setStarting(true);
+      await start(prepare).finally(() => setStarting(false));
+    },
+  };
+}
+
+/** Pays orders that wait for it; `reload` then shows what has become of them. */
+export function useOrderPayment(reload: () => void) {
+  const { isPaying, pay } = usePayment({ onPaid: reload, onUnheard: reload });
+  const prepare = async (orderUid: string) => {
+    try {
+      const payment = await orderApiProvider().payOrder(orderUid);
+      if (isPayInfoValid(payment)) return payment;
+    } catch (error) {
+      console.debug(`Order pay error: ${error}`);
+      // The server refuses what was paid or cancelled elsewhere.
+      if (error instanceof ApiException && error.code !== undefined) reload();
+    }
+    toast.text('拉起支付失败');
+    return undefined;
+  };
+  return { isPaying, pay: (orderUid: string) => pay(() => prepare(orderUid)) };
+}
