@@ -53,6 +53,9 @@ export function picture(kind: PictureKind, seed: string | number): string {
 
 /** The address of a square picture with the QR code of a text. */
 export const qrCodePicture = (text: string) => `${ownOrigin}media/qrcode/${encodeURIComponent(text)}.png`;
+/** The address of a long picture: a photo, and below it a title and some lines of text. */
+export const poster = (photo: string, title: string, text: string) =>
+  `${ownOrigin}media/poster/${encodeURIComponent([photo.slice(`${ownOrigin}media/`.length), title, text].join('\n'))}.svg`;
 export const sound = (seed: string) => `${ownOrigin}media/sound/${encodeURIComponent(seed)}.mp3`;
 export const video = (seed: string) => `${ownOrigin}media/video/${encodeURIComponent(seed)}.mp4`;
 export const pdf = (seed: string) => `${ownOrigin}media/pdf/${encodeURIComponent(seed)}.pdf`;

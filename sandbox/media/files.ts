@@ -2,6 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { join, relative } from 'node:path';
 import { Random } from '../random';
 import { makePdf } from './pdf';
+import { drawPoster } from './poster';
 import { drawQrCode } from './qr_code';
 import { webPage } from './web_pages';
 
@@ -63,7 +64,14 @@ export function fileAt(path: string): MediaFile | undefined {
   const name = decodeURIComponent(part);
   if (kind === 'qrcode') return { type: 'image/png', bytes: drawQrCode(name) };
   if (kind === 'pdf') return { type: 'application/pdf', bytes: makePdf(`# ${name}\n${packingList}`) };
+  if (kind === 'poster') return posterOf(name);
   return mediaFile(kind, name);
+}
+
+function posterOf(name: string): MediaFile | undefined {
+  const [photo, title = '', text = ''] = name.split('\n');
+  const file = fileAt(`/media/${photo}`);
+  return file && { type: 'image/svg+xml', bytes: Buffer.from(drawPoster(file, title, text)) };
 }
 
 const packingList = `

@@ -51,7 +51,8 @@ export function chatGroupInfo(world: World) {
   };
 }
 
-const lowestPrice = ({ dateList }: Tour) => Math.min(...dateList.map(date => date.price));
+const lowestPrice = ({ dateList }: Tour) =>
+  dateList.length ? Math.min(...dateList.map(date => date.price)) : undefined;
 
 /** What the dates of a tour are known for. */
 const dateLabels = ({ dateList }: Tour) =>

@@ -1,4 +1,4 @@
-import { picture, video } from '../media/addresses';
+import { picture, poster, video } from '../media/addresses';
 import { dateAfter } from './dates';
 import type { TourSource } from './home/tours';
 import { uid } from './ids';
@@ -25,7 +25,13 @@ export function makeTour(source: TourSource, now: Date): Tour {
       price: yuan * 100,
       label,
     })),
-    detailPageList: [picture('map', `${name}-路线`), ...source.pictures.map(kind => picture(kind, `${name}-亮点`))],
+    detailPageList: [
+      poster(picture('map', `${name}-路线`), '路线一览', source.place.join(' → ')),
+      ...source.pictures.map((kind, i) => {
+        const [title, , text] = days[i + 1] as TourSource['days'][number];
+        return poster(picture(kind, `${name}-亮点`), title, text);
+      }),
+    ],
     dayList: days.map(([dayName, dayTraffic, dayDesc]) => ({ dayName, dayTraffic, dayDesc })),
     costInclude: list(
       `${days.length - 1}晚住宿，两人一间`,
