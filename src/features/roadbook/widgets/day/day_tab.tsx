@@ -1,20 +1,41 @@
+import { SectionCard } from '../../../../widgets/section_card';
+import { BelowFirstScreen } from '../../../../widgets/tab_scroller';
 import { DayWeather } from '../reader/day_weather';
-import { poiAnchor, useReader } from '../reader/reader';
+import { useReader } from '../reader/reader';
+import { RouteMap } from '../route_map';
+import { DayHeader } from './day_header';
+import { DayPlan } from './day_plan';
+import styles from './day_tab.module.css';
+import { DayTimes } from './day_times';
+import { PlaceExplains } from './place_explains';
+import { PlaceList } from './place_list';
 
-/** A day of the roadbook, place by place. */
+/** A day of the roadbook: in short, and then place by place. What it has nothing of takes no room. */
 export function DayTab({ dayIndex }: { dayIndex: number }) {
-  const day = useReader().days[dayIndex];
+  const { days, state } = useReader();
+  const day = days[dayIndex];
   if (!day) return null;
   return (
     <>
+      <DayHeader day={day} dayIndex={dayIndex} />
       <DayWeather day={day} />
-      <ol>
-        {day.dayPoiList.map((place, i) => (
-          <li key={i} data-anchor={poiAnchor(place, i)}>
-            {place.cnName}
-          </li>
-        ))}
-      </ol>
+      <div className={styles.sections}>
+        <DayTimes day={day} />
+        <DayPlan day={day} />
+        <BelowFirstScreen>
+          {state.mapData?.dayPoints[dayIndex]?.length ? (
+            <SectionCard title="路线概览">
+              <RouteMap index={dayIndex} />
+            </SectionCard>
+          ) : null}
+          {day.explainList.length > 0 && (
+            <SectionCard title="今日讲解">
+              <PlaceExplains explains={day.explainList} />
+            </SectionCard>
+          )}
+          <PlaceList day={day} />
+        </BelowFirstScreen>
+      </div>
     </>
   );
 }

@@ -1,10 +1,9 @@
 import { ChevronDown, Sunrise, Sunset } from 'lucide-react';
 import { useState } from 'react';
-import { nav } from '../../../../navigation/navigator';
 import { WeatherIcon } from '../../../../widgets/weather_icon';
 import { dayAndNightTemperature } from '../../data/book_texts';
-import { roadbookDetailProvider } from '../../data/roadbook_detail';
 import type { RoadbookDayInfo, RoadbookWeatherItem } from '../../data/roadbook_models';
+import { openCity } from '../day/day_links';
 import styles from './day_weather.module.css';
 
 /** The weather in the cities of a day. It opens with all of them and can be folded down to the first. */
@@ -67,9 +66,4 @@ function City({ city }: { city: RoadbookWeatherItem }) {
       {content}
     </button>
   );
-}
-
-function openCity({ cityId = '', cityUid = '' }: RoadbookWeatherItem) {
-  roadbookDetailProvider().markCityBrowsed(cityId);
-  nav.push('/destination/city-detail', { cityUid });
 }

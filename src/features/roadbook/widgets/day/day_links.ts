@@ -1,0 +1,34 @@
+import { nav } from '../../../../navigation/navigator';
+import { roadbookDetailProvider } from '../../data/roadbook_detail';
+import type { RoadbookDayPoi } from '../../data/roadbook_models';
+
+// Where the days of a roadbook lead.
+
+/** A place of the designer's own has no page among all places: it has one here, or a map alone. */
+export function openPlace(place: RoadbookDayPoi) {
+  const poiUid = place.poiUid?.trim();
+  if (poiUid) nav.push('/poi/detail', { poiUid });
+  else if (place.imageList.length) nav.push('/roadbook/customized-poi', place);
+  else openOnMap(place);
+}
+function openOnMap({ lat, lng, ...place }: RoadbookDayPoi) {
+  if (lat === undefined || lng === undefined) return;
+  const { cnName, cityCnName, enName, address, phone, coverImage } = place;
+  nav.push('/common-location', {
+    cnName: trimmed(cnName) ?? trimmed(cityCnName) ?? '目的地',
+    enName: trimmed(enName),
+    address: trimmed(address),
+    phone: trimmed(phone),
+    lat,
+    lng,
+    coverImage: trimmed(coverImage),
+  });
+}
+const trimmed = (text = '') => text.trim() || undefined;
+
+/** The roadbook remembers which cities were opened. */
+export function openCity({ cityId = '', cityUid }: { cityId?: string; cityUid?: string }) {
+  if (!cityUid) return;
+  roadbookDetailProvider().markCityBrowsed(cityId);
+  nav.push('/destination/city-detail', { cityUid });
+}

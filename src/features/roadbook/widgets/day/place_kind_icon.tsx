@@ -1,0 +1,16 @@
+import { BedDouble, Bus, Ellipsis, type LucideIcon, MapPin, Mountain, Ticket, Utensils } from 'lucide-react';
+
+/** By the type of a place. */
+const icons: Readonly<Record<number, LucideIcon>> = {
+  1: Mountain,
+  2: BedDouble,
+  3: Utensils,
+  4: Ticket,
+  5: MapPin,
+  8: Bus,
+};
+
+export function PlaceKindIcon({ type, size }: { type: number; size: number }) {
+  const Icon = icons[type] ?? Ellipsis;
+  return <Icon size={size} />;
+}

@@ -1,0 +1,103 @@
+import { MapPin, Ticket } from 'lucide-react';
+import type { ReactNode } from 'react';
+import { ArticleRows } from '../../../../widgets/place_extras';
+import { MoreButton, SectionCard } from '../../../../widgets/section_card';
+import { TravelModeIcon } from '../../../itinerary/trip/widgets/travel_mode_icon';
+import { distanceText, hasWayOn, plannedPlaces, transport, wayText } from '../../data/day_places';
+import type { RoadbookDayInfo, RoadbookDayPoi } from '../../data/roadbook_models';
+import { poiAnchor, useReader } from '../reader/reader';
+import { openCity } from './day_links';
+import { PlaceCard } from './place_card';
+import { PlaceExplains } from './place_explains';
+import styles from './place_list.module.css';
+import { Tickets } from './tickets';
+
+/** A day place by place, with the ways between them, along a line for each city. */
+export function PlaceList({ day }: { day: RoadbookDayInfo }) {
+  if (!day.dayPoiList.length) return null;
+  return (
+    <SectionCard title="今日行程">
+      <ol className={styles.list}>
+        {plannedPlaces(day.dayPoiList).map(({ place, opensCity, line }, i) => (
+          <li key={i} className={styles.place} data-anchor={poiAnchor(place, i)} data-line={line}>
+            {opensCity && <CityHeader place={place} />}
+            {place.type === transport ? <Journey place={place} /> : <Visit place={place} />}
+          </li>
+        ))}
+      </ol>
+    </SectionCard>
+  );
+}
+
+/** Where the day enters another city. */
+function CityHeader({ place }: { place: RoadbookDayPoi }) {
+  const { cityBrowsingHistory } = useReader().state;
+  const { cityId = '', cityCnName = '', cityEnName = '', cityArticleList } = place;
+  return (
+    <section className={styles.city}>
+      <header>
+        <button type="button" className={styles.name} onClick={() => openCity(place)}>
+          <Sign>
+            <MapPin size={18} />
+          </Sign>
+          <span>
+            <strong>{cityCnName} | </strong>
+            {cityEnName}
+          </span>
+        </button>
+        <MoreButton
+          label="更多攻略"
+          hasNews={!cityBrowsingHistory.includes(cityId.trim())}
+          onTap={() => openCity(place)}
+        />
+      </header>
+      <ArticleRows articles={cityArticleList.map(({ uid, name }) => ({ uid, name: `攻略 ｜ ${name}` }))} />
+    </section>
+  );
+}
+
+/** What stands on the line of its city. */
+const Sign = ({ children }: { children: ReactNode }) => <span className={styles.sign}>{children}</span>;
+
+const Visit = ({ place }: { place: RoadbookDayPoi }) => (
+  <>
+    {place.time && (
+      <p className={styles.time}>
+        <Sign>
+          <i className={styles.ring} />
+        </Sign>
+        {place.time}
+      </p>
+    )}
+    <PlaceCard place={place} />
+    <WayOn place={place} />
+  </>
+);
+
+/** By plane, train, ship or bus: there are tickets in place of a card. */
+const Journey = ({ place }: { place: RoadbookDayPoi }) => (
+  <>
+    <WayOn place={place} />
+    <div className={styles.journey}>
+      <Sign>
+        <Ticket size={18} />
+      </Sign>
+      <Tickets place={place} />
+    </div>
+  </>
+);
+
+/** How one gets to the next place, and what can be heard on the way. */
+const WayOn = ({ place }: { place: RoadbookDayPoi }) =>
+  hasWayOn(place) && (
+    <div className={styles.way}>
+      <Sign>
+        <TravelModeIcon mode={place.travelMode} size={18} />
+      </Sign>
+      <p>
+        <span>{distanceText(place)}</span>
+        {wayText(place)}
+      </p>
+      <PlaceExplains explains={place.trafficExplain} />
+    </div>
+  );

@@ -1,0 +1,52 @@
+import { Maximize2 } from 'lucide-react';
+import { useMemo } from 'react';
+import { nav } from '../../../navigation/navigator';
+import { WhenNear } from '../../../widgets/when_near';
+import { hasAnyRoute, type ItineraryMapData } from '../../itinerary/trip/data/trip_map';
+import { plainView } from '../../itinerary/trip/map/map_controls';
+import { TripMap } from '../../itinerary/trip/map/trip_map';
+import { TripMapPage } from '../../itinerary/trip/map/trip_map_page';
+import { blue } from '../../itinerary/trip/map/trip_markers';
+import { useReader } from './reader/reader';
+import styles from './route_map.module.css';
+
+/** The small map names the places, the large one numbers them too. */
+const look = { loopColor: blue, mostNumbered: 0 };
+const fullLook = { loopColor: blue, loopMark: '起终', mostNumbered: 80 };
+const padding = { left: 12, top: 78, right: 12, bottom: 80 };
+
+/** The route of the whole journey or of a day; a tap opens it on the whole screen. */
+export function RouteMap({ index }: { index: number }) {
+  const { state, openTab } = useReader();
+  const { mapData, isMapLoading, detail } = state;
+  const view = useMemo(() => ({ ...plainView, index, fits: 0 }), [index]);
+  if (!mapData || !hasAnyRoute(mapData))
+    return <p className={styles.none}>{!mapData && isMapLoading ? '路线图加载中' : '暂无路线'}</p>;
+  return (
+    <div className={styles.map}>
+      <WhenNear className={styles.canvas}>
+        <TripMap {...{ view, look, padding }} data={mapData} onOpenDay={openTab} />
+      </WhenNear>
+      <button
+        type="button"
+        aria-label="展开地图"
+        className={styles.open}
+        onClick={() => openRouteMap(detail.name, mapData, index)}
+      >
+        <Maximize2 size={17} />
+      </button>
+    </div>
+  );
+}
+
+const openRouteMap = (name: string, data: ItineraryMapData, index: number) =>
+  nav.pushPage<void>(close => (
+    <TripMapPage
+      title={name || '路线地图'}
+      data={data}
+      days={data.dayPoints.length}
+      start={{ ...plainView, index, fits: 0 }}
+      look={fullLook}
+      onClose={close}
+    />
+  ));
