@@ -16,6 +16,7 @@ const types = new Map([
   ['svg', 'image/svg+xml'],
   ['mp3', 'audio/mpeg'],
   ['mp4', 'video/mp4'],
+  ['pdf', 'application/pdf'],
 ]);
 
 /** The files of a folder by their path without the ending: the app's endings tell nothing about a picture's format. */
@@ -38,6 +39,9 @@ function read(path = ''): MediaFile | undefined {
 
 /** What the app names by a fixed path on the operator's storage host. */
 const storage = filesIn('storage');
+
+/** Tickets, vouchers and contracts of roadbooks. */
+const documents = filesIn('documents');
 
 /** Pictures and recordings, several of each kind: "lake-1", "lake-2" … */
 const media = new Map([...filesIn('pictures'), ...filesIn('recordings')]);
@@ -63,7 +67,7 @@ export function fileAt(path: string): MediaFile | undefined {
   if (!kind || !part) return read(storage.get(path.slice(1).replace(/\.\w+$/, '')));
   const name = decodeURIComponent(part);
   if (kind === 'qrcode') return { type: 'image/png', bytes: drawQrCode(name) };
-  if (kind === 'pdf') return { type: 'application/pdf', bytes: makePdf(`# ${name}\n${packingList}`) };
+  if (kind === 'pdf') return read(documents.get(name)) ?? plainPdf(name);
   if (kind === 'poster') return posterOf(name);
   return mediaFile(kind, name);
 }
@@ -73,6 +77,12 @@ function posterOf(name: string): MediaFile | undefined {
   const file = fileAt(`/media/${photo}`);
   return file && { type: 'image/svg+xml', bytes: Buffer.from(drawPoster(file, title, text)) };
 }
+
+/** A document that nobody has laid out. */
+const plainPdf = (name: string): MediaFile => ({
+  type: 'application/pdf',
+  bytes: makePdf(`# ${name}\n${packingList}`),
+});
 
 const packingList = `
 证件：护照或身份证、驾照原件与翻译件、酒店与租车订单

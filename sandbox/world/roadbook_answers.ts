@@ -8,7 +8,7 @@ import { bindInfoOf } from './poi_answers';
 import type { BookDaySource, NoteSource, TicketEnd } from './roadbook/source';
 import { tripGallery } from './trip_answers';
 import { tripPdf } from './trip_files';
-import type { City, Roadbook, TripDay, TripStop, User, World } from './types';
+import type { Roadbook, TripDay, TripStop, User, World } from './types';
 import { weatherAt } from './weather';
 
 /** The roadbooks prepared for a user, the latest start first. */
@@ -123,11 +123,19 @@ function placeOfDay(world: World, book: Roadbook, index: number, { stop, note, f
   };
 }
 
-/** The cities of a day in the order of the visit, or those that the designer named. */
-function citiesOfDay(world: World, book: Roadbook, index: number): City[] {
-  const named = daySourceOf(book, index).cities?.map(name => uid('city', name));
-  const visited = book.dayList[index]?.dayPoiList.flatMap(({ cityUid }) => cityUid ?? []) ?? [];
-  return [...new Set(named ?? visited)].map(cityUid => found(world.cities, cityUid));
+interface CityOfDay extends Partial<ReturnType<typeof weatherAt>> {
+  cnName: string;
+}
+
+/** The cities of a day in the order of the visit, or those that the designer named. Of a strange one only the name is known. */
+function citiesOfDay(world: World, book: Roadbook, index: number, date: string): CityOfDay[] {
+  const visited = book.dayList[index]?.dayPoiList.flatMap(({ cityName }) => cityName ?? []) ?? [];
+  return [...new Set(daySourceOf(book, index).cities ?? visited)].map(cnName => {
+    const city = world.cities.get(uid('city', cnName));
+    if (!city) return { cnName };
+    const { cityUid, enName, lat, lng } = city;
+    return { cityId: cityUid, cityUid, cnName, enName, lat, lng, ...weatherAt(city, date) };
+  });
 }
 
 function dayInFull(world: World, book: Roadbook, index: number, day: TripDay) {
@@ -146,15 +154,7 @@ function dayInFull(world: World, book: Roadbook, index: number, day: TripDay) {
     distance: `${Math.round(dayDistance)}公里`,
     tipList: tipList ?? (day.dayTips ? [day.dayTips] : []),
     explainList: dayPoiList.flatMap(({ poiUid }) => bindInfoOf(world, poiUid ?? '-').explainList),
-    cityWeatherList: citiesOfDay(world, book, index).map(({ cityUid, cnName, enName, lat, lng }) => ({
-      cityId: cityUid,
-      cityUid,
-      cnName,
-      enName,
-      lat,
-      lng,
-      ...weatherAt({ lat, lng }, dayDate),
-    })),
+    cityWeatherList: citiesOfDay(world, book, index, dayDate),
     dayPoiList: visits.map(visit => placeOfDay(world, book, index, visit)),
   };
 }

@@ -47,7 +47,7 @@ export interface BookDaySource extends Omit<DaySource, 'tips'> {
   cover: PictureKind;
   tipList: string[];
   notes?: Record<string, NoteSource>;
-  /** The day's cities, in place of those of its places. */
+  /** The day's cities, in place of those of its places; there is no weather for one that the world does not have. */
   cities?: string[];
 }
 
