@@ -55,7 +55,7 @@ function JourneyCard() {
         ))}
       </dl>
       <div className={styles.row}>
-        旅行节奏：
+        <b>旅行节奏：</b>
         <span>{travelLevelOf(travelLevel).name}</span>
         <TravelLevelMarks level={travelLevel} />
         <Button look="outline" size="s" className={styles.explain} onClick={() => showTravelLevel(travelLevel)}>
@@ -64,7 +64,7 @@ function JourneyCard() {
       </div>
       {type !== 1 && type !== 3 && (
         <div className={styles.row}>
-          最佳日期：
+          <b>最佳日期：</b>
           <span>{fitDate}</span>
         </div>
       )}

@@ -6,6 +6,7 @@ import { Tag } from '../../../../widgets/tag';
 import { AppTextScaleScope } from '../../../../widgets/text_scale_scope';
 import styles from './notices.module.css';
 import { useReader } from './reader';
+import { openBookPdf } from './reader_actions';
 
 /** What to know before the journey, and its documents. */
 export function Notices() {
@@ -24,6 +25,12 @@ export function Notices() {
         ))}
       </ol>
       <div className={styles.documents}>
+        <DocumentCard
+          title="行程单"
+          subtitle="PDF格式行程单"
+          className={styles.plan}
+          onTap={() => openBookPdf(detail)}
+        />
         <DocumentCard
           title="预订单"
           subtitle="行中预定文件汇总"

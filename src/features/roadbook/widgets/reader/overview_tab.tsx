@@ -1,5 +1,8 @@
+import { overview } from '../../../../widgets/journey_tabs';
+import { SectionCard } from '../../../../widgets/section_card';
 import { BelowFirstScreen } from '../../../../widgets/tab_scroller';
 import { ItineraryBookkeepingPreview } from '../../../itinerary/expense_book/widgets/itinerary_bookkeeping_preview';
+import { RouteMap } from '../route_map';
 import { BookDays } from './book_days';
 import { BookSummary } from './book_summary';
 import { CoverPictures } from './cover_pictures';
@@ -18,6 +21,9 @@ export function OverviewTab() {
       <BelowFirstScreen>
         <div className={styles.sections}>
           <Notices />
+          <SectionCard title="路线概览">
+            <RouteMap index={overview} />
+          </SectionCard>
           <ItineraryBookkeepingPreview
             preview={reader.state.detail.bookkeepingPreview}
             onOpen={() => openBookkeeping(reader, 'bills')}

@@ -1,8 +1,10 @@
 import { nav } from '../../../../navigation/navigator';
+import { openDocument } from '../../../../navigation/open_document';
 import { toast } from '../../../../utils/toast';
 import { showJourneyMoreSheet } from '../../../../widgets/journey_more';
 import { ShareChannelItem, ShareSheet } from '../../../../widgets/share_sheet';
 import { roadbookDetailProvider } from '../../data/roadbook_detail';
+import { roadbookDownloadProvider } from '../../data/roadbook_download';
 import type { RoadbookDetail } from '../../data/roadbook_models';
 import type { Reader } from './reader';
 
@@ -42,3 +44,7 @@ export async function openBookkeeping({ state: { detail, errorMessage } }: Reade
   });
   await roadbookDetailProvider().refreshBookkeepingPreview();
 }
+
+/** The journey as a PDF document, for another app. */
+export const openBookPdf = ({ bookUid, name }: RoadbookDetail) =>
+  openDocument(roadbookDownloadProvider().downloadAndOpenBookPdf(bookUid, name), '下载中~');
