@@ -2,8 +2,8 @@ import type { Page } from '@playwright/test';
 
 /** What the native host tells the app by itself. */
 interface HostCall {
-  channel: 'app.link' | 'app.push';
-  method: 'onLinkReceived' | 'onNotificationOpened';
+  channel: 'app.link' | 'app.push' | 'app.wechat';
+  method: 'onLinkReceived' | 'onNotificationOpened' | 'onResponse';
   value: unknown;
 }
 export const link = (value: string): HostCall => ({ channel: 'app.link', method: 'onLinkReceived', value });
@@ -12,6 +12,13 @@ export const notification = (value: object): HostCall => ({
   method: 'onNotificationOpened',
   value,
 });
+
+/** The user has returned from a payment in WeChat, which reports nothing. */
+export const unheardPayment: HostCall = {
+  channel: 'app.wechat',
+  method: 'onResponse',
+  value: { kind: 'payment', errCode: 1 },
+};
 
 /** The user follows a link or notification outside of the app, which runs. */
 export const play = (page: Page, call: HostCall) =>

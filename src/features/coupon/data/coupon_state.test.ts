@@ -1,0 +1,47 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { later } from '../../../testing/answers';
+import { freshDevice, logInAs } from '../../../testing/device';
+import type { CouponApi } from './coupon_api';
+import { CouponListResult } from './coupon_models';
+import { CouponListNotifier } from './coupon_state';
+
+const api = {
+  getMyList: vi.fn(async () => CouponListResult.fromJson({ availableList: [{ code: 'X' }] })),
+  receiveByCode: vi.fn(async (_code: string) => true),
+};
+const coupons = () => new CouponListNotifier(api as unknown as CouponApi);
+
+beforeEach(async () => {
+  vi.resetAllMocks();
+  await freshDevice();
+  await logInAs(1);
+});
+
+test('a code that was taken is a success, also when the list does not come', async () => {
+  const list = coupons();
+  api.getMyList.mockRejectedValueOnce(new Error('no network'));
+  expect(await list.exchangeByCode(' ABC ')).toBe(true);
+  expect(api.receiveByCode).toHaveBeenCalledWith('ABC');
+  await vi.waitFor(() => expect(list.state.errorMessage).toBe('加载优惠券失败'));
+});
+
+test.each([
+  ['  ', '券码不能为空'],
+  ['ABC', '兑换失败'],
+])('for the code "%s" the user hears %s', async (code, message) => {
+  api.receiveByCode.mockResolvedValueOnce(false);
+  const list = coupons();
+  expect(await list.exchangeByCode(code)).toBe(false);
+  expect(list.state.errorMessage).toBe(message);
+});
+
+test('coupons of the user before never show', async () => {
+  const list = coupons();
+  const late = later<CouponListResult>();
+  api.getMyList.mockReturnValueOnce(late.promise);
+  list.load();
+  await logInAs(2);
+  late.give(CouponListResult.fromJson({ availableList: [{ code: 'old' }] }));
+  await late.promise;
+  expect(list.state).toMatchObject({ status: 'loading', value: undefined });
+});
