@@ -45,7 +45,7 @@ function Pages({ pdf }: { pdf: PDFDocumentProxy }) {
   const zoom = usePinch(frame);
   return (
     <div ref={frame} className={styles.frame} data-zoomed={zoom > 1 || undefined}>
-      <div className={styles.pages} style={{ width: `${zoom * 100}%` }}>
+      <div style={{ width: `${zoom * 100}%` }}>
         {Array.from({ length: pdf.numPages }, (_, i) => (
           <PdfPage key={i} pdf={pdf} number={i + 1} zoom={zoom} />
         ))}

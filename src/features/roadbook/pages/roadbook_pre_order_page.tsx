@@ -77,12 +77,13 @@ export default function RoadbookPreOrderPage({ name, imageList }: RoadbookPreOrd
 }
 
 const Picture = ({ address, onTap }: { address: string; onTap: () => void }) => (
-  <button type="button" className={styles.picture} aria-label="查看大图" onClick={onTap}>
-    <AppCachedNetworkImage
-      imageUrl={address}
-      width="100%"
-      placeholder={<LoadingView />}
-      errorView={<StateView text="图片无法显示" />}
-    />
-  </button>
+  <div className={styles.picture}>
+    <button type="button" aria-label="查看大图" onClick={onTap}>
+      <AppCachedNetworkImage
+        imageUrl={address}
+        placeholder={<LoadingView />}
+        errorView={<StateView text="图片无法显示" />}
+      />
+    </button>
+  </div>
 );
