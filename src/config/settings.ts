@@ -18,6 +18,9 @@ export const settings = {
   overseasApiHost: own('VITE_OVERSEAS_API_HOST'),
   /** Where the operator's fixed pictures lie. */
   storageHost: own('VITE_STORAGE_HOST'),
+  /** How the hosts of uploaded pictures end, and the same hosts where they are nearer to travellers abroad. */
+  pictureDomain: env['VITE_PICTURE_DOMAIN'] ?? '',
+  fastPictureDomain: env['VITE_FAST_PICTURE_DOMAIN'] ?? '',
 
   /** Shared with the server, which scrambles the map key with them. */
   mapKeyScheme: env['VITE_MAP_KEY_SCHEME'] ?? 'xor-v1',

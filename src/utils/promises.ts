@@ -59,3 +59,13 @@ export async function within<T>(milliseconds: number, work: Promise<T>): Promise
     clearTimeout(timer);
   }
 }
+
+/** Works on a few items at a time. A failure is thrown once nothing runs any more. */
+export async function fewAtOnce<T>(items: readonly T[], count: number, work: (item: T) => Promise<unknown>) {
+  const rest = items.values();
+  const workers = Array.from({ length: count }, async () => {
+    for (const item of rest) await work(item);
+  });
+  const failure = (await Promise.allSettled(workers)).find(end => end.status === 'rejected');
+  if (failure) throw failure.reason;
+}

@@ -1,6 +1,7 @@
 import { isObject, textOf, tryParseJson } from '../../utils/json';
 import { StorageUtil } from '../../utils/storage_util';
 import { isInOfflineStore } from './file_names';
+import { NotStoredError } from './not_stored_error';
 
 const mediaUrlMapKey = 'routebook_offline_image_url_path_map';
 
@@ -18,8 +19,9 @@ function parse(text: string) {
   const trimmed = entries.map(([url, path]) => [url.trim(), textOf(path)?.trim() ?? ''] as const);
   return new Map(trimmed.filter(([url, path]) => url && isInOfflineStore(path)));
 }
-function save(paths: ReadonlyMap<string, string>) {
-  return StorageUtil.setString(mediaUrlMapKey, JSON.stringify(Object.fromEntries(paths)));
+function save(paths: Map<string, string>) {
+  known = { text: JSON.stringify(Object.fromEntries(paths)), paths };
+  return NotStoredError.unless(StorageUtil.setString(mediaUrlMapKey, known.text));
 }
 
 export const mediaUrlMap = {

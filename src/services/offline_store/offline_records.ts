@@ -65,6 +65,8 @@ export const RoutebookOfflineDownloadTask = record({
   dayDisplayNames: texts(),
   lastErrorMessage: text(),
   detailCacheKey: text(),
+  /** Of that payload as the download stored it: whoever reads the trip meanwhile may renew it. */
+  detailHash: text(),
   mapCacheKey: text(),
   poiUidList: texts(),
   articleUidList: texts(),

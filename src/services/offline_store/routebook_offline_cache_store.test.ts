@@ -183,9 +183,9 @@ test('indexes keep their records and drop what names no download', async () => {
   });
   expect(manifest).toMatchObject({ rootType: 'poi', rootUid: '7', cacheArticleVideos: false, poiUidList: ['7', 'x'] });
   expect(task).toMatchObject({ rootKey: 'itinerary:8', status: 'downloading', progress: 0.5 });
-  expect(await store.saveManifestMap(new Map([['poi:7', manifest]]))).toBe(true);
+  await store.saveManifest(manifest);
   expect(await store.loadManifestMap()).toEqual(new Map([['poi:7', manifest]]));
-  await store.saveDownloadTaskMap(new Map([['itinerary:8', task]]));
+  await store.saveTask(task);
   expect(await store.loadDownloadTaskMap()).toEqual(new Map([['itinerary:8', task]]));
 
   const stored = StorageUtil.getString('routebook_offline_manifest_map') ?? '';

@@ -1,17 +1,16 @@
 import { download } from '../../network/transport';
 import { files } from '../../platform/files';
-import { type Json, objectOf, tryParseJson, writeJson } from '../../utils/json';
+import { type Json, tryParseJson, writeJson } from '../../utils/json';
 import { provider } from '../../utils/notifier';
 import { attempt } from '../../utils/promises';
-import type { Shape } from '../../utils/record';
 import { StorageUtil } from '../../utils/storage_util';
-import { isInOfflineStore, mediaPath, offlinePath, payloadPath } from './file_names';
+import { DownloadIndex, rootKeyOf } from './download_index';
+import { isInOfflineStore, mediaPath, offlineDirectory, offlinePath, payloadPath } from './file_names';
 import { mediaUrlMap } from './media_url_map';
+import { NotStoredError } from './not_stored_error';
 import { payloadKeysOfRoot, RoutebookOfflineCacheKeys, type RoutebookOfflineRootType } from './offline_cache_keys';
 import { filesOf, RoutebookOfflineDownloadTask, RoutebookOfflineManifest } from './offline_records';
 
-const manifestMapKey = 'routebook_offline_manifest_map';
-const downloadTaskMapKey = 'routebook_offline_download_task_map';
 /** Files of removed downloads that are still to be deleted. */
 const removedFilesKey = 'routebook_offline_removed_file_list';
 
@@ -29,11 +28,25 @@ interface MediaSource {
  * Reads answer undefined for whatever is missing or broken; a failed write, as on a full device, throws.
  */
 export class RoutebookOfflineCacheStore {
+  private readonly manifests = new DownloadIndex('routebook_offline_manifest_map', RoutebookOfflineManifest);
+  private readonly tasks = new DownloadIndex('routebook_offline_download_task_map', RoutebookOfflineDownloadTask);
+  private lastTurn: Promise<unknown> = Promise.resolve();
+
+  /**
+   * What is stored for a download and then listed in it, and what is deleted because no download lists it, takes turns:
+   * else a file could go between the two.
+   */
+  inTurn<T>(work: () => Promise<T>): Promise<T> {
+    const turn = this.lastTurn.then(work);
+    this.lastTurn = turn.catch(() => {});
+    return turn;
+  }
+
   async readJson(key: string): Promise<Json | undefined> {
     return tryParseJson(await (await readFile(payloadPath(key)))?.text());
   }
   async writeJson(key: string, value: unknown) {
-    await files.write(payloadPath(key), new Blob([writeJson(value)], { type: 'application/json' }));
+    await write(payloadPath(key), new Blob([writeJson(value)], { type: 'application/json' }));
   }
   /** For copies made on the way, whose failure must not fail the request. */
   async tryWriteJson(key: string, value: unknown): Promise<boolean> {
@@ -56,7 +69,7 @@ export class RoutebookOfflineCacheStore {
   async writeBinaryFile(bytes: Uint8Array<ArrayBuffer>, relativePath: string): Promise<string> {
     const path = offlinePath(relativePath);
     if (!path) throw new Error(`relativePath is ${/^[\s/]*$/.test(relativePath) ? 'empty' : 'not allowed'}`);
-    await files.write(path, new Blob([bytes]));
+    await write(path, new Blob([bytes]));
     return path;
   }
   async readBinaryFilePath(relativePath: string): Promise<string | undefined> {
@@ -68,20 +81,37 @@ export class RoutebookOfflineCacheStore {
     return file && new Uint8Array(await file.arrayBuffer());
   }
 
-  /** The local copy of a picture, video or sound, fetched only when no earlier download has it. */
-  async cacheArticleBinary({ scope, url, downloadUrl }: MediaSource, cancel?: AbortSignal): Promise<string> {
+  /**
+   * The local copy of a picture, video or sound, fetched only when no earlier download has it. `list` notes it in the
+   * download that needs it.
+   */
+  async cacheArticleBinary(
+    { scope, url, downloadUrl }: MediaSource,
+    cancel?: AbortSignal,
+    list: (path: string) => Promise<unknown> = async () => {},
+  ): Promise<string> {
     const source = downloadUrl.trim();
-    let path = mediaUrlMap.pathOf(source);
-    if (!path || !(await readFile(path))) {
-      if (path) await mediaUrlMap.forgetFiles([path]);
-      path = mediaPath(scope, url, source);
-      if (!path) throw new Error('scope is not allowed');
-      if (!/^https?:\/\//i.test(source)) throw new Error('downloadUrl is no web address'); // else the app's own pages
-      if (!(await readFile(path))) await files.write(path, await fetchMedia(source, cancel));
-    }
-    // The record's own address leads there too: it is all that a later answer of the server names.
-    await mediaUrlMap.record(path, source, url.trim());
-    return path;
+    const ownPath = mediaPath(scope, url, source);
+    if (!ownPath) throw new Error('scope is not allowed');
+    if (!/^https?:\/\//i.test(source)) throw new Error('downloadUrl is no web address'); // else the app's own pages
+    const take = async (path: string) => {
+      await list(path);
+      // The record's own address leads there too: it is all that a later answer of the server names.
+      await mediaUrlMap.record(path, source, url.trim(), url.trim().replaceAll('&amp;', '&'));
+      return path;
+    };
+    const known = await this.inTurn(async () => {
+      const earlier = mediaUrlMap.pathOf(source);
+      if (earlier && (await readFile(earlier))) return take(earlier);
+      if (earlier) await mediaUrlMap.forgetFiles([earlier]);
+      return (await readFile(ownPath)) && take(ownPath);
+    });
+    if (known) return known;
+    const file = await fetchMedia(source, cancel);
+    return this.inTurn(async () => {
+      await write(ownPath, file);
+      return take(ownPath);
+    });
   }
   async getCachedArticleBinaryPath({ scope, url, downloadUrl }: MediaSource): Promise<string | undefined> {
     if (!scope.trim() || !url.trim()) return undefined;
@@ -93,48 +123,54 @@ export class RoutebookOfflineCacheStore {
   }
 
   /** Finished downloads by root key. */
-  async loadManifestMap() {
-    return manifestIndex();
-  }
-  /** False when the device refused the change: the download must not count as finished then. */
-  saveManifestMap(manifests: ReadonlyMap<string, RoutebookOfflineManifest>): Promise<boolean> {
-    return StorageUtil.setString(manifestMapKey, indexText(manifests));
+  loadManifestMap() {
+    return this.manifests.shown();
   }
   /** Running, paused and failed downloads by root key. */
-  async loadDownloadTaskMap() {
-    return taskIndex();
+  loadDownloadTaskMap() {
+    return this.tasks.shown();
   }
-  saveDownloadTaskMap(tasks: ReadonlyMap<string, RoutebookOfflineDownloadTask>): Promise<boolean> {
-    return StorageUtil.setString(downloadTaskMapKey, indexText(tasks));
+  saveTask(task: RoutebookOfflineDownloadTask) {
+    return keep({ [this.tasks.key]: this.tasks.textWith(task) });
   }
-
+  /** The download counts as finished, and what only an earlier one of the same needed goes. */
+  async saveManifest(manifest: RoutebookOfflineManifest) {
+    const rootKey = rootKeyOf(manifest);
+    const earlier = [this.manifests.shown().get(rootKey), this.tasks.shown().get(rootKey)];
+    await keep({
+      [this.manifests.key]: this.manifests.textWith(manifest),
+      [this.tasks.key]: this.tasks.textWithout(rootKey),
+      [removedFilesKey]: [...removedFiles(), ...earlier.flatMap(each => (each ? filesOf(each) : []))],
+    });
+    await this.deleteRemovedFiles();
+  }
   /** Removes a download, whether it is finished or not, with all that no other needs. False when there is none. */
   async removeDownload(rootKey: string): Promise<boolean> {
-    const [manifests, tasks] = [manifestIndex(), taskIndex()];
-    const removed = [manifests.get(rootKey), tasks.get(rootKey)].filter(each => each !== undefined);
+    const removed = [...this.manifests.shown(), ...this.tasks.shown()].filter(([key]) => key === rootKey);
     if (!removed.length) return false;
-    manifests.delete(rootKey);
-    tasks.delete(rootKey);
-    const isStored = await StorageUtil.setAll({
-      [manifestMapKey]: indexText(manifests),
-      [downloadTaskMapKey]: indexText(tasks),
-      [removedFilesKey]: [...removedFiles(), ...removed.flatMap(filesOf)],
+    await keep({
+      [this.manifests.key]: this.manifests.textWithout(rootKey),
+      [this.tasks.key]: this.tasks.textWithout(rootKey),
+      [removedFilesKey]: [...removedFiles(), ...removed.flatMap(([, download]) => filesOf(download))],
     });
-    if (!isStored) throw new Error('The device did not store the change');
     await this.deleteRemovedFiles();
     return true;
   }
   /** What fails here is done by the next start. */
-  async deleteRemovedFiles() {
-    const removed = new Set(removedFiles());
-    if (!removed.size) return;
-    const needed = new Set([...manifestIndex().values(), ...taskIndex().values()].flatMap(filesOf));
-    await attempt('Files of a removed download are still there', async () => {
-      await deleteFiles([...removed].filter(path => !needed.has(path)));
-      await StorageUtil.setStringList(
-        removedFilesKey,
-        removedFiles().filter(path => !removed.has(path)),
-      );
+  deleteRemovedFiles() {
+    return this.inTurn(async () => {
+      const removed = new Set(removedFiles());
+      if (!removed.size) return;
+      const needed = new Set([...this.manifests.all().values(), ...this.tasks.all().values()].flatMap(filesOf));
+      await attempt('Files of a removed download are still there', async () => {
+        // A download that was cut off may have left pictures that it had not yet listed.
+        const media = await files.list(`${offlineDirectory}/article_images`);
+        await deleteFiles([...removed, ...media].filter(path => !needed.has(path)));
+        await StorageUtil.setStringList(
+          removedFilesKey,
+          removedFiles().filter(path => !removed.has(path)),
+        );
+      });
     });
   }
 
@@ -172,21 +208,15 @@ async function fetchMedia(url: string, cancel?: AbortSignal): Promise<Blob> {
   return file;
 }
 
+async function write(path: string, file: Blob) {
+  await files.write(path, file).catch(error => {
+    throw new NotStoredError(`The device did not store a file: ${error}`);
+  });
+}
+const keep = (values: Parameters<typeof StorageUtil.setAll>[0]) => NotStoredError.unless(StorageUtil.setAll(values));
+
 async function deleteFiles(paths: readonly string[]) {
   await files.delete(...paths.filter(isInOfflineStore));
   await mediaUrlMap.forgetFiles(paths);
 }
 const removedFiles = () => StorageUtil.getStringList(removedFilesKey) ?? [];
-
-/** Without the entries that name no download. */
-function loadIndex<R extends { rootUid: string; rootKey?: string }>(key: string, { fromJson }: Shape<R>) {
-  const index = new Map<string, R>();
-  for (const [rootKey, json] of Object.entries(objectOf(tryParseJson(StorageUtil.getString(key))))) {
-    const record = fromJson(objectOf(json));
-    if (record.rootUid && record.rootKey !== '') index.set(rootKey, record);
-  }
-  return index;
-}
-const manifestIndex = () => loadIndex(manifestMapKey, RoutebookOfflineManifest);
-const taskIndex = () => loadIndex(downloadTaskMapKey, RoutebookOfflineDownloadTask);
-const indexText = (index: ReadonlyMap<string, object>) => JSON.stringify(Object.fromEntries(index));

@@ -33,7 +33,7 @@ async function download(rootType: 'itinerary' | 'roadbook', rootUid: string, det
     detailCacheKey,
     updatedAtMs,
   });
-  await store.saveManifestMap((await store.loadManifestMap()).set(`${rootType}:${rootUid}`, manifest));
+  await store.saveManifest(manifest);
 }
 
 beforeEach(async () => {

@@ -14,19 +14,14 @@ beforeEach(async () => {
 
 test('downloads outlast the login, hidden only while another user is logged in', async () => {
   const store = routebookOfflineCacheStoreProvider();
-  const stored = new Map([
-    ['own', manifest('1', 'userId:1')],
-    ['older', manifest('2')],
-  ]);
-  await store.saveManifestMap(stored);
+  for (const each of [manifest('1', 'userId:1'), manifest('2')]) await store.saveManifest(each);
   const shown = routebookOfflineManifestProvider();
   const showsTo = async (user: object | undefined, keys: string[]) => {
     await StorageUtil.setAll({ auth_token: user && 'T', user_info: user && JSON.stringify(user) });
     userSessionProvider().refresh();
     await vi.waitFor(() => expect([...(shown.state.value?.keys() ?? [])]).toEqual(keys));
   };
-  await showsTo({ userId: 1 }, ['own', 'older']);
-  await showsTo({ userId: 2 }, ['older']);
-  await showsTo(undefined, ['own', 'older']);
-  expect(await store.loadManifestMap()).toEqual(stored);
+  await showsTo({ userId: 1 }, ['itinerary:1', 'itinerary:2']);
+  await showsTo({ userId: 2 }, ['itinerary:2']);
+  await showsTo(undefined, ['itinerary:1', 'itinerary:2']);
 });

@@ -4,13 +4,13 @@ import { isObject, type JsonObject } from '../../../../utils/json';
 import { record, texts } from '../../../../utils/record';
 import { TripDetail } from '../../../itinerary/trip/data/trip_models';
 import { type MyTripItem, myTripItem, RoadbookItem, uidOf } from '../my_trip_models';
-import { routebookOfflineManifestProvider, withoutForeign } from '../offline_state';
+import { routebookOfflineManifestProvider } from '../offline_state';
 import { routebookOfflineDownloadServiceProvider } from './offline_download_service';
 
 /** The downloaded trips and roadbooks that a list lacks, so that they stay within reach. */
 export async function downloadsBeside(listed: readonly MyTripItem[]): Promise<MyTripItem[]> {
   const known = routebookOfflineManifestProvider().state.value;
-  const manifests = withoutForeign(known ?? (await routebookOfflineDownloadServiceProvider().loadManifestMap()));
+  const manifests = known ?? (await routebookOfflineDownloadServiceProvider().loadManifestMap());
   const isListed = ({ rootType, rootUid }: RoutebookOfflineManifest) =>
     listed.some(trip => trip.tripType === rootType && uidOf(trip) === rootUid.trim());
   const entries = await Promise.all([...manifests.values()].filter(each => !isListed(each)).map(entryOf));

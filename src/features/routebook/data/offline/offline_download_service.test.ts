@@ -1,166 +1,340 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { isCancellation } from '../../../../network/api_exception';
 import { files } from '../../../../platform/files';
 import { downloadedFile } from '../../../../services/offline_store/downloaded_media';
 import { offlineDirectory } from '../../../../services/offline_store/file_names';
-import {
-  RoutebookOfflineDownloadTask,
-  RoutebookOfflineManifest,
-} from '../../../../services/offline_store/offline_records';
-import {
-  RoutebookOfflineCacheStore,
-  routebookOfflineCacheStoreProvider,
-} from '../../../../services/offline_store/routebook_offline_cache_store';
+import { filesOf, type RoutebookOfflineManifest } from '../../../../services/offline_store/offline_records';
+import { routebookOfflineCacheStoreProvider } from '../../../../services/offline_store/routebook_offline_cache_store';
 import { stopRunningDownload } from '../../../../services/offline_store/running_download';
-import { freshDevice } from '../../../../testing/device';
+import { freshDevice, logInAs } from '../../../../testing/device';
 import type { JsonObject } from '../../../../utils/json';
 import { resetProviders } from '../../../../utils/notifier';
-import { StorageUtil } from '../../../../utils/storage_util';
-import type { DestinationApi } from '../../../destination/data/destination_api';
-import type { RoadbookArticleApi } from '../../../roadbook/data/article_api';
-import { RoadbookArticleDetail } from '../../../roadbook/data/article_models';
-import { RoutebookOfflineDownloadService } from './offline_download_service';
+import {
+  RoutebookOfflineDownloadCancelledException,
+  RoutebookOfflineDownloadPausedException,
+  routebookOfflineDownloadServiceProvider as service,
+} from './offline_download_service';
 
-const store = new RoutebookOfflineCacheStore();
-const getPoiDetail = vi.fn<DestinationApi['getPoiDetail']>();
-const getArticleDetail = vi.fn<RoadbookArticleApi['getArticleDetail']>();
-const service = new RoutebookOfflineDownloadService(store, { getPoiDetail }, { getArticleDetail });
+const site = 'https://a.cn';
+const picture = (name: string) => `${site}/${name}.jpg`;
+const base64 = btoa('%PDF');
 
-const trip = { rootType: 'itinerary', rootUid: '1' };
-const finished = (...manifests: JsonObject[]) =>
-  store.saveManifestMap(new Map(manifests.map(json => [keyOf(json), RoutebookOfflineManifest.fromJson(json)])));
-const unfinished = (json: JsonObject) =>
-  store.saveDownloadTaskMap(new Map([[keyOf(json), RoutebookOfflineDownloadTask.fromJson(json)]]));
-const keyOf = ({ rootType, rootUid }: JsonObject) => `${rootType}:${rootUid}`;
-
-const write = (path: string) => store.writeBinaryFile(new Uint8Array([1]), path);
-const payloads = ['itinerary_detail_1', 'itinerary_article_list_1', 'poi_detail_1', 'poi_detail_2', 'article_detail_1'];
-/** What is still there of these payloads. */
-const payloadsLeft = async () => {
-  const found = await Promise.all(payloads.map(key => store.readJson(key)));
-  return payloads.filter((_, i) => found[i]);
+const place = (poiUid: string) => ({
+  poiUid,
+  cnName: `地点${poiUid}`,
+  type: 1,
+  imageList: [picture(poiUid), picture(`${poiUid}-more`)],
+});
+const articles: Record<string, JsonObject[]> = {
+  A0: [
+    { type: 'text', content: `<p><img alt="a" src='${picture('text')}?a=1&amp;b=2'></p>` },
+    { type: 'video', url: `${site}/waves.mp4` },
+    { type: 'audio', url: `${site}/song.mp3` },
+    { type: 'poi', uid: 'P9', url: picture('card') },
+    { type: 'article', uid: 'A9' },
+  ],
+  A1: [{ type: 'image', url: picture('lava') }],
+  A9: [{ type: 'article', uid: 'A10' }],
 };
-const downloadsLeft = async () => [
-  ...(await service.loadManifestMap()).keys(),
-  ...(await service.loadDownloadTaskMap()).keys(),
+const stop = (poiUid: string, articleUid?: string) => ({
+  poiUid,
+  cnName: poiUid,
+  coverImage: picture(`${poiUid}-cover`),
+  articleList: articleUid ? [{ uid: articleUid, name: articleUid }] : [],
+});
+const days = [
+  { cnName: '雷克雅未克', dayPoiList: [stop('P1', 'A1'), stop('P2')] },
+  { cnName: '黑沙滩', dayPoiList: [stop('P3', 'A1')] },
 ];
 
+/** What the server has; a test may change it. */
+let answers: Record<string, (query: URLSearchParams) => unknown>;
+/** What was asked for, without the server's name. */
+let asked: string[];
+let network: (url: URL) => Response | Promise<never> | undefined;
+
 beforeEach(async () => {
+  answers = {
+    '/app/trip/v1/getTrip': query => ({ tripUid: query.get('uid'), name: '冰岛环岛', inChina: true, dayList: days }),
+    '/app/trip/getTripArticleList': () => [{ uid: 'A0', name: '出发前', coverImage: picture('A0') }],
+    '/app/trip/downloadPdfTrip': () => ({ name: '路书.pdf', file: base64 }),
+    '/app/trip/downloadExcel': () => ({ name: '路书.xlsx', file: base64 }),
+    '/app/trip/bookkeeping/preview': () => ({ total: 1250 }),
+    '/app/poi/getPoiDetail': query => place(query.get('poiUid') ?? ''),
+    '/app/poi/getArticleDetail': query => {
+      const articleUid = query.get('articleUid') ?? '';
+      return { articleUid, name: articleUid, contentList: articles[articleUid] };
+    },
+  };
+  asked = [];
+  network = () => undefined;
+  vi.stubGlobal('fetch', async (address: string, init?: RequestInit) => {
+    const url = new URL(address);
+    asked.push(url.pathname + url.search);
+    const refusal = network(url);
+    if (refusal)
+      return Promise.race([
+        refusal,
+        new Promise<never>((_, reject) => {
+          init?.signal?.addEventListener('abort', () => reject(new Error('cut')));
+        }),
+      ]);
+    if (!url.pathname.startsWith('/app/')) return new Response('jpeg');
+    return Response.json({ code: 200, data: answers[url.pathname]?.(url.searchParams) ?? null });
+  });
   await freshDevice();
-  for (const key of payloads) await store.writeJson(key, { key });
 });
 afterEach(() => {
   vi.restoreAllMocks();
   vi.unstubAllGlobals();
 });
 
-test('a download goes with all that no other needs, finished or not', async () => {
-  const [shared, paused, own] = await Promise.all(['shared.jpg', 'paused.jpg', 'own.pdf'].map(write));
-  const pictures = { articleImagePathList: [shared, paused] as string[], downloadFilePathList: [own] as string[] };
-  await finished(
-    { ...trip, ...pictures, poiUidList: ['1', '2'], articleUidList: ['1'] },
-    { rootType: 'roadbook', rootUid: '9', poiUidList: ['2'], articleImagePathList: [shared as string] },
-  );
-  await unfinished({ rootType: 'article', rootUid: '1', status: 'paused', imagePathList: [paused as string] });
-
-  await service.removeRoot('itinerary', '1');
-  expect(await downloadsLeft()).toEqual(['roadbook:9', 'article:1']);
-  expect(await payloadsLeft()).toEqual(['poi_detail_2', 'article_detail_1']);
-  expect(await files.list(offlineDirectory)).toEqual(expect.arrayContaining([shared, paused]));
-  expect(await store.readBinaryFilePath('own.pdf')).toBeUndefined();
-});
-
-test('an unfinished download is given up together with an earlier one of the same trip', async () => {
-  await finished({ ...trip, poiUidList: ['1'] });
-  await unfinished({ ...trip, status: 'paused', poiUidList: ['2'] });
-  expect(await service.cancelDownload('itinerary', '2')).toBe(false);
-  expect(await service.cancelDownload('itinerary', '1')).toBe(true);
-  expect(await downloadsLeft()).toEqual([]);
-  expect(await payloadsLeft()).toEqual(['article_detail_1']);
-});
-
-test('a removal that was cut off is finished by the next start, but for what was downloaded again', async () => {
-  await finished({ ...trip, poiUidList: ['1', '2'] });
-  vi.spyOn(files, 'delete').mockRejectedValueOnce(new Error('killed'));
-  await service.removeRoot('itinerary', '1');
-  expect(await downloadsLeft()).toEqual([]);
-  expect(await payloadsLeft()).toEqual(payloads);
-
-  await unfinished({ rootType: 'poi', rootUid: '2' });
-  resetProviders();
-  routebookOfflineCacheStoreProvider();
-  await vi.waitFor(async () => expect(await payloadsLeft()).toEqual(['poi_detail_2', 'article_detail_1']));
-});
-
-test('a download that the device does not take off its list keeps its contents', async () => {
-  await finished(trip);
-  vi.spyOn(StorageUtil, 'setAll').mockResolvedValueOnce(false);
-  await expect(service.removeRoot('itinerary', '1')).rejects.toThrow();
-  expect(await payloadsLeft()).toEqual(payloads);
-});
-
-const site = 'https://a.cn';
-/** The server's place 9, and pictures of which one is gone. */
-function servePlace(fetchPicture: typeof fetch) {
-  const imageList = [`${site}/1.jpg`, `${site}/gone.jpg`];
-  const poiParkList = [{ name: 'P1', imageList: [`${site}/2.jpg`] }];
-  const raw = { code: 200, data: { poiUid: '9', cnName: '冰河湖', enName: 'Jökulsárlón', imageList, poiParkList } };
-  getPoiDetail.mockResolvedValue({ raw, data: undefined as never });
-  vi.stubGlobal('fetch', fetchPicture);
+const offline = () => Promise.reject(new TypeError('Failed to fetch'));
+const never = () => new Promise<never>(() => {});
+const uidOfQuery = (url: URL) => [...url.searchParams.values()].join();
+/** Lets everything pass until that item is asked for. */
+const until =
+  (uid: string, then: typeof network): typeof network =>
+  url =>
+    uidOfQuery(url) === uid ? then(url) : undefined;
+/** Starts a download and lets it wait in vain for that item. */
+async function haltedAt(uid: string, start: () => Promise<unknown>) {
+  network = until(uid, never);
+  asked = [];
+  const end = start();
+  await vi.waitFor(() => expect(asked.at(-1)).toContain(`=${uid}`));
+  return { end };
 }
-const picture = async (url: Parameters<typeof fetch>[0]) =>
-  String(url).includes('gone') ? new Response(null, { status: 404 }) : new Response('jpeg');
 
-test('a place is stored with its pictures; one that is gone does not cost the others', async () => {
-  servePlace(picture);
-  const manifest = await service.downloadPoi('9');
-  expect(manifest).toMatchObject({ displayTitle: '冰河湖 Jökulsárlón', displayCategory: '地点', poiUidList: ['9'] });
-  expect(manifest.totalBytes).toBeGreaterThan(100);
-  expect(await downloadsLeft()).toEqual(['poi:9']);
-  const stored = (await store.readJson('poi_detail_9')) as JsonObject;
-  const local = expect.stringMatching(`^file://${offlineDirectory}/`);
-  expect(stored['data']).toMatchObject({
-    imageList: [local, `${site}/gone.jpg`],
-    poiParkList: [{ name: 'P1', imageList: [local] }],
+const shown = async () => [...(await service().loadManifestMap()).keys()];
+const taskOf = async (rootKey: string) => (await service().loadDownloadTaskMap()).get(rootKey);
+const missingFiles = async (manifest: RoutebookOfflineManifest) => {
+  const stored = await files.list(offlineDirectory);
+  return filesOf(manifest).filter(path => !stored.includes(path));
+};
+/** What is stored of a place, an article or a trip. */
+const contents = async (key: string) =>
+  ((await routebookOfflineCacheStoreProvider().readJson(key)) as JsonObject | undefined)?.['data'] as JsonObject;
+const local = expect.stringMatching(`^file://${offlineDirectory}/`);
+
+test('a trip is stored with all that its pages lead to, and tells how far it is', async () => {
+  const steps: string[] = [];
+  service().onTaskChanged.listen(({ currentStage, progress }) => {
+    const step = `${currentStage} ${progress.toFixed(2)}`;
+    if (steps.at(-1) !== step) steps.push(step);
   });
-  await service.removeRoot('poi', '9');
-  expect(await store.readJson('poi_detail_9')).toBeUndefined();
-});
-
-test('an article is stored as the server sent it; its pictures are found by their addresses', async () => {
-  vi.stubGlobal('fetch', picture);
-  const contentList = [
-    { type: 'text', content: `<p><img alt="a" src='${site}/1.jpg?a=1&amp;b=2'></p>` },
-    { type: 'image', url: `${site}/gone.jpg` },
-    { type: 'video', url: `${site}/waves.mp4` },
-    { type: 'audio', url: `${site}/song.mp3` },
-    { type: 'website', url: site },
-  ];
-  const article = { articleUid: '7', name: '黑沙滩', coverImage: `${site}/cover.jpg`, contentList };
-  const raw = { code: 200, data: article };
-  getArticleDetail.mockResolvedValue({ raw, data: RoadbookArticleDetail.fromJson(article) });
-  expect(await service.downloadArticle('7')).toMatchObject({ displayTitle: '黑沙滩', articleUidList: ['7'] });
-  expect(await store.readJson('article_detail_7')).toEqual(raw);
-  const addresses = ['1.jpg?a=1&amp;b=2', 'gone.jpg', 'waves.mp4', 'song.mp3', 'cover.jpg?/webp/thumbnail/600x'];
-  expect(addresses.map(address => Boolean(downloadedFile(`${site}/${address}`)))).toEqual([
-    true,
-    false,
-    true,
-    false,
-    true,
+  const manifest = await service().downloadItinerary('T', { cacheArticleVideos: true, version: 3 });
+  expect(manifest).toMatchObject({
+    displayTitle: '冰岛环岛',
+    displayCategory: '路书',
+    version: 3,
+    poiUidList: ['P1', 'P2', 'P3', 'P9'],
+    articleUidList: ['A0', 'A1', 'A9'],
+  });
+  expect(manifest.downloadFilePathList.map(path => path.split('/').at(-1))).toEqual(['excel.xlsx', 'pdf_zh.pdf']);
+  expect(await missingFiles(manifest)).toEqual([]);
+  expect(steps.filter(step => !step.startsWith('finalize'))).toEqual([
+    ' 0.00',
+    'analysis 0.20',
+    'basic_info 0.20',
+    'basic_info 0.40',
+    'day 0.40',
+    'day 0.47',
+    'day 0.53',
+    'day 0.60',
+    'day 0.70',
+    'day 0.80',
   ]);
+  expect(steps.at(-1)).toBe('finalize 1.00');
+  expect([await shown(), await taskOf('itinerary:T')]).toEqual([['itinerary:T'], undefined]);
+
+  const trip = await contents('itinerary_detail_T');
+  expect(trip).toMatchObject({
+    bookkeepingPreview: { total: 1250 },
+    dayList: [{ dayPoiList: [{ coverImage: local }, {}] }, {}],
+  });
+  const [text, video, audio, card] = (await contents('article_detail_A0'))['contentList'] as JsonObject[];
+  expect([text?.['content'], video?.['url'], audio?.['url'], card?.['url']]).toEqual([
+    expect.stringMatching(/src='file:[^']+'/),
+    local,
+    `${site}/song.mp3`,
+    local,
+  ]);
+  expect((await contents('poi_detail_P1'))['imageList']).toEqual([local, picture('P1-more')]);
+  expect(downloadedFile(`${picture('text')}?a=1&b=2&/webp/thumbnail/600x`)).toEqual(local);
+  expect(await service().buildContentSummary(manifest)).toMatchObject({
+    scenicCount: 4,
+    articleCount: 3,
+    videoCount: 1,
+  });
 });
 
-test('a lost network and a logout end a download, of which there is one at a time', async () => {
-  servePlace(async () => Promise.reject(new TypeError('Failed to fetch')));
-  await expect(service.downloadPoi('9')).rejects.toThrow();
+test('wherever the app is killed, nothing counts as downloaded before it is, and the rest follows', async () => {
+  const whole = await service().downloadItinerary('T');
+  const wholeFiles = await files.list(offlineDirectory);
+  const put = IDBObjectStore.prototype.put;
+  for (let kept = 0, isKilled = true; isKilled; kept += 3) {
+    await freshDevice();
+    let writes = 0;
+    const writing = vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(function (
+      this: IDBObjectStore,
+      ...value
+    ) {
+      if (writes++ >= kept) throw new Error('killed');
+      return put.apply(this, value);
+    });
+    isKilled = await service()
+      .downloadItinerary('T')
+      .then(
+        () => false,
+        () => true,
+      );
+    writing.mockRestore();
+    resetProviders(); // a new start of the app
 
-  servePlace(
-    (_, init) => new Promise((_, fail) => init?.signal?.addEventListener('abort', () => fail(new Error('cut')))),
-  );
-  const running = service.downloadPoi('9');
-  await expect(service.downloadPoi('8')).rejects.toThrow('Another');
-  await stopRunningDownload();
-  await expect(running).rejects.toSatisfy(isCancellation);
-  expect(await downloadsLeft()).toEqual([]);
+    const unfinished = await taskOf('itinerary:T');
+    if (isKilled) expect(await shown()).toEqual([]);
+    if (unfinished) expect(unfinished).toMatchObject({ status: 'paused', stageMessage: '下载已中断，可继续下载' });
+    if (isKilled) await (unfinished ? service().resumeDownload('itinerary', 'T') : service().downloadItinerary('T'));
+    const manifest = (await service().loadManifestMap()).get('itinerary:T');
+    expect({ ...manifest, updatedAtMs: 0 }).toEqual({ ...whole, updatedAtMs: 0 });
+    expect(await files.list(offlineDirectory)).toEqual(wholeFiles);
+  }
+});
+
+test.each<[string, typeof network, boolean]>([
+  ['the network is lost', offline, false],
+  ['the server is down', () => new Response(null, { status: 503 }), false],
+  ['the network wants a sign-in', () => new Response('<html>', { headers: { 'content-type': 'text/html' } }), false],
+  [
+    'only that place is broken',
+    url => (url.pathname.includes('MapKey') ? undefined : new Response(null, { status: 502 })),
+    true,
+  ],
+  ['the place is gone', () => new Response(null, { status: 404 }), true],
+])('%s', async (_, answer, goesOn) => {
+  let hasReached = false;
+  network = url => {
+    hasReached ||= uidOfQuery(url) === 'P2';
+    const isBroken = hasReached && (!goesOn || ['P2', ''].includes(uidOfQuery(url)));
+    return isBroken && url.pathname.startsWith('/app/') ? answer(url) : undefined;
+  };
+  const run = service().downloadItinerary('T');
+  if (goesOn) expect(await run).toMatchObject({ poiUidList: ['P1', 'P3', 'P9'] });
+  else await expect(run).rejects.toThrow();
+  expect(await shown()).toEqual(goesOn ? ['itinerary:T'] : []);
+  if (goesOn) return;
+
+  expect(await taskOf('itinerary:T')).toMatchObject({ status: 'failed', currentDayIndex: 1, poiUidList: ['P1'] });
+  network = () => undefined;
+  asked = [];
+  expect(await service().resumeDownload('itinerary', 'T')).toMatchObject({ poiUidList: ['P1', 'P2', 'P3', 'P9'] });
+  expect(asked.filter(path => /getTrip|P1|A1/.test(path))).toEqual([]); // what is there is not fetched again
+});
+
+test('a host of pictures that does not answer costs its pictures only', async () => {
+  network = url => (url.pathname.startsWith('/app/') ? undefined : offline());
+  const manifest = await service().downloadItinerary('T');
+  expect(manifest).toMatchObject({
+    coverImage: undefined,
+    articleImagePathList: [],
+    articleUidList: ['A0', 'A1', 'A9'],
+  });
+});
+
+test('a download can be paused, goes on where it was, and is the only one meanwhile', async () => {
+  const run = await haltedAt('P3', () => service().downloadItinerary('T', { cacheArticleVideos: true }));
+  await expect(service().downloadPoi('P8')).rejects.toThrow('another offline download is active');
+  await expect(service().downloadItinerary('T')).rejects.toThrow('offline download is already active');
+  await Promise.all([
+    expect(run.end).rejects.toBeInstanceOf(RoutebookOfflineDownloadPausedException),
+    service().pauseDownload('itinerary', 'T'),
+  ]);
+  expect(await taskOf('itinerary:T')).toMatchObject({
+    status: 'paused',
+    currentDayIndex: 2,
+    stageMessage: '正在下载第2天内容',
+  });
+  network = () => undefined;
+  expect(await service().resumeDownload('itinerary', 'T')).toMatchObject({ cacheArticleVideos: true });
+  await expect(service().resumeDownload('itinerary', 'T')).rejects.toThrow('not found');
+});
+
+test('a trip that was renewed while its download was paused is looked through again', async () => {
+  const run = await haltedAt('P3', () => service().downloadItinerary('T'));
+  await Promise.all([expect(run.end).rejects.toThrow(), service().pauseDownload('itinerary', 'T')]);
+  answers['/app/trip/v1/getTrip'] = () => ({
+    tripUid: 'T',
+    inChina: true,
+    dayList: [{ dayPoiList: [stop('P7')] }, ...days],
+  });
+  await routebookOfflineCacheStoreProvider().writeJson('itinerary_detail_T', { data: { tripUid: 'T', dayList: [] } });
+  network = () => undefined;
+  asked = [];
+  expect(await service().resumeDownload('itinerary', 'T')).toMatchObject({
+    poiUidList: ['P1', 'P2', 'P3', 'P7', 'P9'],
+  });
+  expect(asked.filter(path => /P1|A1/.test(path))).toEqual([]);
+});
+
+test('a download that is given up leaves nothing, however late, but what another needs', async () => {
+  const other = await service().downloadPoi('P1');
+  const before = await files.list(offlineDirectory);
+  for (const stage of ['analysis', 'day', 'finalize', '']) {
+    const end = service().onTaskChanged.listen(({ currentStage, progress }) => {
+      if (currentStage === stage || (!stage && progress === 1)) service().cancelDownload('itinerary', 'T');
+    });
+    await expect(service().downloadItinerary('T')).rejects.toBeInstanceOf(RoutebookOfflineDownloadCancelledException);
+    end();
+    expect([await shown(), await taskOf('itinerary:T')]).toEqual([['poi:P1'], undefined]);
+    expect(await files.list(offlineDirectory)).toEqual(before);
+    expect(await missingFiles(other)).toEqual([]);
+  }
+  expect(await service().cancelDownload('itinerary', 'T')).toBe(false);
+});
+
+test('of two downloads that share places, articles and pictures each keeps its own, also a paused one', async () => {
+  await service().downloadItinerary('T');
+  const second = await service().downloadItinerary('U');
+  await service().removeRoot('itinerary', 'T');
+  expect(await missingFiles(second)).toEqual([]);
+
+  const run = await haltedAt('A9', () => service().downloadItinerary('T'));
+  await Promise.all([expect(run.end).rejects.toThrow(), service().pauseDownload('itinerary', 'T')]);
+  await service().removeRoot('itinerary', 'U');
+  network = () => undefined;
+  expect(await missingFiles(await service().resumeDownload('itinerary', 'T'))).toEqual([]);
+  await service().removeRoot('itinerary', 'T');
+  expect(await files.list(offlineDirectory)).toEqual([]);
+});
+
+test('an answer without the place, the article or the trip leaves the copy that is there', async () => {
+  await service().downloadItinerary('T');
+  const before = await contents('itinerary_detail_T');
+  for (const path of ['getPoiDetail', 'getArticleDetail']) answers[`/app/poi/${path}`] = () => ({});
+  await expect(service().downloadPoi('P1')).rejects.toThrow('no place');
+  await expect(service().downloadArticle('A1')).rejects.toThrow('no article');
+  answers['/app/trip/v1/getTrip'] = () => ({});
+  await expect(service().downloadItinerary('T')).rejects.toThrow('no trip');
+  expect(await contents('itinerary_detail_T')).toEqual(before);
+  expect(await contents('poi_detail_P1')).toMatchObject({ poiUid: 'P1' });
+  expect(await shown()).toEqual(['itinerary:T']);
+});
+
+test("another user's download of the same place is another one; a logout ends what runs", async () => {
+  await logInAs(1);
+  const first = await service().downloadPoi('P1');
+  await logInAs(2);
+  expect(await shown()).toEqual([]);
+  await service().downloadPoi('P1');
+  await service().removeRoot('poi', 'P1');
+  expect(await shown()).toEqual([]);
+  await logInAs(1);
+  expect(await shown()).toEqual(['poi:P1']);
+  expect(await missingFiles(first)).toEqual([]);
+
+  const run = await haltedAt('P2', () => service().downloadPoi('P2'));
+  await Promise.all([expect(run.end).rejects.toThrow(), logInAs(2)]);
+  expect(await taskOf('poi:P2')).toBeUndefined();
+  const last = service().downloadPoi('P2');
+  await Promise.all([expect(last).rejects.toThrow(), stopRunningDownload()]);
 });

@@ -1,27 +1,37 @@
+import { offlineDownloadKeepAlive } from '../../../../platform/offline_download_keep_alive';
+import { apiServiceProvider } from '../../../../services/api_service';
+import { NotStoredError } from '../../../../services/offline_store/not_stored_error';
 import {
   RoutebookOfflineCacheKeys,
   type RoutebookOfflineRootType,
 } from '../../../../services/offline_store/offline_cache_keys';
-import type {
+import {
   RoutebookOfflineDownloadTask,
-  RoutebookOfflineManifest,
+  type RoutebookOfflineManifest,
 } from '../../../../services/offline_store/offline_records';
 import {
   type RoutebookOfflineCacheStore,
   routebookOfflineCacheStoreProvider,
 } from '../../../../services/offline_store/routebook_offline_cache_store';
 import { registerDownloadStop } from '../../../../services/offline_store/running_download';
+import { loginChanges, loginOwnerKey, storedUser } from '../../../../services/stored_login';
 import { Events } from '../../../../utils/events';
 import { provider } from '../../../../utils/notifier';
-import { type DestinationApi, destinationApiProvider } from '../../../destination/data/destination_api';
+import { attempt } from '../../../../utils/promises';
+import { destinationApiProvider } from '../../../destination/data/destination_api';
+import { bookkeepingApiProvider } from '../../../itinerary/expense_book/data/bookkeeping_api';
+import { itineraryApiProvider } from '../../../itinerary/trip/data/itinerary_api';
 import type { TripArticleItem } from '../../../itinerary/trip/data/trip_models';
-import { type RoadbookArticleApi, roadbookArticleApiProvider } from '../../../roadbook/data/article_api';
-import { storeArticle } from '../../../roadbook/data/article_copy';
-import type { MyTripItem } from '../my_trip_models';
-import type { RoutebookOfflineContentSummary } from './content_summary';
-import { storePoi } from './poi_download';
-import { RootCopy } from './root_copy';
-import type { RoutebookOfflineEstimateResult } from './size_estimate';
+import { roadbookArticleApiProvider } from '../../../roadbook/data/article_api';
+import { roadbookDetailApiProvider } from '../../../roadbook/data/roadbook_detail_api';
+import { contentSummaryOf, type RoutebookOfflineContentSummary } from './content_summary';
+import { DownloadRun } from './download_run';
+import { manifestOf, withCurrentLook } from './manifest';
+import { named, PlacesAndArticles } from './place_and_article';
+import { downloadRoadbook } from './roadbook_download';
+import { estimateOf, type RoutebookOfflineEstimateResult } from './size_estimate';
+import type { DownloadSources } from './sources';
+import { downloadTrip } from './trip_download';
 
 /** How a download ends that the user paused or gave up. */
 export class RoutebookOfflineDownloadPausedException extends Error {}
@@ -33,93 +43,227 @@ interface DownloadOptions {
   /** Of the content, as the list of trips names it. */
   version?: number;
 }
+interface TripOptions extends DownloadOptions {
+  /** The trip's articles, where they are known already. */
+  articleListSeed?: readonly TripArticleItem[];
+}
+
+const titles: Record<RoutebookOfflineRootType, string> = {
+  itinerary: '行程下载中',
+  roadbook: '路书下载中',
+  article: '攻略下载中',
+  poi: '地点下载中',
+};
 
 /** The downloads on this device. They share places, articles and pictures, which go only with the last that needs them. */
 export class RoutebookOfflineDownloadService {
   /** Each step of the running download, once it is stored; and the root key of one that has ended or was given up. */
   readonly onTaskChanged = new Events<RoutebookOfflineDownloadTask>();
   readonly onTaskRemoved = new Events<string>();
-  private running?: Promise<unknown>;
+  /** One download runs at a time. */
+  private active?: { run: DownloadRun; end: Promise<RoutebookOfflineManifest> };
 
   constructor(
     private readonly store: RoutebookOfflineCacheStore,
-    private readonly places: Pick<DestinationApi, 'getPoiDetail'>,
-    private readonly articles: Pick<RoadbookArticleApi, 'getArticleDetail'>,
-  ) {}
+    private readonly sources: DownloadSources,
+    private readonly askServer: (cancel: AbortSignal) => Promise<unknown>,
+  ) {
+    loginChanges().listen(() => {
+      const run = this.active?.run;
+      const owner = run?.task.owner;
+      if (owner && owner !== loginOwnerKey(storedUser())) run.fail(new Error('The login has changed'));
+    });
+    registerDownloadStop(async () => {
+      this.active?.run.stop('paused');
+      await this.active?.end.catch(() => {});
+    });
+  }
 
   /** These four complete when the download ends, and fail with what ended it too early. */
-  downloadItinerary(
-    _tripUid: string,
-    _options: DownloadOptions & { articleListSeed?: readonly TripArticleItem[] } = {},
-  ): Promise<RoutebookOfflineManifest> {
-    throw new Error('Trips cannot be downloaded yet');
+  downloadItinerary(tripUid: string, { articleListSeed = [], ...options }: TripOptions = {}) {
+    return this.download('itinerary', tripUid, options, run =>
+      downloadTrip(run, this.sources, tripUid, articleListSeed),
+    );
   }
-  downloadRoadbook(_bookUid: string, _options: DownloadOptions = {}): Promise<RoutebookOfflineManifest> {
-    throw new Error('Roadbooks cannot be downloaded yet');
+  downloadRoadbook(bookUid: string, options: DownloadOptions = {}) {
+    return this.download('roadbook', bookUid, options, run => downloadRoadbook(run, this.sources, bookUid));
   }
-  downloadPoi(poiUid: string, _options: DownloadOptions = {}) {
-    return this.download('poi', poiUid, (...run) => storePoi(poiUid, this.places, ...run));
+  downloadArticle(articleUid: string, options: DownloadOptions = {}) {
+    return this.download('article', articleUid, { cacheArticleVideos: true, ...options }, run =>
+      new PlacesAndArticles(run, this.sources).storeArticleWithLinks(articleUid),
+    );
   }
-  downloadArticle(articleUid: string, _options: DownloadOptions = {}) {
-    return this.download('article', articleUid, (...run) => storeArticle(articleUid, this.articles, ...run));
+  downloadPoi(poiUid: string, options: DownloadOptions = {}) {
+    return this.download('poi', poiUid, { cacheArticleVideos: true, ...options }, run =>
+      new PlacesAndArticles(run, this.sources).storePlaceWithLinks(poiUid),
+    );
   }
-  /** One download runs at a time. */
-  private async download<T>(
+  /** Goes on where the download was paused, failed or cut off. */
+  async resumeDownload(rootType: RoutebookOfflineRootType, rootUid: string): Promise<RoutebookOfflineManifest> {
+    const task = (await this.loadDownloadTaskMap()).get(RoutebookOfflineCacheKeys.rootKey(rootType, rootUid));
+    if (!task) throw new Error('offline download task not found');
+    if (rootType === 'itinerary') return this.downloadItinerary(rootUid, task);
+    if (rootType === 'roadbook') return this.downloadRoadbook(rootUid, task);
+    return rootType === 'article' ? this.downloadArticle(rootUid, task) : this.downloadPoi(rootUid, task);
+  }
+
+  private async download(
     rootType: RoutebookOfflineRootType,
     rootUid: string,
-    work: (copy: RootCopy, cancel: AbortSignal) => Promise<T>,
-  ): Promise<T> {
-    if (this.running) throw new Error('Another download is running');
-    const stop = new AbortController();
-    const run = work(new RootCopy(this.store, stop.signal, rootType, rootUid), stop.signal);
-    this.running = run;
-    registerDownloadStop(() => {
-      stop.abort();
-      return run.catch(() => {});
-    });
+    options: DownloadOptions,
+    work: (run: DownloadRun) => Promise<unknown>,
+  ): Promise<RoutebookOfflineManifest> {
+    const rootKey = RoutebookOfflineCacheKeys.rootKey(rootType, rootUid);
+    if (this.active)
+      throw new Error(
+        this.active.run.task.rootKey === rootKey
+          ? 'offline download is already active'
+          : 'another offline download is active',
+      );
+    const { store, askServer } = this;
+    const onStep = (step: RoutebookOfflineDownloadTask) => {
+      this.onTaskChanged.emit(step);
+      if (!run.cancel.aborted)
+        offlineDownloadKeepAlive.update(rootKey, step.progress, step.stageMessage || titles[rootType]);
+    };
+    const run = new DownloadRun({ store, askServer, onStep }, this.taskFor(rootType, rootUid, options));
+    const end = this.runToEnd(run, work);
+    this.active = { run, end };
+    return end;
+  }
+  /** What an earlier run has stored of the same counts. */
+  private taskFor(
+    rootType: RoutebookOfflineRootType,
+    rootUid: string,
+    { version, cacheArticleVideos = false }: DownloadOptions,
+  ): RoutebookOfflineDownloadTask {
+    const rootKey = RoutebookOfflineCacheKeys.rootKey(rootType, rootUid);
+    const earlier = this.store.loadDownloadTaskMap().get(rootKey);
+    const finished = this.store.loadManifestMap().get(rootKey);
+    const { owner } = earlier ?? finished ?? { owner: loginOwnerKey(storedUser()) };
+    const fresh = RoutebookOfflineDownloadTask.fromJson({ rootType, rootUid, owner, startedAtMs: Date.now() });
+    return {
+      ...(earlier ?? fresh),
+      status: 'downloading',
+      version: version ?? earlier?.version,
+      cacheArticleVideos,
+    };
+  }
+
+  private async runToEnd(run: DownloadRun, work: (run: DownloadRun) => Promise<unknown>) {
+    const { rootKey, rootType } = run.task;
+    offlineDownloadKeepAlive.start(rootKey, titles[rootType]);
     try {
-      return await run;
+      await run.record({});
+      await work(run);
+      const manifest = await manifestOf(run.task, this.store);
+      await run.record({ progress: 1, stageMessage: run.task.currentStage && '已完成离线数据整理' });
+      run.throwIfStopped();
+      await this.store.saveManifest(manifest);
+      if (run.stopReason === 'cancelled') throw new RoutebookOfflineDownloadCancelledException();
+      this.onTaskRemoved.emit(rootKey);
+      return manifest;
+    } catch (error) {
+      throw await this.endEarly(run, run.failure ?? error);
     } finally {
-      this.running = undefined;
+      this.active = undefined;
+      offlineDownloadKeepAlive.stop(rootKey);
     }
   }
-
-  /** Goes on where the download was paused, failed or cut off. */
-  resumeDownload(_rootType: RoutebookOfflineRootType, _rootUid: string): Promise<RoutebookOfflineManifest> {
-    throw new Error('Downloads cannot be resumed yet');
+  /** Answers what the caller is told. */
+  private async endEarly(run: DownloadRun, error: unknown): Promise<unknown> {
+    const { rootKey, stageMessage } = run.task;
+    if (run.stopReason === 'cancelled') {
+      await this.store.removeDownload(rootKey);
+      this.onTaskRemoved.emit(rootKey);
+      return new RoutebookOfflineDownloadCancelledException();
+    }
+    const isPaused = run.stopReason === 'paused';
+    if (!isPaused) console.debug(`Download failed: ${error}`);
+    await attempt('The end of a download was not stored', () =>
+      run.record(
+        isPaused
+          ? { status: 'paused' }
+          : { status: 'failed', lastErrorMessage: String(error), stageMessage: stageMessage || '下载失败' },
+      ),
+    );
+    return isPaused ? new RoutebookOfflineDownloadPausedException() : error;
   }
-  async pauseDownload(_rootType: RoutebookOfflineRootType, _rootUid: string) {}
 
-  loadManifestMap() {
-    return this.store.loadManifestMap();
+  /** Keeps what is there; `resumeDownload` goes on from it. */
+  async pauseDownload(rootType: RoutebookOfflineRootType, rootUid: string) {
+    const rootKey = RoutebookOfflineCacheKeys.rootKey(rootType, rootUid);
+    if (await this.stopActive(rootKey, 'paused')) return;
+    const task = this.store.loadDownloadTaskMap().get(rootKey);
+    if (task) await this.store.saveTask({ ...task, status: 'paused' });
   }
-  loadDownloadTaskMap() {
-    return this.store.loadDownloadTaskMap();
-  }
-
   /** Gives up an unfinished download, and an earlier one of the same; false when there is none. */
   async cancelDownload(rootType: RoutebookOfflineRootType, rootUid: string): Promise<boolean> {
     const rootKey = RoutebookOfflineCacheKeys.rootKey(rootType, rootUid);
-    return (await this.store.loadDownloadTaskMap()).has(rootKey) && this.store.removeDownload(rootKey);
+    if (await this.stopActive(rootKey, 'cancelled')) return true;
+    return this.store.loadDownloadTaskMap().has(rootKey) && this.store.removeDownload(rootKey);
   }
   /** Removes a download, whether it is finished or not. */
   async removeRoot(rootType: RoutebookOfflineRootType, rootUid: string) {
-    await this.store.removeDownload(RoutebookOfflineCacheKeys.rootKey(rootType, rootUid));
+    const rootKey = RoutebookOfflineCacheKeys.rootKey(rootType, rootUid);
+    if (!(await this.stopActive(rootKey, 'cancelled'))) await this.store.removeDownload(rootKey);
+  }
+  /** Completes when the download has ended; false when another one runs or none. */
+  private async stopActive(rootKey: string, reason: 'paused' | 'cancelled'): Promise<boolean> {
+    offlineDownloadKeepAlive.stop(rootKey); // also one that the host has kept since the app was killed
+    if (this.active?.run.task.rootKey !== rootKey) return false;
+    const { run, end } = this.active;
+    run.stop(reason);
+    await end.catch(error => {
+      if (error instanceof NotStoredError) throw error;
+    });
+    return true;
   }
 
-  estimateTripDownloadSize(_trip: MyTripItem): Promise<RoutebookOfflineEstimateResult> {
-    throw new Error('Sizes cannot be estimated yet');
+  async loadManifestMap(): Promise<Map<string, RoutebookOfflineManifest>> {
+    const manifests = this.store.loadManifestMap();
+    const entries = [...manifests].map(
+      async ([rootKey, manifest]) => [rootKey, await withCurrentLook(manifest, this.store)] as const,
+    );
+    return new Map(await Promise.all(entries));
   }
-  buildContentSummary(_manifest: RoutebookOfflineManifest): Promise<RoutebookOfflineContentSummary> {
-    throw new Error('Contents cannot be counted yet');
+  /** One that the end of the app has cut off counts as paused. */
+  async loadDownloadTaskMap(): Promise<Map<string, RoutebookOfflineDownloadTask>> {
+    const tasks = this.store.loadDownloadTaskMap();
+    const running = this.active?.run.task.rootKey;
+    for (const [rootKey, task] of tasks)
+      if (task.status === 'downloading' && rootKey !== running)
+        tasks.set(rootKey, { ...task, status: 'paused', stageMessage: '下载已中断，可继续下载' });
+    return tasks;
+  }
+
+  async estimateTripDownloadSize(
+    rootType: 'itinerary' | 'roadbook',
+    uid: string,
+  ): Promise<RoutebookOfflineEstimateResult> {
+    const daysOf = {
+      itinerary: async () => (await this.sources.trips.getTripMainDetail(uid)).data.dayList,
+      roadbook: async () => (await this.sources.roadbooks.getBookDetail(uid)).data.dayInfoList,
+    }[rootType];
+    const stops = (await daysOf()).flatMap(day => day.dayPoiList.map(stop => stop.poiUid));
+    return estimateOf(named(stops).length);
+  }
+  buildContentSummary(manifest: RoutebookOfflineManifest): Promise<RoutebookOfflineContentSummary> {
+    return contentSummaryOf(manifest, this.store);
   }
 }
 
-export const routebookOfflineDownloadServiceProvider = provider(
-  () =>
-    new RoutebookOfflineDownloadService(
-      routebookOfflineCacheStoreProvider(),
-      destinationApiProvider(),
-      roadbookArticleApiProvider(),
-    ),
-);
+export const routebookOfflineDownloadServiceProvider = provider(() => {
+  const api = apiServiceProvider();
+  return new RoutebookOfflineDownloadService(
+    routebookOfflineCacheStoreProvider(),
+    {
+      trips: itineraryApiProvider(),
+      roadbooks: roadbookDetailApiProvider(),
+      places: destinationApiProvider(),
+      articles: roadbookArticleApiProvider(),
+      books: bookkeepingApiProvider(),
+    },
+    cancel => api.get('/app/common/getMapKey', { cancel }),
+  );
+});

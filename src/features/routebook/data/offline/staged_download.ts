@@ -1,0 +1,98 @@
+import type { RoutebookOfflineDownloadTask } from '../../../../services/offline_store/offline_records';
+import type { Json, JsonObject } from '../../../../utils/json';
+import type { DownloadRun } from './download_run';
+import { hashOf, payloadOf } from './payloads';
+import type { Links, PlacesAndArticles } from './place_and_article';
+
+/** What belongs to a day. */
+export interface DayContents extends Links {
+  name: string;
+}
+
+/** A trip or a roadbook. */
+export interface StagedRoot {
+  /** Under which its own contents are stored. */
+  detailKey: string;
+  /** Asks the server; fails when it does not have it. */
+  load(): Promise<Json | undefined>;
+  daysOf(payload: JsonObject): readonly DayContents[];
+  /** Stores all that belongs to no day, its own contents first. */
+  storeBasics(body: Json | undefined): Promise<void>;
+}
+
+const stages = {
+  analysis: '正在分析路书内容，规划下载任务',
+  basic_info: '正在下载路书基本信息内容',
+  finalize: '正在处理已下载的数据，即将下载完成',
+};
+/** The days follow these two stages, then comes the last one. */
+const stagesBeforeDays = 2;
+
+/** Downloads a trip or a roadbook in stages, from where the task says that it was interrupted. */
+export async function downloadInStages(run: DownloadRun, root: StagedRoot, items: PlacesAndArticles) {
+  const stored = await storedContents(run, root.detailKey);
+  const body = stored ?? (await root.load());
+  const days = root.daysOf(payloadOf(body));
+  const first = stored ? interruptedStage(run.task, days.length) : Math.min(interruptedStage(run.task, days.length), 2);
+  const lastStage = days.length + stagesBeforeDays + 1;
+
+  const report = (index: number, currentStage: string, stageMessage: string, done: number, currentDayIndex = 0) =>
+    run.record({
+      status: 'downloading',
+      progress: Math.min((index - 1 + done) / lastStage, 1),
+      currentStage,
+      stageMessage,
+      totalStageCount: lastStage,
+      currentStageIndex: index,
+      totalDayCount: days.length,
+      currentDayIndex,
+    });
+
+  await run.record({ dayDisplayNames: days.map(day => day.name) });
+  if (first <= 1) await report(1, 'analysis', stages.analysis, 1);
+  if (first <= 2) {
+    await report(2, 'basic_info', stages.basic_info, 0);
+    await root.storeBasics(body);
+    await report(2, 'basic_info', stages.basic_info, 1);
+  }
+  for (const [i, { poiUids, articleUids }] of days.entries()) {
+    const index = stagesBeforeDays + 1 + i;
+    if (index < first) continue;
+    const reportDay = (done: number) => report(index, 'day', `正在下载第${i + 1}天内容`, done, i + 1);
+    const count = poiUids.length + articleUids.length;
+    let done = 0;
+    const afterEach = () => reportDay(++done / count);
+    await reportDay(0);
+    await run.recordLinks(await items.storeArticles(articleUids, afterEach));
+    await items.storePlaces(poiUids, afterEach);
+    await reportDay(1);
+  }
+
+  await report(lastStage, 'finalize', stages.finalize, 0);
+  const { pendingNestedPoiUidList: poiUids, pendingNestedArticleUidList: articleUids } = run.task;
+  const steps = poiUids.length + articleUids.length + 2;
+  let step = 0;
+  const reportStep = (message: string) => report(lastStage, 'finalize', message, ++step / steps);
+  await items.storePlaces(poiUids, () => reportStep('正在整理关联地点数据'));
+  // Where these lead to in turn is not followed.
+  await items.storeArticles(articleUids, () => reportStep('正在整理关联文章数据'));
+  await run.record({ pendingNestedPoiUidList: [], pendingNestedArticleUidList: [] });
+  await reportStep('正在计算已下载内容大小');
+}
+
+/** What the download itself has stored before; whatever else lies there may name other places. */
+async function storedContents(run: DownloadRun, key: string): Promise<Json | undefined> {
+  const { detailCacheKey, detailHash } = run.task;
+  if (!detailCacheKey || !detailHash) return undefined;
+  const stored = await run.readJson(key);
+  return stored !== undefined && hashOf(stored) === detailHash ? stored : undefined;
+}
+
+/** A day that was interrupted is downloaded again. */
+function interruptedStage(task: RoutebookOfflineDownloadTask, dayCount: number): number {
+  const { currentStage, currentStageIndex, currentDayIndex } = task;
+  const last = stagesBeforeDays + dayCount + 1;
+  if (currentStage === 'day' && currentDayIndex > 0) return Math.min(stagesBeforeDays + currentDayIndex, last);
+  if (currentStage === 'finalize' || currentStageIndex >= last) return last;
+  return currentStageIndex === 2 || currentStage === 'basic_info' ? 2 : 1;
+}

@@ -1,0 +1,70 @@
+import { RoutebookOfflineCacheKeys } from '../../../../services/offline_store/offline_cache_keys';
+import { isObject } from '../../../../utils/json';
+import { TripArticleItem, TripDetail } from '../../../itinerary/trip/data/trip_models';
+import { storeTripDocuments, withExpenses } from './documents';
+import type { DownloadRun } from './download_run';
+import { articleListMedia, tripMedia } from './local_media';
+import { hashOf, payloadOf, withPayload } from './payloads';
+import { named, PlacesAndArticles } from './place_and_article';
+import type { DownloadSources } from './sources';
+import { type DayContents, downloadInStages } from './staged_download';
+
+/** Stores a trip with everything that its pages lead to. */
+export function downloadTrip(
+  run: DownloadRun,
+  sources: DownloadSources,
+  tripUid: string,
+  knownArticles: readonly TripArticleItem[],
+) {
+  const { trips, books } = sources;
+  const items = new PlacesAndArticles(run, sources);
+  const detailKey = RoutebookOfflineCacheKeys.itineraryDetail(tripUid);
+
+  const storeArticleList = async () => {
+    const listed = knownArticles.filter(({ uid }) => uid.trim());
+    const body = listed.length
+      ? { code: 0, msg: '', data: listed.map(TripArticleItem.toJson) }
+      : (await trips.getTripArticleList(tripUid, { cancel: run.cancel })).raw;
+    const list = isObject(body) ? (body['rows'] ?? body['data'] ?? null) : (body ?? null);
+    const local = await run.withLocalMedia(list, articleListMedia, `trip_${tripUid}`);
+    const key = RoutebookOfflineCacheKeys.itineraryArticleList(tripUid);
+    const stored = isObject(body)
+      ? { ...body, [body['rows'] ? 'rows' : 'data']: local }
+      : { code: 0, msg: '', data: local };
+    await run.keepJson(key, stored, () => ({}));
+    const uids = Array.isArray(list) ? list.filter(isObject).map(each => TripArticleItem.fromJson(each).uid) : [];
+    await run.recordLinks(await items.storeArticles(named(uids)));
+  };
+
+  return downloadInStages(
+    run,
+    {
+      detailKey,
+      load: async () => {
+        const { data, raw } = await trips.getTripDetail(tripUid, { cancel: run.cancel, failOnSupplementError: true });
+        if (!data.tripUid) throw new Error('The answer holds no trip');
+        return raw;
+      },
+      daysOf: payload => TripDetail.fromJson(payload).dayList.map(day => dayContents(day.cnName, day.dayPoiList)),
+      storeBasics: async body => {
+        const local = await run.withLocalMedia(payloadOf(body), tripMedia, `trip_material_${tripUid}`);
+        const complete = withPayload(body, await withExpenses(run, books, local, 'trip', tripUid));
+        await run.keepJson(detailKey, complete, () => ({ detailCacheKey: detailKey, detailHash: hashOf(complete) }));
+        await storeTripDocuments(run, trips, { tripUid, inChina: TripDetail.fromJson(payloadOf(body)).inChina });
+        await storeArticleList();
+      },
+    },
+    items,
+  );
+}
+
+interface Stop {
+  poiUid?: string;
+  articleList: readonly { uid: string }[];
+  cityArticleList: readonly { uid: string }[];
+}
+export const dayContents = (name = '', stops: readonly Stop[]): DayContents => ({
+  name: name.trim(),
+  poiUids: named(stops.map(stop => stop.poiUid)),
+  articleUids: named(stops.flatMap(stop => [...stop.articleList, ...stop.cityArticleList].map(({ uid }) => uid))),
+});

@@ -1,0 +1,51 @@
+import { AppConfig } from '../../config/app_config';
+import { settings } from '../../config/settings';
+
+/** Whether a text names a file of the device; some older records hold bare paths. */
+export const isLocalFile = (text: string) =>
+  /^(file:\/\/|\/(var|private|data|storage|Users)\/)/.test(text.trim()) ||
+  (!/^(https?:\/\/|assets\/)/i.test(text.trim()) && text.includes('/routebook_offline_cache/'));
+
+/**
+ * Where the file that a text of the server names can be fetched, the best address first. The host of pictures has a
+ * faster twin, and what it is asked to make of a picture may fail where the picture itself does not.
+ */
+export function downloadAddresses(reference: string): string[] {
+  const named = new Set([reference, reference.replaceAll('&amp;', '&')].flatMap(text => webAddress(text) ?? []));
+  const others = [...named].flatMap(address => {
+    const plain = withoutPictureRules(address);
+    return [onFastHost(address), plain, plain && onFastHost(plain)];
+  });
+  return [...new Set([...named, ...others])].filter(address => address !== undefined);
+}
+
+function webAddress(text: string): string | undefined {
+  const trimmed = text.trim();
+  if (!trimmed || isLocalFile(trimmed)) return undefined;
+  const url = urlOf(trimmed.startsWith('//') ? `https:${trimmed}` : trimmed);
+  return url && /^https?:$/.test(url.protocol) ? url.href : undefined;
+}
+function urlOf(text: string) {
+  try {
+    return new URL(text, AppConfig.instance.apiBaseUrl);
+  } catch {
+    return undefined;
+  }
+}
+
+function onFastHost(address: string): string | undefined {
+  const { pictureDomain, fastPictureDomain } = settings;
+  const url = new URL(address);
+  if (!pictureDomain || !url.hostname.endsWith(pictureDomain)) return undefined;
+  url.hostname = url.hostname.slice(0, -pictureDomain.length) + fastPictureDomain;
+  return url.href;
+}
+
+/** What the picture host is asked to make of a picture stands among the query's parts. */
+function withoutPictureRules(address: string): string | undefined {
+  const [start = '', ...queries] = address.split('?');
+  const parts = queries.join('?').split('&').filter(Boolean);
+  const kept = parts.filter(part => !/imagemogr2|imageview2|watermark|\/webp/i.test(part));
+  if (kept.length === parts.length) return undefined;
+  return kept.length ? `${start}?${kept.join('&')}` : start;
+}
