@@ -87,7 +87,7 @@ function placeOfDay(world: World, book: Roadbook, index: number, { stop, note, f
   const document = documentsOf(book).find(
     ({ place, group }) => place === stop.cnName && group.dayIndex === index + 1,
   )?.group;
-  const way = note.onTheWay && world.explains.get(uid('explain', note.onTheWay));
+  const way = note.onTheWay && found(world.explains, uid('explain', note.onTheWay));
   return {
     poiUid: stop.poiUid,
     cnName: stop.cnName,

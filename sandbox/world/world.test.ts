@@ -13,6 +13,7 @@ import {
 import { distanceOf, type Place, placeOf } from './geometry';
 import { chatGroupInfo, indexInfo, tourDetail } from './home_answers';
 import { cityPois, poiDetail } from './poi_answers';
+import { roadbookDetail, roadbookMap } from './roadbook_answers';
 import { hotKeywords, search } from './search_answers';
 import { likedTrips, myTrips, searchTrips, tripDetail } from './trip_answers';
 import type { Point, TripStop } from './types';
@@ -54,6 +55,10 @@ describe('the sample world', () => {
     for (const uid of world.articles.keys()) expect(articleDetail(world, uid)?.contentList).not.toEqual([]);
     for (const trip of world.trips.values())
       expect(tripDetail(world, trip, viewer).dayNumber).toBe(trip.dayList.length);
+    for (const book of world.roadbooks.values()) {
+      expect(roadbookDetail(world, book).dayInfoList).toHaveLength(book.dayNumber);
+      expect(roadbookMap(book).dayList).toHaveLength(book.dayNumber);
+    }
     for (const uid of world.tours.keys()) expect(tourDetail(world, uid)?.dayList).not.toEqual([]);
     for (const feed of world.feeds) expect(tripFeeds(world, feed.tripUid)).not.toEqual([]);
     for (const comment of world.comments) {

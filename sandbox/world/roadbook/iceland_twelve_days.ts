@@ -185,7 +185,7 @@ export const icelandTwelveDays: RoadbookSource = {
           actions: [[10, '穿雨衣从左侧绕到水帘背后', '30分钟']],
           tips: ['石阶湿滑，豆豆走在两个大人中间。'],
         },
-        斯科加瀑布: { tips: ['右侧有五百多级台阶，爸爸可以自己上去，十五分钟来回。'], onTheWay: '斯科加瀑布' },
+        斯科加瀑布: { tips: ['右侧有五百多级台阶，爸爸可以自己上去，十五分钟来回。'] },
         天空下的羊毛工坊: {
           enName: 'Wool Under the Sky',
           type: 4,
@@ -196,6 +196,7 @@ export const icelandTwelveDays: RoadbookSource = {
           phone: '+354 555 0142, +354 555 0143',
           pictures: ['lane', 'market', 'animal', 'grassland'],
           actions: [[5, '做一只羊毛海鹦', '40']],
+          onTheWay: '维克',
           tips: ['毛衣现金价便宜一成。', '门口的狗叫波比，会把球放在你脚上。'],
         },
         雷尼斯黑沙滩: {

@@ -105,7 +105,7 @@ export const norwayFourDays: RoadbookSource = {
             { kind: 'train', number: '1855', from: ['13:25', '米达尔', ''], to: ['14:20', '弗洛姆', ''] },
           ],
           tips: ['4 号站台，车厢号印在车门旁边。'],
-          onTheWay: '弗洛姆铁路',
+          onTheWay: '弗洛姆',
         },
         弗洛姆铁路: { actions: [[20, '肖斯瀑布停车五分钟，下车听水妖唱歌', '5']] },
         纳柔依峡湾: { tips: ['开船后先去左舷，四十分钟时换到右舷看山羊农场。'] },
