@@ -1,6 +1,8 @@
-import 'fake-indexeddb/auto';
 import { expect, test } from 'vitest';
 import { files } from '../platform/files';
+import { offlineDirectory } from '../services/offline_store/file_names';
+import { mediaUrlMap } from '../services/offline_store/media_url_map';
+import { freshDevice } from '../testing/device';
 import { buildAppImageProvider, displayedImages, toLocalImagePath } from './image_source';
 
 test.each([
@@ -19,6 +21,15 @@ test('only files below the app’s own folders are read', async () => {
   for (const path of ['/elsewhere/a', '/documents/../elsewhere/a', '/documents/x/..', '/documents/missing'])
     expect(await buildAppImageProvider(path)).toBeUndefined();
   expect(await buildAppImageProvider('https://a.com/a.jpg')).toBe('https://a.com/a.jpg');
+});
+
+test('a picture of the web that was downloaded comes from the device, as long as its file is there', async () => {
+  await freshDevice();
+  const path = `${offlineDirectory}/article_images/7/a.jpg`;
+  await mediaUrlMap.record(path, 'https://a.com/a.jpg');
+  expect(await buildAppImageProvider('https://a.com/a.jpg')).toBe('https://a.com/a.jpg');
+  await files.write(path, new Blob(['picture']));
+  expect(await buildAppImageProvider('https://a.com/a.jpg?/webp/thumbnail/400x')).toMatch(/^blob:/);
 });
 
 test('the last 500 pictures shown are remembered', () => {

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { files } from '../platform/files';
 import { ownPath } from '../platform/own_path';
+import { downloadedFile } from '../services/offline_store/downloaded_media';
 import type { Loadable } from '../utils/notifier';
 
 /** The path of the file that a text names, or undefined for a picture of the web. */
@@ -11,17 +12,19 @@ export function toLocalImagePath(text: string): string | undefined {
   return trimmed.startsWith('/') || trimmed.includes('/routebook_offline_cache/') ? trimmed : undefined;
 }
 
+/** The file of a picture; also one of the web that was downloaded, which costs the traveller nothing and is there at once. */
+const fileOf = (path: string) => toLocalImagePath(path) ?? toLocalImagePath(downloadedFile(path) ?? '');
+
 /** An address that shows the picture in <img>, CSS or a canvas; undefined when the device has no such file. */
 export async function buildAppImageProvider(path: string): Promise<string | undefined> {
-  const local = toLocalImagePath(path);
-  if (local === undefined) return path || undefined;
-  const own = ownPath(local);
-  return own && files.url(own);
+  const own = ownPath(fileOf(path) ?? '');
+  const file = own && (await files.url(own));
+  return file ?? (toLocalImagePath(path) === undefined ? path || undefined : undefined);
 }
 
 /** The same for components; pictures of the web are there at once. */
 export function useAppImage(path: string): Loadable<string> {
-  const isLocal = toLocalImagePath(path) !== undefined;
+  const isLocal = fileOf(path) !== undefined;
   const [found, setFound] = useState<Loadable<string> & { path?: string }>({ status: 'loading' });
   useEffect(() => {
     if (!isLocal) return;

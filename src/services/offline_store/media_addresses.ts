@@ -35,8 +35,9 @@ function urlOf(text: string) {
 
 function onFastHost(address: string): string | undefined {
   const { pictureDomain, fastPictureDomain } = settings;
+  if (!pictureDomain || !fastPictureDomain) return undefined;
   const url = new URL(address);
-  if (!pictureDomain || !url.hostname.endsWith(pictureDomain)) return undefined;
+  if (!url.hostname.endsWith(pictureDomain)) return undefined;
   url.hostname = url.hostname.slice(0, -pictureDomain.length) + fastPictureDomain;
   return url.href;
 }

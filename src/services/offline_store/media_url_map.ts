@@ -25,6 +25,7 @@ function save(paths: Map<string, string>) {
 }
 
 export const mediaUrlMap = {
+  isEmpty: () => load().size === 0,
   pathOf: (url: string) => load().get(url.trim()),
   record: async (path: string, ...urls: string[]) => {
     const news = urls.filter(url => url && load().get(url) !== path);

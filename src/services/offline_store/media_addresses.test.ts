@@ -1,0 +1,35 @@
+import { afterEach, beforeAll, expect, test } from 'vitest';
+import { AppConfig } from '../../config/app_config';
+import { settings } from '../../config/settings';
+import { downloadAddresses } from './media_addresses';
+
+beforeAll(() => AppConfig.init());
+afterEach(() => {
+  Object.assign(settings, { pictureDomain: '', fastPictureDomain: '' });
+});
+
+test.each([
+  [' //p.cn/a.jpg ', ['https://p.cn/a.jpg']],
+  ['/media/a.jpg', [`${settings.apiHost}/media/a.jpg`]],
+  ['https://p.cn/a.jpg?v=1&amp;w=2', ['https://p.cn/a.jpg?v=1&amp;w=2', 'https://p.cn/a.jpg?v=1&w=2']],
+  [
+    'https://p.cn/a.jpg?v=1&imageMogr2/thumbnail/90x',
+    ['https://p.cn/a.jpg?v=1&imageMogr2/thumbnail/90x', 'https://p.cn/a.jpg?v=1'],
+  ],
+  ['', []],
+  ['file:///documents/a.jpg', []],
+  ['/data/a.jpg', []],
+  ['javascript:alert(1)', []],
+  ['data:image/png;base64,AA', []],
+  ['https://', []],
+])('%j is fetched from %j', (reference, addresses) => expect(downloadAddresses(reference)).toEqual(addresses));
+
+test('the faster twin of the host comes second, then the picture as it was uploaded', () => {
+  Object.assign(settings, { pictureDomain: '.pictures.cn', fastPictureDomain: '.fast.cn' });
+  expect(downloadAddresses('https://a.Pictures.cn/a.jpg?imageView2/1')).toEqual([
+    'https://a.pictures.cn/a.jpg?imageView2/1',
+    'https://a.fast.cn/a.jpg?imageView2/1',
+    'https://a.pictures.cn/a.jpg',
+    'https://a.fast.cn/a.jpg',
+  ]);
+});
