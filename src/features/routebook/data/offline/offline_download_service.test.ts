@@ -168,6 +168,43 @@ test('a trip is stored with all that its pages lead to, and tells how far it is'
   });
 });
 
+test('a roadbook comes with its map, its document, its notices and what only the designer knows of a place', async () => {
+  const entered = {
+    cnName: '接机处',
+    imageList: [picture('gate'), picture('car')],
+    bookingInfo: { imageList: [`${site}/ticket.pdf`] },
+  };
+  answers['/app/book/getBookDetail'] = query => ({
+    bookUid: query.get('bookUid'),
+    name: '挪威四日',
+    topImageList: [picture('fjord')],
+    noticeList: [{ uid: 'A1', name: '须知' }],
+    dayInfoList: [{ dayName: '奥斯陆', dayPoiList: [{ ...stop('P1'), imageList: [picture('other')] }, entered] }],
+  });
+  answers['/app/book/getMapOverview'] = () => ({ dayList: [{ dayName: '奥斯陆' }] });
+  answers['/app/book/downloadPdfBook'] = () => ({ name: '路书.pdf', file: base64 });
+  const manifest = await service().downloadRoadbook('B');
+  expect(manifest).toMatchObject({
+    displayTitle: '挪威四日',
+    coverImage: local,
+    mapCacheKey: 'roadbook_map_overview_B',
+    poiUidList: ['P1'],
+    articleUidList: ['A1'],
+    downloadFilePathList: [`${offlineDirectory}/downloads/roadbook/B/book_pdf.pdf`],
+  });
+  expect(await missingFiles(manifest)).toEqual([]);
+  expect(await contents('roadbook_detail_B')).toMatchObject({
+    dayInfoList: [
+      {
+        dayPoiList: [
+          { coverImage: local, imageList: [picture('other')] },
+          { imageList: [local, local], bookingInfo: { imageList: [expect.stringMatching(/^file:.*\.pdf$/)] } },
+        ],
+      },
+    ],
+  });
+});
+
 test('wherever the app is killed, nothing counts as downloaded before it is, and the rest follows', async () => {
   const whole = await service().downloadItinerary('T');
   const wholeFiles = await files.list(offlineDirectory);
