@@ -19,6 +19,8 @@ export interface HomeSearchArgs {
 }
 export interface RoutebookOfflineProgressPageArgs {
   rootKey: string;
+  /** What is downloaded; links do not tell. */
+  name?: string;
 }
 export interface BindPhoneArgs {
   /** Token of the WeChat login that asked for a phone number. */

@@ -2,7 +2,11 @@ import type { ComponentType } from 'react';
 import { SplashPage } from '../features/splash/pages/splash_page';
 import type { ByNeed, FromQuery, Route, RouteTable } from '../navigation/navigator';
 import { RouteErrorPage } from '../navigation/route_error';
-import type { PoiAroundPageArgs, TripDetailBrowseArgs } from '../navigation/route_types';
+import type {
+  PoiAroundPageArgs,
+  RoutebookOfflineProgressPageArgs,
+  TripDetailBrowseArgs,
+} from '../navigation/route_types';
 import { integerOf, numberOf } from '../utils/json';
 import { loadedPage } from './loaded_page';
 import { PlaceholderPage } from './placeholder_page';
@@ -35,6 +39,10 @@ const tripDetail = page<TripDetailBrowseArgs>(
   () => import('../features/itinerary/browse/pages/trip_detail_browse_page'),
   tripUid,
 );
+const offlineProgress = page<RoutebookOfflineProgressPageArgs>(
+  () => import('../features/routebook/pages/offline_progress_page'),
+  q => ({ rootKey: text(q, 'rootKey').trim() }),
+);
 
 export const routes: RouteTable = {
   tabs: ['/home', '/destination', '/routebook', '/profile'],
@@ -47,8 +55,8 @@ export const routes: RouteTable = {
       q => ({ destUid: optional(q, 'destUid'), keyword: optional(q, 'keyword') }),
     ),
     '/routebook/offline-progress': {
-      build: args => (args.rootKey ? <PlaceholderPage name="离线下载" /> : <RouteErrorPage />),
-      fromQuery: q => ({ rootKey: text(q, 'rootKey').trim() }),
+      ...offlineProgress,
+      build: args => (args.rootKey ? offlineProgress.build(args) : <RouteErrorPage />),
     },
     '/auth': page(() => import('../features/auth/pages/auth_page')),
     '/bind-phone': question(
@@ -60,7 +68,7 @@ export const routes: RouteTable = {
     '/sign-phone-area-select': question(page(() => import('../features/auth/pages/sign_phone_area_select_page'))),
     '/settings': page(() => import('../features/profile/pages/settings_page')),
     '/app-update-log': page(() => import('../features/profile/pages/app_update_log_page')),
-    '/cache/manage': planned('下载管理'),
+    '/cache/manage': page(() => import('../features/profile/pages/cache_manage_page')),
     '/profile/edit': page(() => import('../features/profile/pages/profile_edit_page')),
     '/profile/pv': page(() => import('../features/profile/pages/profile_pv_page')),
     '/messages': planned('消息'),

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import styles from './tag.module.css';
 
 interface Props {
-  tone?: 'blue' | 'red' | 'orange' | 'grey';
+  tone?: 'blue' | 'green' | 'red' | 'orange' | 'grey';
   /** A line around it in place of the pale ground. */
   isOutlined?: boolean;
   /** Round ends, and smaller still. */

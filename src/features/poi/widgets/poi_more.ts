@@ -1,7 +1,8 @@
 import { OfflineCacheActionHelper } from '../../../widgets/offline_cache_action_helper';
 import { ShareChannelItem, ShareSheet } from '../../../widgets/share_sheet';
 import type { DestinationPoiDetail } from '../../destination/data/poi_models';
-import { copyOf, downloadFromPage } from '../../routebook/widgets/page_download';
+import { copyOf } from '../../routebook/data/offline_state';
+import { downloadFromPage } from '../../routebook/widgets/page_download';
 import { openFeedback } from './poi_links';
 
 /** What else can be done with a place. */

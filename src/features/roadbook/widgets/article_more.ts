@@ -3,7 +3,8 @@ import { toLocalImagePath } from '../../../widgets/image_source';
 import { OfflineCacheActionHelper } from '../../../widgets/offline_cache_action_helper';
 import { ShareChannelItem, ShareSheet } from '../../../widgets/share_sheet';
 import { ensureLoggedIn } from '../../auth/widgets/log_in_first';
-import { copyOf, downloadFromPage } from '../../routebook/widgets/page_download';
+import { copyOf } from '../../routebook/data/offline_state';
+import { downloadFromPage } from '../../routebook/widgets/page_download';
 import type { RoadbookArticleDetail } from '../data/article_models';
 
 /** What else can be done with an article. */

@@ -1,15 +1,13 @@
 import { nav } from '../../../../navigation/navigator';
 import { openDocument } from '../../../../navigation/open_document';
-import { RoutebookOfflineCacheKeys } from '../../../../services/offline_store/offline_cache_keys';
 import { useValue } from '../../../../utils/notifier';
 import { toast } from '../../../../utils/toast';
 import { AppActionSheet } from '../../../../widgets/action_sheet';
 import { OfflineCacheActionHelper } from '../../../../widgets/offline_cache_action_helper';
-import {
-  routebookOfflineDownloadTaskProvider,
-  routebookOfflineManifestProvider,
-} from '../../../routebook/data/offline_state';
+import { copyOf } from '../../../routebook/data/offline_state';
+import { openDownload } from '../../../routebook/widgets/offline_download_actions';
 import { itineraryDownloadProvider, type TripDocument } from '../../trip/data/itinerary_download_service';
+import { tripArticleListProvider } from '../../trip/data/trip_articles';
 import type { TripDetail } from '../../trip/data/trip_models';
 
 const chinese = { isChinese: true, isEnglish: false, isSpreadsheet: false };
@@ -31,25 +29,25 @@ const documentsAbroad = [
 /** Offers the trip for reading without a network, and as a document. */
 export async function showDownloadSheet(trip: TripDetail) {
   if (!trip.tripUid) return toast.text('行程不存在');
-  const rootKey = RoutebookOfflineCacheKeys.rootKey('itinerary', trip.tripUid);
+  const { tripUid, name } = trip;
   const choice = await nav.show<TripDocument | 'offline'>(
-    close => <TripDownloadSheet rootKey={rootKey} inChina={trip.inChina} onClose={close} />,
+    close => <TripDownloadSheet tripUid={tripUid} inChina={trip.inChina} onClose={close} />,
     { transition: 'sheet' },
   );
-  if (choice === 'offline') await nav.push('/routebook/offline-progress', { rootKey });
+  const articleListSeed = tripArticleListProvider(tripUid).state.articleList;
+  if (choice === 'offline') await openDownload({ rootType: 'itinerary', rootUid: tripUid, name, articleListSeed });
   else if (choice) await openDocument(itineraryDownloadProvider().downloadAndOpenTripFile(trip, choice));
 }
 
 interface Props {
-  rootKey: string;
+  tripUid: string;
   inChina?: boolean;
   onClose: (choice?: TripDocument | 'offline') => void;
 }
 
-function TripDownloadSheet({ rootKey, inChina, onClose }: Props) {
-  const manifest = useValue(routebookOfflineManifestProvider()).value?.get(rootKey);
-  const task = useValue(routebookOfflineDownloadTaskProvider()).value?.get(rootKey);
-  const label = OfflineCacheActionHelper.cacheLabel(task?.status === 'downloading', manifest);
+function TripDownloadSheet({ tripUid, inChina, onClose }: Props) {
+  const { isDownloading, manifest } = useValue(copyOf('itinerary', tripUid));
+  const label = OfflineCacheActionHelper.cacheLabel(isDownloading, manifest);
   const documents = inChina ? documentsAtHome : documentsAbroad;
   return <AppActionSheet title="下载行程" options={[{ label, value: 'offline' }, ...documents]} onClose={onClose} />;
 }

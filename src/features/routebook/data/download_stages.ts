@@ -1,0 +1,28 @@
+import type { RoutebookOfflineDownloadTask } from '../../../services/offline_store/offline_records';
+
+/** One step of the download of a trip or roadbook, as its page tells it. */
+export interface DownloadStage {
+  title: string;
+  subtitle: string;
+  state: 'completed' | 'active' | 'pending';
+}
+
+/** Without a task the download is complete, and nobody knows its days any more. */
+export function downloadStages(task?: RoutebookOfflineDownloadTask): DownloadStage[] {
+  const days = Array.from({ length: task?.totalDayCount ?? 0 }, (_, i) => dayTitle(i, task?.dayDisplayNames[i]));
+  const stages = [
+    { title: '分析路书内容', running: '正在分析路书内容，规划下载任务' },
+    { title: '下载基本信息', running: '正在下载路书基本信息内容' },
+    ...days.map(title => ({ title, running: `正在下载${title}` })),
+    { title: '整理已下载数据', running: '正在处理已下载的数据，即将下载完成' },
+  ];
+  const current = task ? task.currentStageIndex : stages.length + 1; // stages count from 1
+  return stages.map(({ title, running }, i) => {
+    if (i + 1 < current) return { title, subtitle: '已完成', state: 'completed' };
+    if (i + 1 > current) return { title, subtitle: '等待下载', state: 'pending' };
+    const subtitles = { downloading: running, paused: '已暂停，可继续下载', failed: '下载中断，可继续重试' };
+    return { title, subtitle: subtitles[task?.status ?? 'downloading'], state: 'active' };
+  });
+}
+
+const dayTitle = (index: number, name = '') => `第${index + 1}天 ${name.trim()}`.trim();
