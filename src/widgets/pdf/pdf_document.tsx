@@ -23,7 +23,7 @@ function usePdf(address: string, attempt: number): Loadable<PDFDocumentProxy> {
     const opening = contentFile(address, end.signal).then(openPdf);
     const show = (result: Loadable<PDFDocumentProxy>) => !end.signal.aborted && setPdf({ ...result, attempt });
     opening.then(
-      value => show({ status: 'loaded', value }),
+      ({ pdf }) => show({ status: 'loaded', value: pdf }),
       error => {
         console.debug(`A PDF document was not opened: ${error}`);
         show({ status: 'failed' });
@@ -32,7 +32,7 @@ function usePdf(address: string, attempt: number): Loadable<PDFDocumentProxy> {
     return () => {
       end.abort();
       opening.then(
-        value => value.loadingTask.destroy(),
+        ({ close }) => close(),
         () => {},
       );
     };

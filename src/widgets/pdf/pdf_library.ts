@@ -1,4 +1,4 @@
-import { getDocument, PDFWorker } from 'pdfjs-dist/legacy/build/pdf.mjs';
+import { getDocument, type PDFDocumentProxy, PDFWorker } from 'pdfjs-dist/legacy/build/pdf.mjs';
 import PdfWorker from 'pdfjs-dist/legacy/build/pdf.worker.mjs?worker';
 
 /** What documents may need and rarely bring along: how Chinese text is written, common fonts, kinds of pictures. */
@@ -28,19 +28,45 @@ class FileFactory {
   fetch = ({ filename }: { filename: string }) => read(filename);
 }
 
-let worker: PDFWorker | undefined;
+/** The thread that reads documents; there is none while no document is open. */
+let thread: { port: Worker; worker: PDFWorker } | undefined;
+let openCount = 0;
+
+function startThread() {
+  const port = new PdfWorker();
+  return { port, worker: PDFWorker.create({ port }) };
+}
+
+export interface OpenPdf {
+  readonly pdf: PDFDocumentProxy;
+  readonly close: () => Promise<void>;
+}
 
 /** Opens a document; its scripts never run. */
-export async function openPdf(file: Blob) {
-  worker ??= PDFWorker.create({ port: new PdfWorker() });
+export async function openPdf(file: Blob): Promise<OpenPdf> {
+  const data = await file.arrayBuffer();
+  openCount++;
+  thread ??= startThread();
   const opening = getDocument({
-    data: await file.arrayBuffer(),
-    worker,
+    data,
+    worker: thread.worker,
     isEvalSupported: false,
     useWorkerFetch: false,
     CMapReaderFactory,
     StandardFontDataFactory: FileFactory,
     WasmFactory: FileFactory,
   });
-  return opening.promise;
+  const close = async () => {
+    await opening.destroy();
+    if (--openCount > 0) return;
+    thread?.worker.destroy();
+    thread?.port.terminate();
+    thread = undefined;
+  };
+  try {
+    return { pdf: await opening.promise, close };
+  } catch (error) {
+    await close();
+    throw error;
+  }
 }

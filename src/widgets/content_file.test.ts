@@ -1,0 +1,21 @@
+import { beforeEach, expect, test } from 'vitest';
+import { files } from '../platform/files';
+import { offlineDirectory } from '../services/offline_store/file_names';
+import { freshDevice } from '../testing/device';
+import { contentFile } from './content_file';
+
+beforeEach(() => freshDevice());
+
+test('of the device, only downloaded files are handed out', async () => {
+  const ticket = new Blob(['ticket']);
+  await files.write(`${offlineDirectory}/article_images/b/ticket.pdf`, ticket);
+  await files.write('/documents/other.pdf', ticket);
+  const stored = await contentFile(`file://${offlineDirectory}/article_images/b/ticket.pdf`);
+  expect(await stored.text()).toBe('ticket');
+  for (const path of [
+    '/documents/other.pdf',
+    `file://${offlineDirectory}/../other.pdf`,
+    `${offlineDirectory}/none.pdf`,
+  ])
+    await expect(contentFile(path), path).rejects.toThrow('no such file');
+});
