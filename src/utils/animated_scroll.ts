@@ -1,3 +1,8 @@
+interface Place {
+  left?: number;
+  /** A function is asked at every step, for what loads meanwhile may move the place. */
+  top?: number | (() => number);
+}
 interface ScrollOptions {
   milliseconds: number;
   /** Any CSS timing function. */
@@ -7,13 +12,14 @@ interface ScrollOptions {
 /** Scrolls to a place in a given time. Completes when it is there, or when the user's finger takes over. */
 export function animateScroll(
   scroller: Element,
-  { left, top }: { left?: number; top?: number },
+  { left, top }: Place,
   { milliseconds, curve = 'ease-out' }: ScrollOptions,
 ): Promise<void> {
   const [fromLeft, fromTop] = [scroller.scrollLeft, scroller.scrollTop];
   const clamp = (to: number, largest: number) => Math.min(Math.max(0, to), largest);
   const byLeft = left === undefined ? 0 : clamp(left, scroller.scrollWidth - scroller.clientWidth) - fromLeft;
-  const byTop = top === undefined ? 0 : clamp(top, scroller.scrollHeight - scroller.clientHeight) - fromTop;
+  const topNow = typeof top === 'function' ? top : () => top ?? fromTop;
+  const byTop = () => clamp(topNow(), scroller.scrollHeight - scroller.clientHeight) - fromTop;
 
   // An animation of nothing: the browser works out the curve.
   const effect = new KeyframeEffect(null, null, { duration: milliseconds, easing: curve, fill: 'forwards' });
@@ -28,7 +34,7 @@ export function animateScroll(
   return new Promise(resolve => {
     const step = () => {
       const progress = effect.getComputedTiming().progress;
-      if (typeof progress === 'number') scroller.scrollTo(fromLeft + byLeft * progress, fromTop + byTop * progress);
+      if (typeof progress === 'number') scroller.scrollTo(fromLeft + byLeft * progress, fromTop + byTop() * progress);
       if (clock.playState === 'running') return requestAnimationFrame(step);
       scroller.removeEventListener('touchstart', stop);
       scroller.removeEventListener('wheel', stop);

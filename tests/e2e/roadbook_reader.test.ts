@@ -17,6 +17,8 @@ test('a roadbook leads from its overview into its days, and finds each where it 
   await button(page, '节奏说明').tap();
   await expect(page.getByRole('dialog').getByText(/日均行车里程149-249公里/)).toBeVisible();
   await button(page, '关闭').tap();
+  await page.getByRole('button', { name: /^行程单/ }).tap();
+  await expect(page.getByText('已下载，请在文件管理中查看')).toBeVisible();
   await button(page, '目录').tap();
   const ninth = page.getByRole('listitem').filter({ hasText: '众神把雕像丢进了这里' });
   await ninth.getByText('查看').tap();

@@ -31,7 +31,7 @@ export default function RoadbookDetailPage({ bookUid }: RoadbookArgs) {
   const notifier = roadbookDetailProvider();
   const isOwn = (state: RoadbookDetailState) => bookUid !== '' && state.bookUid === bookUid;
   const load = () => (bookUid ? notifier.init(bookUid) : toast.text(noBook));
-  const state = useOwnState(notifier, { isOwn, load });
+  const state = useOwnState(notifier, { isOwn, isForgotten: ({ bookUid }) => !bookUid, load });
   useErrorToasts(notifier, news => {
     const { errorMessage = '' } = news;
     return isOwn(news) && !isNetworkMessage(errorMessage) ? errorMessage : undefined;
@@ -56,10 +56,12 @@ export default function RoadbookDetailPage({ bookUid }: RoadbookArgs) {
     if (jump) showPresentPlace();
   }, [jump]);
 
+  // Each load brings the weather as the designer saved it.
   const hasDetail = Boolean(state?.detail.bookUid);
+  const isLoaded = hasDetail && !state?.loading;
   useEffect(() => {
-    if (hasDetail && tab !== overview) notifier.refreshDayWeather(tab);
-  }, [notifier, hasDetail, tab]);
+    if (isLoaded && tab !== overview) notifier.refreshDayWeather(tab);
+  }, [notifier, isLoaded, tab]);
 
   if (state?.showOfflineNoCache)
     return (

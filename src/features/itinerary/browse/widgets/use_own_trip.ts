@@ -10,6 +10,7 @@ export function useOwnTrip(tripUid: string) {
   const [own] = useState(() => ({ tripUid }));
   return useOwnState(notifier, {
     isOwn: state => state.tripUid === own.tripUid,
+    isForgotten: state => !state.tripUid,
     load: () => notifier.init(own.tripUid),
     // A note that was saved may have made it another trip; one that is loading belongs to another page.
     onChange: ({ loading, detail, tripUid }) => {

@@ -27,6 +27,6 @@ export const daysAnchor = 'days';
 export function scrollToAnchor(scroller: HTMLElement, anchor: string) {
   const element = scroller.querySelector(`[data-anchor="${CSS.escape(anchor)}"]`);
   if (!element) return;
-  const top = scrollTopOf(element, scroller) - scroller.clientHeight / 10;
+  const top = () => scrollTopOf(element, scroller) - scroller.clientHeight / 10;
   animateScroll(scroller, { top }, { milliseconds: 200 });
 }

@@ -16,7 +16,7 @@ export const TravelLevelMarks = ({ level = -1 }: { level: number | undefined }) 
 export const showTravelLevel = (level: number | undefined) => {
   const { name, explanation } = travelLevelOf(level);
   return nav.show<void>(close => (
-    <DialogCard aria-label="旅行节奏" onClose={() => close()}>
+    <DialogCard aria-label="旅行节奏" className={styles.card} onClose={() => close()}>
       <h2 className={styles.name}>
         {name}
         <TravelLevelMarks level={level} />
