@@ -21,10 +21,11 @@ export function BookDays() {
 }
 
 function wordsOf(day: RoadbookOverviewDay) {
-  const { dayDate, dayWeek, sunrise, sunset, iconDay, duration, distance = '--', allPoiCnName } = day;
+  const { dayDate, dayWeek, sunrise, sunset, duration, distance = '--', allPoiCnName } = day;
+  const icon = day.iconDay?.trim();
   return {
     facts: [monthDayCn(dayDate), dayWeek, sunrise && `日出 ${sunrise}`, sunset && `日落 ${sunset}`],
-    weather: iconDay?.trim() ? { icon: iconDay, temperature: temperatureRange(day) } : undefined,
+    weather: icon ? { icon, temperature: temperatureRange(day) } : undefined,
     way: duration && `交通时距：${distance}｜${duration}`,
     places: allPoiCnName,
   };
