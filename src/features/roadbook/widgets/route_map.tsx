@@ -2,7 +2,7 @@ import { Maximize2 } from 'lucide-react';
 import { useMemo } from 'react';
 import { nav } from '../../../navigation/navigator';
 import { WhenNear } from '../../../widgets/when_near';
-import { hasAnyRoute, type ItineraryMapData } from '../../itinerary/trip/data/trip_map';
+import { hasAnyRoute, type ItineraryMapData, withSights } from '../../itinerary/trip/data/trip_map';
 import { plainView } from '../../itinerary/trip/map/map_controls';
 import { TripMap } from '../../itinerary/trip/map/trip_map';
 import { TripMapPage } from '../../itinerary/trip/map/trip_map_page';
@@ -39,7 +39,8 @@ export function RouteMap({ index }: { index: number }) {
   );
 }
 
-const openRouteMap = (name: string, data: ItineraryMapData, index: number) =>
+function openRouteMap(name: string, mapData: ItineraryMapData, index: number) {
+  const data = withSights(mapData);
   nav.pushPage<void>(close => (
     <TripMapPage
       title={name || '路线地图'}
@@ -50,3 +51,4 @@ const openRouteMap = (name: string, data: ItineraryMapData, index: number) =>
       onClose={close}
     />
   ));
+}

@@ -71,13 +71,15 @@ export const mapPoiOf = (stop: TripPoiItem, dayIndex: number): ItineraryMapPoi =
 /** The stops of each day, and for the overview the sights, then all stops with a label where a day ends. */
 export function buildItineraryMapData({ dayList }: Pick<TripDetail, 'dayList'>): ItineraryMapData {
   const dayPoints = dayList.map((day, i) => day.dayPoiList.filter(isOnEarth).map(stop => mapPoiOf(stop, i)));
-  const highlights = dayPoints.flat().filter(({ type }) => [1, 4, 7].includes(type));
   const titles = dayList.map(({ cnName = '' }) => cnName.trim());
-  return {
-    overviewPoints: [...highlights.map(stop => ({ ...stop, isHighlight: true })), ...withDayLabels(dayPoints, titles)],
-    dayPoints,
-  };
+  return withSights({ overviewPoints: withDayLabels(dayPoints, titles), dayPoints });
 }
+
+/** With copies of the sights, which the overview shows on demand. */
+export const withSights = ({ overviewPoints, dayPoints }: ItineraryMapData): ItineraryMapData => {
+  const sights = dayPoints.flat().filter(({ type }) => [1, 4, 7].includes(type));
+  return { overviewPoints: [...sights.map(stop => ({ ...stop, isHighlight: true })), ...overviewPoints], dayPoints };
+};
 
 /** All stops, of which those where a day ends bear its label; the first day has it where it begins. */
 export function withDayLabels(dayPoints: ItineraryMapData['dayPoints'], titles: readonly string[]): ItineraryMapPoi[] {

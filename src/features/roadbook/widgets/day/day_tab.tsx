@@ -21,8 +21,8 @@ export function DayTab({ dayIndex }: { dayIndex: number }) {
       <DayWeather day={day} />
       <div className={styles.sections}>
         <DayTimes day={day} />
-        <DayPlan day={day} />
         <BelowFirstScreen>
+          <DayPlan day={day} />
           {state.mapData?.dayPoints[dayIndex]?.length ? (
             <SectionCard title="路线概览">
               <RouteMap index={dayIndex} />
