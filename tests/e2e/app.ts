@@ -36,6 +36,13 @@ export class App {
   async endFaults() {
     await this.page.request.delete('/sandbox/faults');
   }
+  /** What the server's clock shows when the app asks for the time. */
+  async setServerTime(utc: string) {
+    const date = new Date(utc).toUTCString();
+    await this.page.route('/', route =>
+      route.request().method() === 'HEAD' ? route.fulfill({ headers: { date } }) : route.fallback(),
+    );
+  }
   /** What the app has asked the server so far. */
   async requests(path: string): Promise<SeenRequest[]> {
     return (await this.page.request.get(`/sandbox/requests?path=${path}`)).json();

@@ -1,12 +1,4 @@
-import { type App, expect, gallery, test } from './app';
-
-/** What the server's clock shows when the app asks for the time. */
-async function setServerTime(app: App, utc: string) {
-  const date = new Date(utc).toUTCString();
-  await app.page.route('/', route =>
-    route.request().method() === 'HEAD' ? route.fulfill({ headers: { date } }) : route.fallback(),
-  );
-}
+import { expect, gallery, test } from './app';
 
 test('the share sheet hands a card to WeChat, runs own actions and says what is missing', async ({ app }) => {
   const { page } = app;
@@ -28,7 +20,7 @@ test('the share sheet hands a card to WeChat, runs own actions and says what is 
 
 test('in service hours the advisor answers in a chat', async ({ app }) => {
   const { page } = app;
-  await setServerTime(app, '2027-01-01T13:00:59Z');
+  await app.setServerTime('2027-01-01T13:00:59Z');
   await app.openLoggedIn(gallery('customer_service'));
   await page.getByText('联系顾问').tap();
   await expect(page.getByText('我是您的旅行顾问')).toBeVisible();
@@ -36,7 +28,7 @@ test('in service hours the advisor answers in a chat', async ({ app }) => {
 
 test('outside of service hours the user leaves a demand', async ({ app }) => {
   const { page } = app;
-  await setServerTime(app, '2027-01-01T13:01:00Z');
+  await app.setServerTime('2027-01-01T13:01:00Z');
   await app.openLoggedIn(gallery('customer_service'));
   await page.getByText('联系顾问').tap();
   await expect(page.getByPlaceholder('想了解哪些内容...')).toHaveValue('咨询定制冰岛路书');

@@ -2,6 +2,7 @@ import { useErrorToasts } from '../../../navigation/error_toasts';
 import { useWhenOnTop } from '../../../navigation/page_hooks';
 import type { PackageTourDetailArgs } from '../../../navigation/route_types';
 import { useValue } from '../../../utils/notifier';
+import { OfflineNoCacheView } from '../../../widgets/network_state';
 import { PageNav } from '../../../widgets/page_nav';
 import { StateView } from '../../../widgets/state_view';
 import { packageTourDetailProvider } from '../data/package_tour_detail';
@@ -17,20 +18,18 @@ export default function PackageTourDetailPage({ routeUid }: PackageTourDetailArg
   useErrorToasts(notifier);
   useWhenOnTop(() => notifier.init());
 
+  const content = () => {
+    if (!routeUid || (status === 'loaded' && !tour.name && !tour.groupRouteUid))
+      return <StateView image="/images/no_trips.svg" text="没有找到这个小团" />;
+    if (status === 'loading') return <TourSkeleton />;
+    if (status === 'failed') return <OfflineNoCacheView onRefresh={() => notifier.init()} />;
+    return <TourContent tour={tour} />;
+  };
   const share = () => shareTour(tour, routeUid);
   return (
     <>
       <PageNav title={tour.name || '自驾小团详情'} showShare onShare={share} />
-      {status === 'loading' && <TourSkeleton />}
-      {status === 'failed' && (
-        <StateView
-          image="/images/net_err.svg"
-          text="没有找到这个小团"
-          action={routeUid && '刷新一下'}
-          onAction={() => notifier.init()}
-        />
-      )}
-      {status === 'loaded' && <TourContent tour={tour} />}
+      {content()}
       <TourFooter tour={tour} onShare={share} />
     </>
   );

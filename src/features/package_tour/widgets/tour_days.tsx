@@ -20,7 +20,13 @@ function TourDay({ number, day }: { number: number; day: PackageTourDayItem }) {
   const [isExpanded, setExpanded] = useState(false);
   return (
     <li className={styles.day}>
-      <button type="button" className={styles.row} aria-expanded={isExpanded} onClick={() => setExpanded(!isExpanded)}>
+      <button
+        type="button"
+        className={styles.row}
+        disabled={!day.dayDesc}
+        aria-expanded={isExpanded}
+        onClick={() => setExpanded(!isExpanded)}
+      >
         <span className={styles.number} data-text-scale="fixed">
           <strong>{String(number).padStart(2, '0')}</strong>
           DAY
@@ -29,9 +35,9 @@ function TourDay({ number, day }: { number: number; day: PackageTourDayItem }) {
           <strong>{day.dayName}</strong>
           <span>{day.dayTraffic || '/'}</span>
         </span>
-        <ChevronDown size={20} className={styles.arrow} />
+        {day.dayDesc && <ChevronDown size={20} className={styles.arrow} />}
       </button>
-      {isExpanded && day.dayDesc && <p className={styles.text}>{day.dayDesc}</p>}
+      {isExpanded && <p className={styles.text}>{day.dayDesc}</p>}
     </li>
   );
 }

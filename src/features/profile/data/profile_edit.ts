@@ -3,6 +3,7 @@ import { currentOwnerKey, storedNickname, storedUser } from '../../../services/s
 import { textOf } from '../../../utils/json';
 import { Notifier, provider } from '../../../utils/notifier';
 import { withBothAvatars } from '../../auth/data/login_payload';
+import { profileProvider } from './profile';
 import { type ProfileApi, profileApiProvider } from './profile_api';
 
 interface ProfileEditState {
@@ -17,7 +18,10 @@ export class ProfileEditNotifier extends Notifier<ProfileEditState> {
   /** Changes go one after another: each sends what the one before has stored. */
   private lastChange: Promise<unknown> = Promise.resolve();
 
-  constructor(private readonly api: ProfileApi) {
+  constructor(
+    private readonly api: ProfileApi,
+    private readonly onChanged: () => unknown,
+  ) {
     super({ uploading: false, saving: false });
   }
 
@@ -55,6 +59,7 @@ export class ProfileEditNotifier extends Notifier<ProfileEditState> {
       if (!(await this.api.editUserInfo(avatarUrl, nickName))) throw new Error('The server refused the change');
       ensureSameUser();
       await this.api.updateCachedUserInfo(avatarUrl, nickName);
+      this.onChanged();
     });
     this.lastChange = work.catch(() => {});
     return work;
@@ -72,4 +77,6 @@ async function failureOf(work: Promise<unknown>, otherwise: string): Promise<str
   }
 }
 
-export const profileEditProvider = provider(() => new ProfileEditNotifier(profileApiProvider()));
+export const profileEditProvider = provider(
+  () => new ProfileEditNotifier(profileApiProvider(), () => profileProvider().refresh()),
+);

@@ -1,0 +1,41 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { hasLogin, storeLogin } from '../../../services/stored_login';
+import { freshDevice } from '../../../testing/device';
+import { StorageUtil } from '../../../utils/storage_util';
+import { authApiProvider } from '../../auth/data/auth_api';
+import { userSessionProvider } from '../../auth/data/user_session';
+import { cancelAccount, logOut } from './leaving';
+
+const noNetwork = async () => {
+  throw new Error('no network');
+};
+
+beforeEach(async () => {
+  vi.restoreAllMocks();
+  await freshDevice({ app_text_size_level: 2 });
+  await storeLogin({ userId: 1, token: 'T' });
+});
+
+test('a logout forgets everything, also when the server does not answer', async () => {
+  vi.spyOn(authApiProvider(), 'logout').mockImplementation(noNetwork);
+  expect(await logOut()).toBe(true);
+  expect([hasLogin(), StorageUtil.getInt('app_text_size_level')]).toEqual([false, undefined]);
+  expect(userSessionProvider().state.loggedIn).toBe(false);
+});
+
+test('a login that the device does not forget is still shown, and no success', async () => {
+  vi.spyOn(authApiProvider(), 'logout').mockResolvedValue({ data: null, raw: null });
+  vi.spyOn(StorageUtil, 'clear').mockResolvedValue(false);
+  expect(await logOut()).toBe(false);
+  expect(userSessionProvider().state.loggedIn).toBe(true);
+});
+
+test('an account that still exists keeps its login; a cancelled one is gone, whatever the device says', async () => {
+  const cancel = vi.spyOn(authApiProvider(), 'cancelAccount').mockImplementation(noNetwork);
+  expect([await cancelAccount(), hasLogin()]).toEqual([false, true]);
+  cancel.mockResolvedValue({ data: null, raw: null });
+  const clear = vi.spyOn(StorageUtil, 'clear').mockResolvedValueOnce(false);
+  expect(await cancelAccount()).toBe(true);
+  expect([await cancelAccount(), hasLogin()]).toEqual([true, false]);
+  expect(clear).toHaveBeenCalledTimes(2);
+});
