@@ -55,8 +55,9 @@ function Choice({ availableList, invalidList, code }: CouponListResult & { code?
       {availableList.map((coupon, i) => (
         <CouponCard key={i} coupon={coupon} isOff={false}>
           <Button
-            look={coupon === chosen ? 'outline' : 'danger'}
+            look="danger"
             size="s"
+            className={coupon === chosen ? styles.chosen : ''}
             onClick={() => close({ code: coupon.code, price: coupon.price })}
           >
             {coupon === chosen ? '已选择' : '立即使用'}

@@ -6,12 +6,12 @@ import type { OrderDetailArgs } from '../../../navigation/route_types';
 import { useValue } from '../../../utils/notifier';
 import { Button, FooterBar } from '../../../widgets/button';
 import { PageNav } from '../../../widgets/page_nav';
-import { LoadingView, StateView } from '../../../widgets/state_view';
+import { StateView } from '../../../widgets/state_view';
 import { WithLogin } from '../../auth/widgets/with_login';
 import { detailStateLabel, type OrderDetail } from '../data/order_models';
 import { orderDetailProvider, orderListProvider } from '../data/order_state';
 import { cancelOrder } from '../widgets/cancel_order';
-import { OrderSections } from '../widgets/order_sections';
+import { OrderSections, OrderSkeleton } from '../widgets/order_sections';
 import { useOrderPayment } from '../widgets/use_payment';
 import styles from './order_detail_page.module.css';
 
@@ -35,15 +35,22 @@ function Order({ orderUid }: OrderDetailArgs) {
     notifier.load();
   }, [notifier]);
 
-  if (!order && status === 'loading') return <LoadingView />;
-  if (!order) return <StateView text="暂无订单详情" action="刷新一下" onAction={() => notifier.load()} />;
+  if (!order && status === 'failed')
+    return (
+      <StateView
+        image="/images/no_messages.svg"
+        text="暂无订单详情"
+        action="刷新一下"
+        onAction={() => notifier.load()}
+      />
+    );
   return (
     <>
       <div className={styles.content}>
-        <h2 className={styles.state}>{detailStateLabel(order.state)}</h2>
-        <OrderSections order={order} />
+        <h2 className={styles.state}>{order && detailStateLabel(order.state)}</h2>
+        {order ? <OrderSections order={order} /> : <OrderSkeleton />}
       </div>
-      {order.state === 'notPay' && <Footer order={order} reload={() => notifier.load()} />}
+      {order?.state === 'notPay' && <Footer order={order} reload={() => notifier.load()} />}
     </>
   );
 }

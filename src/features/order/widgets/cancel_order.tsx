@@ -9,14 +9,20 @@ import { orderApiProvider } from '../data/order_api';
 import type { OrderListItem } from '../data/order_models';
 import styles from './cancel_order.module.css';
 
+/** Those whose cancellation the server has not answered yet. */
+const underWay = new Set<string>();
+
 /** Asks why, and cancels the order. Answers whether the server has done it. */
 export async function cancelOrder({ orderUid, orderType }: Pick<OrderListItem, 'orderUid' | 'orderType'>) {
+  if (underWay.has(orderUid)) return false;
   const reason = await showSheet<string>(close => <Reasons all={reasonsFor(orderType)} onChoose={close} />, {
     title: '取消订单原因',
   });
   if (!reason) return false;
+  underWay.add(orderUid);
   const cancelled = succeeds('Order cancel error', () => orderApiProvider().cancelOrder(reason, orderUid));
   const isCancelled = await withLoadingToast(cancelled);
+  underWay.delete(orderUid);
   if (isCancelled) toast.success('取消成功');
   else toast.text('取消失败，请稍候重试');
   return isCancelled;

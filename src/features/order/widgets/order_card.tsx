@@ -53,7 +53,7 @@ export const OrderCardSkeletons = () => (
         <div className={styles.order}>
           <Skeleton width="4.2rem" height="0.28rem" />
           <div className={styles.goods}>
-            <Skeleton className={styles.cover} />
+            <Skeleton className={styles.cover} radius="var(--radius-m)" />
             <div className={styles.words}>
               <Skeleton width="100%" height="0.3rem" />
               <Skeleton width="1.4rem" height="0.3rem" />

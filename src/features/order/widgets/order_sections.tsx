@@ -8,6 +8,7 @@ import { Button } from '../../../widgets/button';
 import { NetworkImageBox } from '../../../widgets/cached_image';
 import { priceText } from '../../../widgets/package_tour_card';
 import { SectionCard } from '../../../widgets/section_card';
+import { Skeleton } from '../../../widgets/skeleton';
 import { weChatCustomerServiceProvider } from '../../customer_service/widgets/wechat_customer_service';
 import { type OrderDetail, orderAmount, paidAmount } from '../data/order_models';
 import styles from './order_sections.module.css';
@@ -56,6 +57,22 @@ export function OrderSections({ order }: Props) {
       return null;
   }
 }
+
+/** In the place of an order that loads. */
+export const OrderSkeleton = () => (
+  <section className={`${styles.card} ${styles.skeleton}`}>
+    <div className={styles.goods}>
+      <Skeleton className={styles.cover} radius="var(--radius-m)" />
+      <div className={styles.words}>
+        <Skeleton width="100%" height="0.34rem" />
+        <Skeleton width="1.4rem" height="0.34rem" />
+      </div>
+    </div>
+    {[1, 2, 3, 4, 5].map(line => (
+      <Skeleton key={line} width={line % 2 ? '100%' : '70%'} height="0.28rem" />
+    ))}
+  </section>
+);
 
 interface FactProps {
   label: string;
