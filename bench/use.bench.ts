@@ -33,11 +33,15 @@ test('answers to taps and keys', async ({ app }) => {
 
 test('the first map', async ({ app }) => {
   const { page } = app;
-  await app.open('/home');
+  await app.open('/about-us');
   await slowDown(page);
-  await page.goto('/home');
-  await mapOf(app).waitFor({ timeout: 30_000 });
-  report('start to the picture of the home map', await page.evaluate(() => performance.now()), 2000, 'ms');
+  for (const when of ['first', 'second']) {
+    await page.goto('/home');
+    await mapOf(app).waitFor({ timeout: 30_000 });
+    const time = await page.evaluate(() => performance.now());
+    report(`${when} start to the picture of the home map`, time, 2000, 'ms');
+    await page.waitForTimeout(5000); // it is kept
+  }
 });
 
 test('flinging the longest list', async ({ app }) => {

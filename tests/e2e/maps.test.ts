@@ -109,6 +109,28 @@ test('a tap opens the nearest of crowded markers', async ({ app }) => {
   await expect(page.getByText('点了雷克雅未克 点了蓝湖')).toBeVisible();
 });
 
+test('the home map is drawn once, then it is a picture with the pins at their places', async ({ app }) => {
+  const { page } = app;
+  await app.open('/home');
+  const pins = page.getByRole('button', { name: '打开聊天群地图' }).locator('..').getByRole('img', { name: /./ });
+  const placesOf = () =>
+    pins.evaluateAll(all =>
+      all.map(pin => {
+        const { x, y } = pin.getBoundingClientRect();
+        return [(pin as HTMLImageElement).alt, Math.round(x), Math.round(y)];
+      }),
+    );
+  await expect(pins.first()).toBeVisible();
+  await expect(page.locator(maps)).toHaveCount(1);
+  const drawn = await placesOf();
+  await expect(async () => {
+    await page.reload();
+    await expect(pins.first()).toBeVisible();
+    await expect(page.locator(maps)).toHaveCount(0, { timeout: 100 });
+  }).toPass();
+  expect(await placesOf()).toEqual(drawn);
+});
+
 const trip = 'tripUid=1720134472472114170'; // ten days around Iceland
 const maps = '.gl-map';
 

@@ -1,9 +1,10 @@
 import type { Feature, FeatureCollection } from 'geojson';
-import type { GeoJSONSource, Map as GlMap, MapMouseEvent } from 'maplibre-gl';
+import { type GeoJSONSource, type Map as GlMap, type MapMouseEvent, Marker } from 'maplibre-gl';
 import { isOnEarth, isSamePlace } from './coordinate';
 import { parkGlMap, takeGlMap } from './gl_maps';
 import { paddingWithin } from './padding';
-import { Pin } from './pin';
+import { pictureOf } from './picture';
+import type { Ground } from './pin';
 import { Pins } from './pins';
 import { singleTap } from './single_tap';
 import { mapStyle, placeLayers } from './style';
@@ -24,6 +25,7 @@ const air = { beside: 18, above: 45, below: 8 };
 class ShownMap implements EngineMap {
   isMovedByHand = false;
   private isRemoved = false;
+  private isWhole = true;
   private readonly listeners: { unsubscribe(): void }[];
   private loading: ReturnType<typeof setTimeout> | undefined;
   private isSatellite: boolean;
@@ -38,7 +40,7 @@ class ShownMap implements EngineMap {
     private readonly callbacks: MapCallbacks,
   ) {
     this.isSatellite = options.isSatellite;
-    this.pins = new Pins(gl);
+    this.pins = new Pins(groundOf(gl));
     gl.setStyle(mapStyle(options, this.allLines()));
     this.apply(options);
     this.loading = setTimeout(() => this.announceLoaded(), longestLoading);
@@ -46,6 +48,9 @@ class ShownMap implements EngineMap {
     this.listeners = [
       gl.on('style.load', () => this.sendLines()),
       gl.on('idle', () => this.announceLoaded()),
+      gl.on('error', () => {
+        this.isWhole = false;
+      }),
       gl.on('click', event => {
         const marker = callbacks.markerTap && this.pins.at(event.originalEvent);
         if (marker) callbacks.markerTap?.(marker);
@@ -145,11 +150,7 @@ class ShownMap implements EngineMap {
 
   async addMarker(marker: MapMarker) {
     if (this.isRemoved || !isOnEarth(marker.position)) return false;
-    const pin = new Pin(marker);
-    const isDrawn = await pin.draw(marker);
-    if (this.isRemoved || !isDrawn) return false;
-    this.pins.add(pin);
-    return true;
+    return this.pins.add(marker);
   }
   updateMarker(marker: MapMarker) {
     return this.pins.update(marker);
@@ -188,17 +189,34 @@ class ShownMap implements EngineMap {
     return { type: 'FeatureCollection', features: [...this.lines.values()] };
   }
 
+  takePicture() {
+    return new Promise<Blob>((resolve, reject) => {
+      // The canvas can be read while it is drawn, and 'idle' is the end of the last drawing.
+      this.gl.once('idle', () => {
+        if (this.isWhole) resolve(pictureOf(this.gl.getContainer()));
+        else reject(new Error('Parts of the map are missing'));
+      });
+      this.gl.triggerRepaint();
+    });
+  }
+
   remove() {
     if (this.isRemoved) return;
     this.isRemoved = true; // from now on another page may be showing this map
     clearTimeout(this.loading);
     for (const listener of this.listeners) listener.unsubscribe();
     this.gl.stop();
-    this.pins.clear();
+    this.pins.close();
     this.lines.clear();
     this.sendLines();
     parkGlMap(this.gl);
   }
 }
+
+const groundOf = (gl: GlMap): Ground => ({
+  container: gl.getContainer(),
+  project: place => gl.project(toLngLat(place)),
+  stand: (element, place) => new Marker({ element, anchor: 'top-left' }).setLngLat(toLngLat(place)).addTo(gl),
+});
 
 const toLngLat = ({ latitude, longitude }: Coordinate): [number, number] => [longitude, latitude];

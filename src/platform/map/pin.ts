@@ -1,7 +1,19 @@
-import { type Map as GlMap, Marker } from 'maplibre-gl';
 import { iconSize } from './icon';
 import { type Box, type Mark, moved, slideIntoView } from './label_room';
-import type { MapLabel, MapMarker } from './types';
+import type { Coordinate, MapLabel, MapMarker } from './types';
+
+/** What markers stand on. */
+export interface Ground {
+  container: HTMLElement;
+  /** Where a place is seen, from the upper left corner. */
+  project(place: Coordinate): { x: number; y: number };
+  /** Keeps the element's upper left corner at a place, moved by an offset. */
+  stand(element: HTMLElement, place: Coordinate): Stand;
+}
+interface Stand {
+  setOffset(offset: [x: number, y: number]): unknown;
+  remove(): unknown;
+}
 
 /** A way to show a label: above the icon or below it. */
 interface LabelPlace {
@@ -17,14 +29,12 @@ interface LabelPlace {
 export class Pin {
   private readonly element = document.createElement('div');
   private readonly image = new Image();
-  private readonly marker = new Marker({ element: this.element, anchor: 'top-left' });
+  private stand: Stand | undefined;
   private size = { width: 0, height: 0 };
   /** The best one first; measured once the labels are laid out. */
   private places: LabelPlace[] | undefined;
 
   constructor(public data: MapMarker) {
-    const { latitude, longitude } = data.position;
-    this.marker.setLngLat([longitude, latitude]);
     this.image.draggable = false;
   }
 
@@ -41,7 +51,7 @@ export class Pin {
     }
   }
   private show(size: Pin['size']) {
-    const { icon, title, labels, anchorX, anchorY, zIndex } = this.data;
+    const { icon, title, labels, zIndex } = this.data;
     this.size = size;
     this.image.hidden = !icon;
     if (icon) this.image.src = icon;
@@ -54,21 +64,25 @@ export class Pin {
     const elements = labels.map((label, i) => write(label, known[i] ?? document.createElement('div')));
     this.element.replaceChildren(this.image, ...elements);
     this.element.style.zIndex = String(zIndex);
-    this.marker.setOffset([-anchorX * size.width, -anchorY * size.height]);
+    this.anchor();
+  }
+  private anchor() {
+    this.stand?.setOffset([-this.data.anchorX * this.size.width, -this.data.anchorY * this.size.height]);
   }
 
-  addTo(gl: GlMap) {
-    this.marker.addTo(gl);
+  addTo(ground: Ground) {
+    this.stand = ground.stand(this.element, this.data.position);
+    this.anchor();
   }
   remove() {
-    this.marker.remove();
+    this.stand?.remove();
   }
 
   /** What it takes of the map, with each label that it could show; `view` is where they can be read. */
-  mark(gl: GlMap, view: Box): Mark {
-    const { anchorX, anchorY, zIndex } = this.data;
+  mark(ground: Ground, view: Box): Mark {
+    const { anchorX, anchorY, position, zIndex } = this.data;
     const { width, height } = this.size;
-    const { x, y } = gl.project(this.marker.getLngLat());
+    const { x, y } = ground.project(position);
     const icon = moved({ left: 0, top: 0, right: width, bottom: height }, x - anchorX * width, y - anchorY * height);
     this.places ??= this.findPlaces();
     const labels = this.places.map(place => {

@@ -1,7 +1,7 @@
-import type { Map as GlMap } from 'maplibre-gl';
 import { distanceTo, labelsWithRoom } from './label_room';
-import type { Pin } from './pin';
+import { type Ground, Pin } from './pin';
 import type { Insets, MapMarker } from './types';
+import './pins.css';
 
 /** How far beside a marker a finger may land. */
 const reach = 22;
@@ -10,15 +10,21 @@ const reach = 22;
 export class Pins {
   private pins: Pin[] = [];
   private isArranging = false;
+  private isClosed = false;
   /** What the page lays over the edges of the map, where no label can be read. */
   covered: Insets = { left: 0, top: 0, right: 0, bottom: 0 };
 
-  constructor(private readonly gl: GlMap) {}
+  constructor(private readonly ground: Ground) {}
 
-  add(pin: Pin) {
-    pin.addTo(this.gl);
+  /** False when the marker's icon is no picture. */
+  async add(marker: MapMarker): Promise<boolean> {
+    const pin = new Pin(marker);
+    const isDrawn = await pin.draw(marker);
+    if (this.isClosed || !isDrawn) return false;
+    pin.addTo(this.ground);
     this.pins.push(pin);
     this.arrange();
+    return true;
   }
   async update(marker: MapMarker): Promise<boolean> {
     const isDrawn = await this.pins.find(({ data }) => data.id === marker.id)?.draw(marker);
@@ -29,6 +35,11 @@ export class Pins {
     for (const pin of this.pins) pin.remove();
     this.pins = [];
   }
+  /** The map is gone: what is still being drawn comes to nothing. */
+  close() {
+    this.isClosed = true;
+    this.clear();
+  }
 
   /** Finds room for the labels, before the next picture. Later markers lie above earlier ones. */
   arrange() {
@@ -38,9 +49,9 @@ export class Pins {
       this.isArranging = false;
       const pins = this.pins.toReversed().sort((a, b) => b.data.zIndex - a.data.zIndex);
       const { left, top, right, bottom } = this.covered;
-      const { clientWidth: width, clientHeight: height } = this.gl.getContainer();
+      const { clientWidth: width, clientHeight: height } = this.ground.container;
       const view = { left: left + 4, top, right: width - right - 4, bottom: height - bottom };
-      const marks = pins.map(pin => pin.mark(this.gl, view));
+      const marks = pins.map(pin => pin.mark(this.ground, view));
       const shown = labelsWithRoom(marks, view);
       for (const [i, pin] of pins.entries()) pin.showLabel(shown[i] as number);
     });

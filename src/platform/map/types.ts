@@ -107,5 +107,7 @@ export interface EngineMap {
   isMovedByHand: boolean;
   /** May be given to another map. */
   view: MapView;
+  /** The map without its markers, once all of it has come; fails when parts of it are missing. */
+  takePicture(): Promise<Blob>;
   remove(): void;
 }

@@ -85,4 +85,6 @@ export interface AppMapController {
   /** What it shows now: the map that takes its place, once its page is uncovered, can be brought there again. */
   getView(): MapView;
   setView(view: MapView): void;
+  /** The map without its markers, once all of it has come; fails when parts of it are missing. */
+  takePicture(): Promise<Blob>;
 }

@@ -17,7 +17,7 @@ interface Callbacks {
   onMapLoaded?: (controller: AppMapController) => void;
 }
 
-interface Props extends Callbacks {
+export interface MapViewProps extends Callbacks {
   options: AppMapOptions;
   markers: readonly AppMapMarker[];
   /** Keep the same list until its data changes. */
@@ -29,7 +29,7 @@ interface Props extends Callbacks {
 const noLines: readonly AppMapPolylineSegment[] = [];
 
 /** Every map of the app. It fills its place, and is transparent until the map SDK has started. */
-export function AppMapView({ options, markers, polylines = noLines, onLoadFailed, ...callbacks }: Props) {
+export function AppMapView({ options, markers, polylines = noLines, onLoadFailed, ...callbacks }: MapViewProps) {
   const { engine, reportFailure } = useMapEngine(onLoadFailed);
   const isHidden = useIsPageHidden();
   const lines = useMemo(() => drawnLines(polylines), [polylines]); // cleaning them takes milliseconds
@@ -44,13 +44,13 @@ export function AppMapView({ options, markers, polylines = noLines, onLoadFailed
 }
 
 interface ShownMapProps extends Callbacks {
-  engine: MapEngine;
+  engine: Pick<MapEngine, 'createMap'>;
   content: MapContent;
   markers: readonly AppMapMarker[];
   onFailed: () => void;
 }
 
-function ShownMap({ engine, content, markers, onFailed, ...callbacks }: ShownMapProps) {
+export function ShownMap({ engine, content, markers, onFailed, ...callbacks }: ShownMapProps) {
   const host = useRef<HTMLDivElement>(null);
   const sync = useRef<MapSync>(undefined);
   const controllerOf = (map: EngineMap): AppMapController => ({
@@ -64,6 +64,7 @@ function ShownMap({ engine, content, markers, onFailed, ...callbacks }: ShownMap
     setView: view => {
       map.view = view;
     },
+    takePicture: () => map.takePicture(),
   });
   const tellCreated = useEffectEvent((map: EngineMap) => callbacks.onMapCreated?.(controllerOf(map)));
   const tellLoaded = useEffectEvent((map: EngineMap) => callbacks.onMapLoaded?.(controllerOf(map)));
@@ -99,7 +100,13 @@ function ShownMap({ engine, content, markers, onFailed, ...callbacks }: ShownMap
   return <div ref={host} className={styles.map} />;
 }
 
-function engineOptions({ center, zoom, mapType, gesturesEnabled = true, ...gestures }: AppMapOptions): MapOptions {
+export function engineOptions({
+  center,
+  zoom,
+  mapType,
+  gesturesEnabled = true,
+  ...gestures
+}: AppMapOptions): MapOptions {
   const { zoomEnabled = true, scrollEnabled = true, rotateEnabled = true, overlookEnabled = true } = gestures;
   return {
     center,

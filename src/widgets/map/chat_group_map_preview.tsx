@@ -8,6 +8,7 @@ import styles from './chat_group_map_preview.module.css';
 import { useChatLines } from './chat_lines';
 import { ChatMapFailure, ChatMapLoading } from './chat_map_overlay';
 import { chatMarkers, crowdCenter } from './chat_markers';
+import { StillMapView } from './still_map_view';
 
 interface Props {
   /** Keep the same list until its data changes: a new one starts the chat lines anew. */
@@ -81,12 +82,13 @@ export function ChatGroupMapPreview({ destinations, previewMode, selectedIndex, 
   };
 
   if (!destinations.length && !isCovered) return null;
+  const MapView = previewMode ? StillMapView : AppMapView;
   const progress = Math.max(isLoading ? 0.28 : 0.42, areMarkersReady ? 0.6 : 0, mapProgress[attempt.map]);
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: it only keeps taps from a host that can be tapped too
     // biome-ignore lint/a11y/useKeyWithClickEvents: the same
     <div ref={frame} className={styles.preview} onClick={event => event.stopPropagation()}>
-      <AppMapView
+      <MapView
         key={attempt.number}
         options={{ center: center ?? europe, zoom: 4, mapType: 'standard', gesturesEnabled: !previewMode }}
         markers={hasPins ? markers : []}

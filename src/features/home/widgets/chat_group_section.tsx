@@ -11,10 +11,9 @@ import { homeChatGroupPreviewProvider } from '../data/home_sections';
 import { BlockTitle } from './block_title';
 import styles from './chat_group_section.module.css';
 
-// The map engine is larger than all that the first paint needs. It comes beside the view that will ask for it.
+// The map is larger than all that the first paint needs.
 const ChatGroupMapPreview = lazy(async () => {
   await painted();
-  import('../../../platform/map/engine').catch(() => {});
   const { ChatGroupMapPreview } = await insist(() => import('../../../widgets/map/chat_group_map_preview'));
   return { default: ChatGroupMapPreview };
 });
