@@ -95,9 +95,9 @@ export class RoutebookOfflineCacheStore {
     if (!ownPath) throw new Error('scope is not allowed');
     if (!/^https?:\/\//i.test(source)) throw new Error('downloadUrl is no web address'); // else the app's own pages
     const take = async (path: string) => {
-      await list(path);
       // The record's own address leads there too: it is all that a later answer of the server names.
-      await mediaUrlMap.record(path, source, url.trim(), url.trim().replaceAll('&amp;', '&'));
+      const addresses = [source, url.trim(), url.trim().replaceAll('&amp;', '&')];
+      await Promise.all([list(path), mediaUrlMap.record(path, ...addresses)]);
       return path;
     };
     const known = await this.inTurn(async () => {
@@ -184,9 +184,8 @@ export class RoutebookOfflineCacheStore {
       ...articleUidList.map(RoutebookOfflineCacheKeys.articleDetail),
     ];
     const paths = [...keys.map(payloadPath), ...manifest.articleImagePathList, ...manifest.downloadFilePathList];
-    let total = 0;
-    for (const path of paths) total += (await files.read(path))?.size ?? 0;
-    return total;
+    const sizes = await Promise.all(paths.map(async path => (await files.read(path))?.size ?? 0));
+    return sizes.reduce((total, size) => total + size, 0);
   }
 }
 

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { files } from '../../../../platform/files';
+import { offlineDownloadKeepAlive } from '../../../../platform/offline_download_keep_alive';
 import { downloadedFile } from '../../../../services/offline_store/downloaded_media';
 import { offlineDirectory } from '../../../../services/offline_store/file_names';
 import { filesOf, type RoutebookOfflineManifest } from '../../../../services/offline_store/offline_records';
@@ -279,6 +280,11 @@ test('a host of pictures that does not answer costs its pictures only', async ()
 });
 
 test('a download can be paused, goes on where it was, and is the only one meanwhile', async () => {
+  const told: string[] = [];
+  for (const call of ['start', 'update', 'stop'] as const)
+    vi.spyOn(offlineDownloadKeepAlive, call).mockImplementation(async () => {
+      told.push(call);
+    });
   const run = await haltedAt('P3', () => service().downloadItinerary('T', { cacheArticleVideos: true }));
   await expect(service().downloadPoi('P8')).rejects.toThrow('another offline download is active');
   await expect(service().downloadItinerary('T')).rejects.toThrow('offline download is already active');
@@ -292,6 +298,7 @@ test('a download can be paused, goes on where it was, and is the only one meanwh
     stageMessage: '正在下载第2天内容',
   });
   network = () => undefined;
+  expect(told.slice(told.indexOf('stop'))).toEqual(['stop', 'stop']); // a later update would bring the notification back
   expect(await service().resumeDownload('itinerary', 'T')).toMatchObject({ cacheArticleVideos: true });
   await expect(service().resumeDownload('itinerary', 'T')).rejects.toThrow('not found');
 });
