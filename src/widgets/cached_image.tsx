@@ -1,5 +1,5 @@
 import { ImageOff } from 'lucide-react';
-import { type CSSProperties, type ReactNode, useState } from 'react';
+import { type CSSProperties, type ReactNode, useEffect, useState } from 'react';
 import styles from './cached_image.module.css';
 import { displayedImages, useAppImage } from './image_source';
 
@@ -25,11 +25,21 @@ interface Props extends Size {
 /** A picture of the server or of the device. A new address starts a new picture. */
 export const AppCachedNetworkImage = (props: Props) => <Picture key={props.imageUrl} {...props} />;
 
+/** As long as the style's, in milliseconds. */
+const fading = 200;
+
 function Picture({ imageUrl, width, height, fit = 'cover', placeholder, errorView, className = '', alt = '' }: Props) {
   const source = useAppImage(imageUrl);
   // A picture seen before comes back at once, without a placeholder flashing up.
   const [isKnown] = useState(() => displayedImages.has(imageUrl));
   const [status, setStatus] = useState<'loading' | 'arrived' | 'shown' | 'failed'>('loading');
+
+  // No event tells the end of the fading: a picture out of the browser's store is there before it could begin.
+  useEffect(() => {
+    if (status !== 'arrived') return;
+    const timer = setTimeout(() => setStatus('shown'), fading);
+    return () => clearTimeout(timer);
+  }, [status]);
 
   const hasFailed = status === 'failed' || source.status === 'failed';
   if (hasFailed && !errorView) return null;
@@ -53,7 +63,6 @@ function Picture({ imageUrl, width, height, fit = 'cover', placeholder, errorVie
             displayedImages.remember(imageUrl);
             setStatus(isKnown ? 'shown' : 'arrived');
           }}
-          onTransitionEnd={() => setStatus('shown')}
           onError={() => setStatus('failed')}
         />
       )}

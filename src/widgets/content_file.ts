@@ -1,21 +1,22 @@
 import { download } from '../network/transport';
 import { files } from '../platform/files';
 import { saveToAlbum } from '../platform/outgoing_files';
+import { downloadedFile } from '../services/offline_store/downloaded_media';
 import { isInOfflineStore } from '../services/offline_store/file_names';
 import { toLocalImagePath } from './image_source';
 
 /**
- * The file that a text of the server names: of the web, or downloaded earlier. Such a text can name any file of the
- * device, so no other leaves it.
+ * The file that a text of the server names: one that was downloaded, else one of the web. Such a text can name any file
+ * of the device, so no other leaves it.
  */
 export async function contentFile(address: string, cancel?: AbortSignal): Promise<Blob> {
-  const path = toLocalImagePath(address);
-  const isOfWeb = path === undefined && /^https?:\/\//i.test(address.trim());
-  const file = isOfWeb ? await download(address.trim(), cancel) : await storedFile(path);
+  const url = address.trim();
+  const path = toLocalImagePath(downloadedFile(url) ?? url) ?? '';
+  const stored = isInOfflineStore(path) ? await files.read(path) : undefined;
+  const file = stored ?? (/^https?:\/\//i.test(url) ? await download(url, cancel) : undefined);
   if (!file?.size) throw new Error('There is no such file');
   return file;
 }
-const storedFile = async (path = '') => (isInOfflineStore(path) ? files.read(path) : undefined);
 
 /** Puts a picture of the web or of the offline store into the photo album. */
 export async function saveImageFromUrl(image: string, name: string): ReturnType<typeof saveToAlbum> {

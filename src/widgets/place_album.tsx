@@ -1,12 +1,6 @@
 import { useLayoutEffect, useMemo, useState } from 'react';
 import { nav } from '../navigation/navigator';
-import {
-  allPhotos,
-  type PlaceGallery,
-  type PlaceGalleryNotifier,
-  type PlacePhoto,
-  shuffled,
-} from '../services/place_gallery';
+import { allPhotos, type PlaceGalleryNotifier, type PlacePhoto, shuffled } from '../services/place_gallery';
 import { useValue } from '../utils/notifier';
 import { AppCachedNetworkImage } from './cached_image';
 import { PageNav } from './page_nav';
@@ -18,44 +12,22 @@ import { TabRow } from './tab_row';
 interface Props {
   title: string;
   source: PlaceGalleryNotifier;
-  /** There is a tab for every kind of place, also for those without pictures. */
+  /** There are tabs for all kinds of places, whether there are pictures of them or not. */
   hasFixedTabs?: boolean;
-}
-
-/** A page with the pictures of a journey's places. */
-export function PlaceAlbum({ title, source, hasFixedTabs }: Props) {
-  const { status, gallery } = useValue(source);
-  useLayoutEffect(() => {
-    source.init();
-  }, [source]);
-
-  const content = () => {
-    if (allPhotos(gallery).length) return <Album gallery={gallery} hasFixedTabs={hasFixedTabs} />;
-    if (status === 'loading') return <LoadingView />;
-    if (status === 'loaded') return <StateView image="/images/no_photos.svg" text="暂无图片" />;
-    return (
-      <StateView
-        image="/images/net_err.svg"
-        text="加载失败，请稍候重试"
-        action="刷新一下"
-        onAction={() => source.init()}
-      />
-    );
-  };
-  return (
-    <>
-      <PageNav title={title} />
-      {content()}
-    </>
-  );
 }
 
 /** So many pictures come into the page at once. */
 const pageSize = 20;
 
-function Album({ gallery, hasFixedTabs = false }: { gallery: PlaceGallery; hasFixedTabs?: boolean }) {
+/** A page with the pictures of a journey's places. */
+export function PlaceAlbum({ title, source, hasFixedTabs = false }: Props) {
+  const { status, gallery } = useValue(source);
   const [tab, setTab] = useState('全部');
   const [pages, setPages] = useState(1);
+  useLayoutEffect(() => {
+    source.init();
+  }, [source]);
+
   const all = useMemo(() => shuffled(allPhotos(gallery)), [gallery]);
   const kinds = [
     { name: '景点', images: gallery.scenicImage },
@@ -71,14 +43,32 @@ function Album({ gallery, hasFixedTabs = false }: { gallery: PlaceGallery; hasFi
     setTab(name);
     setPages(1);
   };
+
+  const content = () => {
+    if (all.length)
+      return (
+        <ScrollArea key={tab} className={styles.grid} nearEnd={80} onNearEnd={() => setPages(pages + 1)}>
+          {images.slice(0, pages * pageSize).map((image, i) => (
+            <Photo key={i} photo={image} />
+          ))}
+        </ScrollArea>
+      );
+    if (status === 'loading') return <LoadingView />;
+    if (status === 'loaded') return <StateView image="/images/no_photos.svg" text="暂无图片" />;
+    return (
+      <StateView
+        image="/images/net_err.svg"
+        text="加载失败，请稍候重试"
+        action="刷新一下"
+        onAction={() => source.init()}
+      />
+    );
+  };
   return (
     <>
+      <PageNav title={title} />
       {kinds.length > 1 && <TabRow tabs={tabs} selected={tab} onSelect={select} />}
-      <ScrollArea key={tab} className={styles.grid} nearEnd={80} onNearEnd={() => setPages(pages + 1)}>
-        {images.slice(0, pages * pageSize).map((image, i) => (
-          <Photo key={i} photo={image} />
-        ))}
-      </ScrollArea>
+      {content()}
     </>
   );
 }

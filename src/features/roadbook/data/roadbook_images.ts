@@ -1,4 +1,4 @@
-import { PlaceGalleryNotifier, type PlacePhoto } from '../../../services/place_gallery';
+import { allPhotos, PlaceGalleryNotifier, type PlacePhoto } from '../../../services/place_gallery';
 import { family } from '../../../utils/notifier';
 import { roadbookDetailApiProvider } from './roadbook_detail_api';
 import { type RoadbookGalleryImage, RoadbookImageGallery } from './roadbook_models';
@@ -16,5 +16,11 @@ async function load(bookUid: string) {
   };
 }
 
-/** The pictures of a roadbook's places. They stay for the run of the app. */
-export const roadbookImageProvider = family((bookUid: string) => new PlaceGalleryNotifier(() => load(bookUid)));
+/** The pictures of a roadbook's places. They stay for the run of the app, and are asked for until there are some. */
+class RoadbookImageNotifier extends PlaceGalleryNotifier {
+  override async init() {
+    if (!allPhotos(this.state.gallery).length) await super.init();
+  }
+}
+
+export const roadbookImageProvider = family((bookUid: string) => new RoadbookImageNotifier(() => load(bookUid)));

@@ -36,20 +36,21 @@ export default function RoadbookPreOrderPage({ name, imageList }: RoadbookPreOrd
   if (!imageList.length)
     return (
       <>
-        <PageNav title={name} />
+        <PageNav title={name || '预订单'} />
         <NoPreOrders />
       </>
     );
   return (
     <>
-      <PageNav title={name} />
+      <PageNav title={name || '预订单'} />
       <main className={styles.documents}>
         <div
           ref={pager}
           className={styles.pager}
-          onScroll={({ currentTarget: row }) =>
-            setCurrent(Math.round((row.scrollLeft * imageList.length) / row.scrollWidth))
-          }
+          onScroll={({ currentTarget: row }) => {
+            const index = Math.round((row.scrollLeft * imageList.length) / row.scrollWidth);
+            if (index >= 0) setCurrent(index); // a covered page has no width
+          }}
         >
           {imageList.map((address, i) => (
             <article key={i} className={styles.card} aria-label={`第${i + 1}份`} aria-current={i === current}>
