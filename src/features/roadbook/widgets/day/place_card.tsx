@@ -41,7 +41,7 @@ export function PlaceCard({ place }: { place: RoadbookDayPoi }) {
           />
         </ul>
       )}
-      {contents.length > 0 && <h4 className={styles.contents}>{contents.join('+')}</h4>}
+      {contents.length > 0 && <h3 className={styles.contents}>{contents.join('+')}</h3>}
       <ArticleRows articles={articleList.slice(0, 3)} />
       <PlaceExplains explains={explainList} />
       <PlaceTips tips={tipList} />

@@ -41,7 +41,10 @@ function CityHeader({ place }: { place: RoadbookDayPoi }) {
             <MapPin size={18} />
           </Sign>
           <span>
-            <strong>{cityCnName} | </strong>
+            <strong>
+              {cityCnName}
+              {cityEnName && ' | '}
+            </strong>
             {cityEnName}
           </span>
         </button>

@@ -12,7 +12,7 @@ const icons = new Map<string, LucideIcon>([
 /** The tickets of a journey, and what to know about it. */
 export const Tickets = ({ place }: { place: RoadbookDayPoi }) => (
   <article className={styles.card}>
-    {place.ticketInfoList.length === 0 && <h4 className={styles.name}>{place.cnName}</h4>}
+    {place.ticketInfoList.length === 0 && <h3 className={styles.name}>{place.cnName}</h3>}
     {place.ticketInfoList.map((ticket, i) => (
       <TicketRow key={i} ticket={ticket} />
     ))}
@@ -33,7 +33,8 @@ function TicketRow({ ticket }: { ticket: RoadbookTicketInfo }) {
         {ticket.number}
       </span>
       <End
-        time={ticket.endTime + (ticket.nextDay ?? '')}
+        time={ticket.endTime}
+        nextDay={ticket.nextDay}
         place={ticket.endPlace}
         code={ticket.endCode}
         date={endDate}
@@ -42,9 +43,21 @@ function TicketRow({ ticket }: { ticket: RoadbookTicketInfo }) {
   );
 }
 
-const End = ({ time, place, code, date }: { time: string; place: string; code: string; date: string | undefined }) => (
+interface EndProps {
+  time: string;
+  /** "+1" when one arrives on the next day. */
+  nextDay?: string | undefined;
+  place: string;
+  code: string;
+  date: string | undefined;
+}
+
+const End = ({ time, nextDay, place, code, date }: EndProps) => (
   <p className={styles.end}>
-    <strong>{time}</strong>
+    <strong>
+      {time}
+      {nextDay && <sup>{nextDay}</sup>}
+    </strong>
     <span>{place}</span>
     <small>{code}</small>
     {date && <small>{date}</small>}
