@@ -4,7 +4,7 @@ import { notification, play } from './host_calls';
 test('a tour is found by its category, read from top to bottom, and leads to the advisors', async ({ app }) => {
   const { page } = app;
   await app.openLoggedIn('/home');
-  await page.getByRole('button', { name: '自驾小团' }).tap();
+  await page.getByRole('button', { name: '自驾小团', exact: true }).tap();
   const tours = page.getByRole('button', { name: /自驾团/ });
   await expect(tours).toHaveCount(10);
   await tours.last().scrollIntoViewIfNeeded();

@@ -85,10 +85,11 @@ export default function Views() {
           />
         ))}
         <Calendar selected={day} first={today() - 30} last={today() + 365} onSelect={setDay} />
-        <SectionTitle trailing="2 项">列表</SectionTitle>
+        <SectionTitle trailing="3 项">列表</SectionTitle>
         <ul>
           <ListRow icon={<Smartphone size={20} />} title="已绑定手机号" trailing="13800138000" />
           <ListRow title="设置" trailing={<Tag tone="orange">有新版本!</Tag>} onTap={() => toast.text('设置')} />
+          <Notifications />
         </ul>
         <Tags>
           <Tag>8天</Tag>
@@ -148,3 +149,8 @@ const choose = async () => {
   const chosen = await showChoice({ title: '选择天数', options, current: 1 });
   toast.text(chosen === undefined ? '没有选择' : `${options[chosen]?.label}`);
 };
+
+function Notifications() {
+  const [isOn, turn] = useState(true);
+  return <ListRow title="消息通知" isOn={isOn} onTap={() => turn(!isOn)} />;
+}

@@ -1,6 +1,6 @@
 import { isPlaying } from './use_video';
 
-/** Lets a page ask and pause the player that it gave this handle to. */
+/** Lets a page ask, pause and start the player that it gave this handle to. */
 export class AppVideoPlayerHandle {
   private video?: HTMLVideoElement;
 
@@ -9,6 +9,9 @@ export class AppVideoPlayerHandle {
   }
   pause() {
     this.video?.pause();
+  }
+  play() {
+    this.video?.play().catch(() => {}); // refused: the picture shows it
   }
   /** For the player. */
   attach(video: HTMLVideoElement) {

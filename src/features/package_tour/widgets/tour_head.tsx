@@ -1,5 +1,4 @@
-import { useEffect, useState } from 'react';
-import { useIsOnTop } from '../../../navigation/page_hooks';
+import { useEffect, useRef, useState } from 'react';
 import { idle } from '../../../utils/promises';
 import { Button } from '../../../widgets/button';
 import { NetworkImageBox } from '../../../widgets/cached_image';
@@ -55,6 +54,22 @@ export const TourHead = ({ tour }: { tour: PackageTourDetail }) => (
   </section>
 );
 
+/** Stops the video while it is scrolled away or covered by another page; the answer is for the frame around it. */
+function useRestWhileUnseen(video: AppVideoPlayerHandle) {
+  const frame = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    let goesOn = false;
+    const watch = new IntersectionObserver(entries => {
+      if (entries.at(-1)?.isIntersecting) return goesOn && video.play();
+      goesOn = video.isPlaying;
+      return video.pause();
+    });
+    if (frame.current) watch.observe(frame.current);
+    return () => watch.disconnect();
+  }, [video]);
+  return frame;
+}
+
 /** Loads pictures before anybody asks for them. */
 async function warm(pictures: readonly string[]) {
   await idle();
@@ -66,10 +81,7 @@ function Media({ tour: { topVideo, topImageList } }: { tour: PackageTourDetail }
   const pictures = filled(topImageList);
   const [first = '', ...others] = pictures;
   const [video] = useState(() => new AppVideoPlayerHandle());
-  const isOnTop = useIsOnTop();
-  useEffect(() => {
-    if (!isOnTop) video.pause();
-  }, [video, isOnTop]);
+  const frame = useRestWhileUnseen(video);
   const addresses = pictures.join('|');
   useEffect(() => {
     warm(addresses.split('|'));
@@ -80,7 +92,7 @@ function Media({ tour: { topVideo, topImageList } }: { tour: PackageTourDetail }
   };
   return (
     <>
-      <div className={styles.media}>
+      <div ref={frame} className={styles.media}>
         {topVideo && (
           <AppVideoPlayer url={topVideo} autoPlay looping muted fit="cover" enableDoubleTapSeek handle={video} />
         )}

@@ -1,4 +1,4 @@
-import { ApiException } from '../../../network/api_exception';
+import { messageFor } from '../../../network/api_exception';
 import { currentOwnerKey, storedNickname, storedUser } from '../../../services/stored_login';
 import { textOf } from '../../../utils/json';
 import { Notifier, provider } from '../../../utils/notifier';
@@ -73,7 +73,7 @@ async function failureOf(work: Promise<unknown>, otherwise: string): Promise<str
     return undefined;
   } catch (error) {
     console.debug(`The profile was not changed: ${error}`);
-    return (error instanceof ApiException && error.message.trim()) || otherwise;
+    return messageFor(error, otherwise);
   }
 }
 
