@@ -34,7 +34,7 @@ export const norwayFourDays: RoadbookSource = {
       files: [pdf('卑尔根线火车票'), picture('document', '弗洛姆铁路乘车说明')],
       place: '奥斯陆中央车站',
     },
-    { day: 3, name: '纳柔依峡湾游船 15:00', files: [pdf('纳柔依峡湾船票')], place: '纳柔依峡湾' },
+    { day: 3, name: '纳柔依峡湾游船 14:00', files: [pdf('纳柔依峡湾船票')], place: '纳柔依峡湾' },
     { day: 3, name: '峡湾尽头旅馆 山景双床房', files: [pdf('峡湾尽头旅馆确认单')], place: '峡湾尽头旅馆' },
     {
       day: 4,
@@ -85,7 +85,7 @@ export const norwayFourDays: RoadbookSource = {
         },
         食堂市集: { intro: '午餐各点各的：她吃鳕鱼汤，你可以试试驯鹿肉丸。' },
         维格兰雕塑公园: { tips: ['“愤怒的小孩”在桥的左边第五个，摸他左手的人很多，已经发亮了。'] },
-        峡湾码头酒店: { tips: ['明早的火车 08:25 开，前台六点起可以领打包早餐。'] },
+        峡湾码头酒店: { tips: ['明早的火车 08:35 开，前台六点起可以领打包早餐。'] },
       },
     },
     {
@@ -93,7 +93,7 @@ export const norwayFourDays: RoadbookSource = {
       enName: 'By Rail and Ship',
       cover: 'train',
       startTime: '08:00',
-      stops: '奥斯陆中央车站@10.753,59.911 火车> 弗洛姆铁路 步行> 纳柔依峡湾 轮渡> 峡湾尽头旅馆',
+      stops: '奥斯陆中央车站@10.753,59.911 火车> 弗洛姆铁路 步行> 维京酒馆 轮渡> 纳柔依峡湾 轮渡> 峡湾尽头旅馆',
       cities: ['奥斯陆', '米达尔', '弗洛姆'],
       tipList: ['全程最值得早起的一天。座位都在左侧，风景也在左侧。'],
       notes: {
@@ -101,13 +101,13 @@ export const norwayFourDays: RoadbookSource = {
           enName: 'Oslo S',
           minutes: 25,
           tickets: [
-            { kind: 'train', number: '61', from: ['08:25', '奥斯陆中央车站', ''], to: ['13:02', '米达尔', ''] },
-            { kind: 'train', number: '1855', from: ['13:25', '米达尔', ''], to: ['14:20', '弗洛姆', ''] },
+            { kind: 'train', number: '61', from: ['08:35', '奥斯陆中央车站', ''], to: ['11:20', '米达尔', ''] },
+            { kind: 'train', number: '1855', from: ['11:45', '米达尔', ''], to: ['12:40', '弗洛姆', ''] },
           ],
           tips: ['4 号站台，车厢号印在车门旁边。'],
           onTheWay: '弗洛姆',
         },
-        弗洛姆铁路: { actions: [[20, '肖斯瀑布停车五分钟，下车听水妖唱歌', '5']] },
+        弗洛姆铁路: { minutes: 55, actions: [[20, '肖斯瀑布停车五分钟，下车听水妖唱歌', '5']] },
         纳柔依峡湾: { tips: ['开船后先去左舷，四十分钟时换到右舷看山羊农场。'] },
         峡湾尽头旅馆: { intro: '房间朝着山，夜里能听见瀑布。晚餐厨房八点半关，请先入座再收拾行李。' },
       },
@@ -118,7 +118,7 @@ export const norwayFourDays: RoadbookSource = {
       cover: 'road',
       startTime: '09:00',
       stops: '斯泰加斯坦观景台 > 苹果农场午餐@6.56,60.32 > 斯泰恩谷瀑布 > 布吕根木屋 > 卑尔根机场@5.218,60.293',
-      tipList: ['电车在沃斯充一次就够，正好喝杯咖啡。', '16:30 前还车，机场里有退税柜台。'],
+      tipList: ['电车在沃斯充一次就够，正好喝杯咖啡。', '17:00 前还车，机场里有退税柜台。'],
       notes: {
         苹果农场午餐: {
           enName: 'Apple Farm Kitchen',
