@@ -21,6 +21,10 @@ export class ApiException extends Error {
   }
 }
 
+/** What the user is told of a failure. */
+export const messageFor = (error: unknown, otherwise: string) =>
+  (error instanceof ApiException && error.message.trim()) || otherwise;
+
 /** Whether the caller itself gave the request up: such a failure is never answered from a stored copy. */
 export function isCancellation(error: unknown): boolean {
   const cause = error instanceof ApiException ? error.error : error;
