@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { uid } from '../../sandbox/world/ids';
 import { expect, test } from './app';
-import { drag } from './touch';
+import { drag, tapHastily } from './touch';
 
 /** Four days in Norway, with tickets, vouchers and a contract. */
 const norway = `/roadbook/detail?bookUid=${uid('roadbook', '挪威四日，把峡湾留给火车和船')}`;
@@ -18,7 +18,7 @@ const drawn = (page: Page) =>
     { polling: 500, timeout: 20_000 },
   );
 
-test('tickets are read and kept on the phone, and are there again after a reload', async ({ app }) => {
+test('tickets are read, enlarged and kept on the phone, and are there again after a reload', async ({ app }) => {
   const { page } = app;
   await app.openLoggedIn(norway);
   await page.getByRole('button', { name: /^预订单/ }).tap();
@@ -30,7 +30,15 @@ test('tickets are read and kept on the phone, and are there again after a reload
 
   await page.reload();
   await drawn(page);
-  await drag(page.getByRole('article', { name: '第1份' }), { x: -250 });
+  const first = page.getByRole('article', { name: '第1份' });
+  const width = async () => (await first.locator('canvas').boundingBox())?.width;
+  await tapHastily(first);
+  await expect.poll(width).toBeGreaterThan(700);
+  await drag(first, { x: -250 }); // moves the enlarged ticket, and turns no page
+  await expect(page.getByText('1/2')).toBeVisible();
+  await tapHastily(first);
+  await expect.poll(width).toBeLessThan(400);
+  await drag(first, { x: -250 });
   await expect(page.getByText('2/2')).toBeVisible();
   await button(page, '保存到手机').tap();
   await expect(page.getByText('已保存到相册')).toBeVisible();

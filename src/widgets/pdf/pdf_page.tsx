@@ -58,8 +58,16 @@ export function PdfPage({ pdf, number, zoom }: Props) {
   }, [pdf, number, zoom, isNear]);
 
   useEffect(() => {
-    if (!isNear) place.current?.replaceChildren();
-  }, [isNear]);
+    if (!isNear) return;
+    const element = place.current as HTMLElement;
+    return () => {
+      element.replaceChildren();
+      pdf.getPage(number).then(
+        page => page.cleanup(),
+        () => {}, // the document is closed
+      );
+    };
+  }, [pdf, number, isNear]);
 
   return <div ref={place} className={styles.page} style={{ aspectRatio: shape }} />;
 }

@@ -15,13 +15,13 @@ export function usePinch(frame: RefObject<HTMLElement | null>): number {
     let lastTap = 0;
 
     /** What lies at that point of the screen stays there. */
-    const enlarge = (next: number, { x, y }: { x: number; y: number }) => {
+    const enlarge = (next: number, x: number, y: number) => {
       const { left, top } = element.getBoundingClientRect();
-      const grown = Math.min(Math.max(next, least), most) / now;
-      now *= grown;
+      const zoom = Math.min(Math.max(next, least), most);
+      const grown = zoom / now;
+      now = zoom;
       const [scrollLeft, scrollTop] = [element.scrollLeft + x - left, element.scrollTop + y - top];
       content.style.width = `${now * 100}%`;
-      element.style.overflowX = now > least ? 'auto' : '';
       element.scrollTo({ left: scrollLeft * grown - x + left, top: scrollTop * grown - y + top });
     };
     const pinch = (event: TouchEvent) => {
@@ -30,8 +30,8 @@ export function usePinch(frame: RefObject<HTMLElement | null>): number {
       event.preventDefault();
       const distance = Math.hypot(a.clientX - b.clientX, a.clientY - b.clientY);
       start ??= { distance, zoom: now };
-      const middle = { x: (a.clientX + b.clientX) / 2, y: (a.clientY + b.clientY) / 2 };
-      enlarge((start.zoom * distance) / start.distance, middle);
+      const zoom = (start.zoom * distance) / start.distance;
+      enlarge(zoom, (a.clientX + b.clientX) / 2, (a.clientY + b.clientY) / 2);
     };
     const end = () => {
       if (!start) return;
@@ -42,7 +42,7 @@ export function usePinch(frame: RefObject<HTMLElement | null>): number {
       const isSecond = timeStamp - lastTap < 300;
       lastTap = isSecond ? 0 : timeStamp;
       if (!isSecond) return;
-      enlarge(now > least ? least : double, { x, y });
+      enlarge(now > least ? least : double, x, y);
       setZoom(now);
     };
     element.addEventListener('touchmove', pinch, { passive: false, signal });

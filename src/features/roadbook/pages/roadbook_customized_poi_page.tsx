@@ -1,15 +1,14 @@
-import { ImageOff, Navigation, Phone, Star } from 'lucide-react';
+import { Navigation, Phone, Star } from 'lucide-react';
 import { nav } from '../../../navigation/navigator';
 import type { RoadbookCustomizedPoiArgs } from '../../../navigation/route_types';
 import { toast } from '../../../utils/toast';
 import { Button } from '../../../widgets/button';
-import { AppCachedNetworkImage } from '../../../widgets/cached_image';
 import { FooterTile, TileFooter } from '../../../widgets/footer_tile';
 import { PageNav } from '../../../widgets/page_nav';
-import { Skeleton } from '../../../widgets/skeleton';
 import { Tag } from '../../../widgets/tag';
 import { choosePhone, copy } from '../../poi/widgets/poi_links';
 import { PoiTips } from '../../poi/widgets/poi_tips';
+import { WidePicture } from '../widgets/article_picture';
 import styles from './roadbook_customized_poi_page.module.css';
 
 /** A place as the travel designer describes it: its pictures, and over them a card with the rest. */
@@ -22,7 +21,7 @@ export default function RoadbookCustomizedPoiPage(place: RoadbookCustomizedPoiAr
       <main className={styles.page}>
         <div className={styles.pictures}>
           {place.imageList.map((image, i) => (
-            <Picture key={i} image={image} />
+            <WidePicture key={i} url={image} />
           ))}
         </div>
         <section className={styles.card}>
@@ -66,19 +65,6 @@ export default function RoadbookCustomizedPoiPage(place: RoadbookCustomizedPoiAr
 }
 
 const trimmed = (text = '') => text.trim() || undefined;
-
-const Picture = ({ image }: { image: string }) => (
-  <AppCachedNetworkImage
-    imageUrl={image}
-    className={styles.picture}
-    placeholder={<Skeleton className={styles.noPicture} />}
-    errorView={
-      <div className={styles.noPicture}>
-        <ImageOff size={26} strokeWidth={1.5} />
-      </div>
-    }
-  />
-);
 
 function navigateTo({ lat, lng, cnName, enName, address, phone, coverImage, imageList }: RoadbookCustomizedPoiArgs) {
   if (lat === undefined || lng === undefined) return toast.text('暂无定位信息');
