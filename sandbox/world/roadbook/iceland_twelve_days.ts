@@ -8,7 +8,7 @@ export const icelandTwelveDays: RoadbookSource = {
   cover: 'river',
   startsIn: -4,
   version: 4,
-  type: 2,
+  type: 3,
   label: '环岛自驾,带孩子,冰川,温泉,不赶路',
   travelLevel: 2,
   fitDate: '五月下旬至九月中旬；看极光请选九月到三月',
