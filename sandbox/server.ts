@@ -19,6 +19,7 @@ import { poiComment } from './calls/poi_comment';
 import { trip } from './calls/trip';
 import { tripEditor } from './calls/trip_editor';
 import { tripFeed } from './calls/trip_feed';
+import { workOrder } from './calls/work_order';
 import { controls } from './controls';
 import { ConnectionCut, sufferFault } from './faults';
 import { Fields, Form } from './fields';
@@ -45,6 +46,7 @@ const calls: Calls = {
   ...trip,
   ...tripEditor,
   ...tripFeed,
+  ...workOrder,
 };
 const routes = Object.entries(calls).map(([key, handler]) => {
   const [method, path] = key.split(' ') as [string, string];

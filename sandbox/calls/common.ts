@@ -2,6 +2,7 @@ import { randomInt, randomUUID } from 'node:crypto';
 import { type Call, type Calls, failure } from '../call';
 import { picture } from '../media/addresses';
 import { keepUpload } from '../uploads';
+import { questions } from '../world/account/questions';
 import { dateAfter } from '../world/dates';
 import { uid } from '../world/ids';
 import type { User, World } from '../world/types';
@@ -93,6 +94,8 @@ export const common: Calls = {
   'POST /app/common/cancelAccount': ({ requireUser, world }) => {
     world.users.delete(requireUser().clientId);
   },
+
+  'GET /app/common/getCustomerQA': () => questions,
 
   'POST /app/common/sendUserDemand': ({ body }) => {
     if (body.text('userDemand') === '' || body.text('userPhone') === '') throw failure({ msg: '请填写需求和手机号' });

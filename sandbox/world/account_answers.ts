@@ -3,7 +3,7 @@ import { timeBefore } from './dates';
 import { found } from './lookup';
 import type { User, World } from './types';
 
-const ownedBy =
+export const ownedBy =
   ({ clientId }: User) =>
   (record: { clientId: string }) =>
     record.clientId === clientId;

@@ -1,9 +1,10 @@
-import { picture } from '../media/addresses';
+import { picture, video } from '../media/addresses';
 import { type CouponSource, coupons } from './account/coupons';
 import { notices, tripLikes } from './account/messages';
 import { type OrderSource, orders } from './account/orders';
 import { releases } from './account/releases';
-import type { Coupon, Message, Order, OrderPrice, Release } from './account/types';
+import type { Coupon, Message, Order, OrderPrice, Release, WorkOrder } from './account/types';
+import { workOrders } from './account/work_orders';
 import { dateAfter, timeBefore } from './dates';
 import { uid } from './ids';
 import { found } from './lookup';
@@ -81,6 +82,16 @@ const news = (now: Date): Draft[] =>
     clientId: mainUser,
     type: 'system',
     content,
+    createTime: timeBefore(now, hoursAgo),
+  }));
+
+export const makeWorkOrders = (now: Date): WorkOrder[] =>
+  workOrders.map(({ hoursAgo, pictures = [], hasVideo, ...ticket }, index) => ({
+    ...ticket,
+    workOrderId: 2_000 + workOrders.length - index,
+    clientId: mainUser,
+    images: pictures.map(kind => picture(kind, `${ticket.sourcePage}/${hoursAgo}`)),
+    videoUrl: hasVideo ? video(ticket.sourcePage) : '',
     createTime: timeBefore(now, hoursAgo),
   }));
 

@@ -1,4 +1,4 @@
-import type { Coupon, Message, Order, Release } from './account/types';
+import type { Coupon, Message, Order, Release, WorkOrder } from './account/types';
 import type { RoadbookSource } from './roadbook/source';
 
 /** A point of a path: longitude, latitude. */
@@ -378,6 +378,8 @@ export interface World {
   /** These four: newest first. */
   releases: Release[];
   messages: Message[];
+  /** Newest first. */
+  workOrders: WorkOrder[];
   orders: Order[];
   coupons: Coupon[];
 }

@@ -1,4 +1,4 @@
-import { makeCoupons, makeMessages, makeOrders, makeReleases } from './account_records';
+import { makeCoupons, makeMessages, makeOrders, makeReleases, makeWorkOrders } from './account_records';
 import { makeArticle } from './article_records';
 import { userTrips } from './community/trips';
 import {
@@ -95,6 +95,7 @@ export function createWorld(now = new Date()): World {
     tours: tourRecords,
     releases: makeReleases(now),
     messages: makeMessages({ users, trips, feeds, comments }, now),
+    workOrders: makeWorkOrders(now),
     orders: makeOrders({ tours: tourRecords, roadbooks, trips }, now),
     coupons: makeCoupons(now),
   };

@@ -73,6 +73,14 @@ export interface AiChatPageArgs {
   /** Sent as the first question. */
   presetPrompt?: string;
 }
+export interface WorkOrderCreateArgs {
+  /** Where the user comes from, such as "POI详情-喀纳斯湖". */
+  source?: string;
+}
+export interface WorkOrderDetailArgs {
+  /** A whole number in all its digits. */
+  workOrderId: string;
+}
 export interface TripUidArgs {
   tripUid: string;
 }
@@ -302,6 +310,7 @@ export interface RouteTypes {
   '/itinerary/collaborator/manage': Page<TripUidArgs>;
   '/itinerary/collaborator/apply': Page;
   '/profile/feedback': Page;
-  '/profile/feedback/create': Page<{ source?: string }, boolean>;
-  '/profile/feedback/detail': Page<{ workOrderId: number }, boolean>;
+  /** True when the ticket was sent. */
+  '/profile/feedback/create': Page<WorkOrderCreateArgs, boolean>;
+  '/profile/feedback/detail': Page<WorkOrderDetailArgs>;
 }

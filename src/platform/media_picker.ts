@@ -40,7 +40,8 @@ function showPicker({ limit, withVideos, fromCamera }: PickOptions): Promise<Fil
 let count = 0;
 /** Keeps a picked file under a path that ends like its name. */
 export async function keep(data: Blob, name: string): Promise<string> {
-  const ending = data.type === 'image/jpeg' ? '.jpg' : (/\.\w{1,5}$/.exec(name)?.[0] ?? '');
+  const missing = data.type.startsWith('video/') ? '.mp4' : '';
+  const ending = data.type === 'image/jpeg' ? '.jpg' : (/\.\w{1,5}$/.exec(name)?.[0] ?? missing);
   const path = `${folder}/${Date.now()}_${++count}${ending.toLowerCase()}`;
   await files.write(path, data);
   return path;
@@ -53,10 +54,10 @@ async function forgetOldPicks() {
   }
 }
 
-/** The path of a picked picture as JPEG of that quality (0 to 100); the same path when that saves nothing. */
-export async function smallerPicture(path: string, quality: number): Promise<string> {
+/** The path of a picked picture within those limits; the same path when that saves nothing. */
+export async function smallerPicture(path: string, limits: Pick<PickOptions, 'quality' | 'maxSide'>): Promise<string> {
   const picture = await files.read(path);
-  const smaller = picture && (await shrink(picture, { quality }));
+  const smaller = picture && (await shrink(picture, limits));
   return smaller && smaller !== picture ? keep(smaller, path) : path;
 }
 
@@ -66,8 +67,10 @@ async function shrink(file: Blob, { quality, maxSide = Number.POSITIVE_INFINITY 
   try {
     const picture = await createImageBitmap(file);
     const scale = Math.min(1, maxSide / Math.max(picture.width, picture.height));
-    const canvas = new OffscreenCanvas(Math.round(picture.width * scale), Math.round(picture.height * scale));
+    const scaled = (side: number) => Math.max(1, Math.round(side * scale));
+    const canvas = new OffscreenCanvas(scaled(picture.width), scaled(picture.height));
     const context = canvas.getContext('2d') as OffscreenCanvasRenderingContext2D;
+    context.imageSmoothingQuality = 'high';
     context.fillStyle = '#fff'; // JPEG has no transparency
     context.fillRect(0, 0, canvas.width, canvas.height);
     context.drawImage(picture, 0, 0, canvas.width, canvas.height);

@@ -7,7 +7,7 @@ import type {
   RoutebookOfflineProgressPageArgs,
   TripDetailBrowseArgs,
 } from '../navigation/route_types';
-import { integerOf, numberOf } from '../utils/json';
+import { digitsOf, numberOf } from '../utils/json';
 import { loadedPage } from './loaded_page';
 import { PlaceholderPage } from './placeholder_page';
 import { TabScaffold } from './tab_scaffold';
@@ -71,7 +71,7 @@ export const routes: RouteTable = {
     '/cache/manage': page(() => import('../features/profile/pages/cache_manage_page')),
     '/profile/edit': page(() => import('../features/profile/pages/profile_edit_page')),
     '/profile/pv': page(() => import('../features/profile/pages/profile_pv_page')),
-    '/messages': planned('消息'),
+    '/messages': page(() => import('../features/message/pages/message_list_page')),
     '/order/list': page(() => import('../features/order/pages/order_list_page')),
     '/order/detail': page(
       () => import('../features/order/pages/order_detail_page'),
@@ -108,7 +108,7 @@ export const routes: RouteTable = {
       () => ({ bookUid: '', packingList: [] }),
     ),
     '/guide': page(() => import('../features/guide/pages/guide_page')),
-    '/customer-service': planned('客服问答'),
+    '/customer-service': page(() => import('../features/customer_service/pages/customer_service_page')),
     '/destination/chat-group': page(
       () => import('../features/destination/pages/destination_chat_group_page'),
       q => ({ destUid: text(q, 'destUid'), destName: text(q, 'destName'), destCover: text(q, 'destCover') }),
@@ -251,8 +251,14 @@ export const routes: RouteTable = {
     '/itinerary/collaborator/apply': page(
       () => import('../features/routebook/pages/itinerary_collaborator_apply_page'),
     ),
-    '/profile/feedback': planned('意见反馈'),
-    '/profile/feedback/create': planned('提交反馈'),
-    '/profile/feedback/detail': planned('反馈详情', q => ({ workOrderId: integerOf(q.get('workOrderId')) ?? 0 })),
+    '/profile/feedback': page(() => import('../features/work_order/pages/work_order_list_page')),
+    '/profile/feedback/create': page(
+      () => import('../features/work_order/pages/work_order_create_page'),
+      () => ({}),
+    ),
+    '/profile/feedback/detail': page(
+      () => import('../features/work_order/pages/work_order_detail_page'),
+      q => ({ workOrderId: digitsOf(q.get('workOrderId')) ?? '0' }),
+    ),
   },
 };

@@ -79,6 +79,12 @@ export function integerOf(value: unknown): number | undefined {
   return isNumber(value) || isText(value, /^\s*[+-]?\d+\s*$/) ? finite(Math.trunc(Number(value))) : undefined;
 }
 
+/** A whole number in its own digits: ids may have more than a number holds. */
+export function digitsOf(value: unknown): string | undefined {
+  const text = textOf(value)?.trim() ?? '';
+  return /^\d+$/.test(text) ? text : integerOf(value)?.toString();
+}
+
 /** A number cut to a whole one; a text is none. */
 export function truncatedNumber(value: unknown): number | undefined {
   return isNumber(value) ? integerOf(value) : undefined;

@@ -4,25 +4,36 @@ import { NetworkImageBox } from './cached_image';
 import styles from './photo_tile.module.css';
 
 interface Props {
-  /** A web address, or the path of a file on the device. */
-  imageUrl: string;
+  /** A web address, or the path of a file on the device. Without one the children are all there is. */
+  imageUrl?: string;
   /** Such as "照片2". */
   label: string;
-  onTap: () => void;
+  onTap?: () => void;
   onRemove: () => void;
   /** What lies over the photo. */
   children?: ReactNode;
 }
 
 /** A photo that the user has added, and the way to take it out again. It is a square as wide as its place. */
-export const PhotoTile = ({ imageUrl, label, onTap, onRemove, children }: Props) => (
-  <div className={styles.tile}>
-    <button type="button" className={styles.photo} aria-label={label} onClick={onTap}>
-      <NetworkImageBox imageUrl={imageUrl} height="100%" />
+export function PhotoTile({ imageUrl, label, onTap, onRemove, children }: Props) {
+  const content = (
+    <>
+      {imageUrl !== undefined && <NetworkImageBox imageUrl={imageUrl} height="100%" />}
       {children}
-    </button>
-    <button type="button" className={styles.remove} aria-label={`删除${label}`} onClick={onRemove}>
-      <X size={14} />
-    </button>
-  </div>
-);
+    </>
+  );
+  return (
+    <div className={styles.tile}>
+      {onTap ? (
+        <button type="button" className={styles.photo} aria-label={label} onClick={onTap}>
+          {content}
+        </button>
+      ) : (
+        <div className={styles.photo}>{content}</div>
+      )}
+      <button type="button" className={styles.remove} aria-label={`删除${label}`} onClick={onRemove}>
+        <X size={14} />
+      </button>
+    </div>
+  );
+}

@@ -23,6 +23,28 @@ export interface Message {
   poiUid?: string;
 }
 
+/** What a user has told the operator. */
+export interface WorkOrder {
+  workOrderId: number;
+  clientId: string;
+  content: string;
+  images: string[];
+  /** Empty: there is none. */
+  videoUrl: string;
+  /** 0 new, 1 in progress, 2 answered, 3 closed. */
+  status: 0 | 1 | 2 | 3;
+  createTime: string;
+  reply: string;
+  /** Where in the app it was written. */
+  sourcePage: string;
+}
+
+/** A common question and its answer, as the operator's own tools name them. */
+export interface CustomerQa {
+  Q: string;
+  A: string;
+}
+
 export type OrderType = 'group' | 'book' | 'customized' | 'free' | 'dest' | 'trip' | 'trip_paper';
 export type OrderState = 'notPay' | 'success' | 'refunding' | 'refund' | 'cancel';
 

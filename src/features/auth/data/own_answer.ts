@@ -20,7 +20,8 @@ export class OwnAnswerNotifier<T> extends Notifier<OwnAnswer<T>> {
 
   constructor(
     private readonly ask: () => Promise<T>,
-    private readonly failure: string,
+    /** What the user is told when it does not come. */
+    private readonly failure: string | ((error: unknown) => string),
   ) {
     super(nothingYet);
   }
@@ -36,8 +37,9 @@ export class OwnAnswerNotifier<T> extends Notifier<OwnAnswer<T>> {
       try {
         this.set({ status: 'loaded', value: await step(this.ask()) });
       } catch (error) {
-        console.debug(`${this.failure}: ${error}`);
-        this.set({ status: 'failed', errorMessage: this.failure });
+        console.debug(`An answer did not come: ${error}`);
+        const errorMessage = typeof this.failure === 'string' ? this.failure : this.failure(error);
+        this.set({ status: 'failed', errorMessage });
       }
     });
   }

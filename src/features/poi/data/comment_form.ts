@@ -128,7 +128,7 @@ export class CommentForm extends Notifier<CommentFormState> {
   /** The answer belongs to this very picture, wherever it stands by then. */
   private async upload(picture: CommentPicture) {
     const answer = await attempt('A picture was not uploaded', async () =>
-      this.api.uploadPoiCommentImage(await smallerPicture(picture.path ?? '', 85)),
+      this.api.uploadPoiCommentImage(await smallerPicture(picture.path ?? '', { quality: 85 })),
     );
     if (!this.state.pictures.includes(picture)) return;
     const url = answer?.data;

@@ -1,0 +1,66 @@
+import { isLikelyNetworkError } from '../../../network/network_error_util';
+import { PagedList, type Pages } from '../../../services/paged_list';
+import { Notifier } from '../../../utils/notifier';
+import { loginOwner } from './user_session';
+
+export interface OwnList<T> extends Pages<T> {
+  readonly errorMessage?: string;
+  /** The last failure came of a missing network. */
+  readonly isOffline?: boolean;
+}
+
+const nothingYet = { items: [], total: -1, pageNum: 1, loading: true, loadingMore: false, errorMessage: undefined };
+
+/**
+ * A list of the logged-in user that comes in pages; its page asks for the first one whenever it opens. What came before
+ * shows meanwhile, and all of it goes when the login changes. A subclass may add fields that are not about the pages.
+ */
+export abstract class OwnListNotifier<T, More extends object = object> extends Notifier<OwnList<T> & More> {
+  private readonly pages = new PagedList<T>({
+    read: () => this.state,
+    write: change => this.write(change),
+    ask: pageNum => this.ask(pageNum),
+    keyOf: item => this.keyOf(item),
+  });
+  private readonly forgetLogin = loginOwner.subscribe(() => {
+    this.pages.reset();
+    this.write({ ...nothingYet, ...this.more });
+  });
+
+  constructor(private readonly more: More) {
+    super({ ...nothingYet, ...more });
+  }
+  override dispose() {
+    this.pages.reset();
+    this.forgetLogin();
+  }
+
+  protected abstract ask(pageNum: number): Promise<{ data: readonly T[]; total: number }>;
+  protected abstract keyOf(item: T): unknown;
+  protected messageOf(_error: unknown) {
+    return '加载失败，请稍候重试';
+  }
+
+  /** Never fails: a message tells of it. Answers true once the page is there. */
+  refresh() {
+    return this.run(() => this.pages.load());
+  }
+  /** The same for the next page. */
+  loadMore() {
+    return this.run(() => this.pages.next());
+  }
+
+  private async run(work: () => Promise<true | undefined>) {
+    this.write({ errorMessage: undefined });
+    try {
+      return await work();
+    } catch (error) {
+      console.debug(`A list was not loaded: ${error}`);
+      this.write({ errorMessage: this.messageOf(error), isOffline: isLikelyNetworkError(error) });
+      return undefined;
+    }
+  }
+  private write(change: Partial<OwnList<T>>) {
+    this.set(change as Partial<OwnList<T> & More>);
+  }
+}

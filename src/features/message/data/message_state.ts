@@ -1,0 +1,65 @@
+import { provider } from '../../../utils/notifier';
+import { succeeds } from '../../../utils/promises';
+import { OwnListNotifier } from '../../auth/data/own_list';
+import { loginOwner } from '../../auth/data/user_session';
+import { type MessageApi, messageApiProvider } from './message_api';
+import type { MessageItem } from './message_models';
+
+const read = (message: MessageItem): MessageItem => ({ ...message, isRead: true });
+
+/** What the user is told, as far as it is loaded, and how much of all of it is unread. */
+export class MessageNotifier extends OwnListNotifier<MessageItem, { unreadCount: number }> {
+  /** Comes with the first page and shows together with it. */
+  private counted = 0;
+
+  constructor(private readonly api: MessageApi) {
+    super({ unreadCount: 0 });
+  }
+  protected async ask(pageNum: number) {
+    const page = await this.api.getPage(pageNum);
+    if (pageNum === 1) this.counted = await this.api.getUnreadCount();
+    return page;
+  }
+  protected keyOf({ id }: MessageItem) {
+    return id;
+  }
+  override async refresh() {
+    const hasCome = await super.refresh();
+    if (hasCome) this.set({ unreadCount: this.counted });
+    return hasCome;
+  }
+
+  /** Never fails; the same for all messages below. */
+  async markRead({ id, isRead }: MessageItem) {
+    if (isRead) return;
+    await this.mark(
+      () => this.api.markRead(id),
+      () => {
+        const { items, unreadCount } = this.state;
+        const wasUnread = items.some(item => item.id === id && !item.isRead);
+        this.set({
+          items: items.map(item => (item.id === id ? read(item) : item)),
+          unreadCount: Math.max(0, unreadCount - (wasUnread ? 1 : 0)),
+        });
+      },
+    );
+  }
+  async clearAllUnread() {
+    if (!this.state.unreadCount) return;
+    await this.mark(
+      () => this.api.clearAllUnread(),
+      () => this.set({ items: this.state.items.map(read), unreadCount: 0 }),
+    );
+  }
+
+  private async mark(call: () => Promise<void>, show: () => void) {
+    const owner = loginOwner.state;
+    this.set({ errorMessage: undefined });
+    const isMarked = await succeeds('A message was not marked', call);
+    if (loginOwner.state !== owner) return;
+    if (isMarked) show();
+    else this.set({ errorMessage: '操作失败，请稍候重试' });
+  }
+}
+
+export const messageProvider = provider(() => new MessageNotifier(messageApiProvider()));

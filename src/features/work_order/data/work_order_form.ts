@@ -1,0 +1,94 @@
+import { ApiException, messageFor } from '../../../network/api_exception';
+import { currentOwnerKey } from '../../../services/stored_login';
+import { unsavedInput } from '../../../services/unsaved_input';
+import { Notifier } from '../../../utils/notifier';
+import { type RecordOf, record, text, texts } from '../../../utils/record';
+import type { WorkOrderApi } from './work_order_api';
+
+export const mostCharacters = 300;
+export const mostImages = 6;
+
+/** What the user has entered. The attachments are files of the device. */
+const Draft = record({ content: text(''), images: texts(), video: text('') });
+interface Draft extends RecordOf<typeof Draft> {}
+
+const Unsaved = unsavedInput('feedback', Draft);
+const empty = Draft.fromJson({});
+
+interface WorkOrderFormState extends Draft {
+  readonly isSubmitting: boolean;
+}
+
+/** What the user tells the operator, until it is sent or its page is left. It outlives a killed app. */
+export class WorkOrderForm extends Notifier<WorkOrderFormState> {
+  readonly sourcePage: string;
+
+  constructor(
+    private readonly api: Pick<WorkOrderApi, 'uploadImage' | 'uploadVideo' | 'create'>,
+    source = '',
+  ) {
+    const sourcePage = source.trim() || '个人中心-意见反馈';
+    super({ ...empty, ...Unsaved.of(sourcePage), isSubmitting: false });
+    this.sourcePage = sourcePage;
+  }
+
+  change(entered: Partial<Draft>) {
+    this.set(entered);
+    Unsaved.keep(this.sourcePage, this.state);
+  }
+  /** Answers whether all of them had room. */
+  attach(paths: readonly string[]): boolean {
+    const { images, video, hasRoom } = withPicked(this.state, paths);
+    this.change({ images, video });
+    return hasRoom;
+  }
+  forget() {
+    this.set(empty);
+    Unsaved.forget();
+  }
+
+  /** Uploads one file after another, then sends the ticket. Answers what went wrong, '' when nothing did. */
+  async submit(): Promise<string> {
+    const { content, images, video } = this.state;
+    const owner = currentOwnerKey();
+    const asSameUser = () => {
+      if (currentOwnerKey() !== owner) throw new ApiException('登录已变化，请重新提交');
+    };
+    const upload = async (path: string, send: (path: string) => Promise<string>) => {
+      asSameUser();
+      const address = await send(path);
+      if (!address) throw new ApiException('附件上传失败，请重试');
+      return address;
+    };
+    this.set({ isSubmitting: true });
+    try {
+      const addresses: string[] = [];
+      for (const image of images) addresses.push(await upload(image, path => this.api.uploadImage(path)));
+      const videoUrl = video && (await upload(video, path => this.api.uploadVideo(path)));
+      asSameUser();
+      await this.api.create({ content: content.trim(), images: addresses, videoUrl, sourcePage: this.sourcePage });
+      return '';
+    } catch (error) {
+      console.debug(`A ticket was not sent: ${error}`);
+      return messageFor(error, '提交失败，请稍候重试');
+    } finally {
+      this.set({ isSubmitting: false });
+    }
+  }
+}
+
+/** How many files can still be attached. */
+export const freePlaces = ({ images, video }: Draft) => mostImages - images.length + (video ? 0 : 1);
+
+/** The first video and the first pictures that there is room for. */
+export function withPicked({ images, video }: Pick<Draft, 'images' | 'video'>, paths: readonly string[]) {
+  const videos = [video, ...paths.filter(isVideoPath)].filter(Boolean);
+  const pictures = [...images, ...paths.filter(path => !isVideoPath(path))];
+  return {
+    images: pictures.slice(0, mostImages),
+    video: videos[0] ?? '',
+    hasRoom: videos.length <= 1 && pictures.length <= mostImages,
+  };
+}
+
+const isVideoPath = (path: string) => /\/video\/|\.(mp4|mov|m4v|3gp|avi|mkv|webm|mpeg|mpg|wmv|flv|ts)$/i.test(path);

@@ -1,0 +1,72 @@
+import { useEffect, useState } from 'react';
+import { withLoadingToast } from '../../../navigation/loading_toast';
+import { nav } from '../../../navigation/navigator';
+import { useClose, useEntry, useRouteAware } from '../../../navigation/page_hooks';
+import type { WorkOrderCreateArgs } from '../../../navigation/route_types';
+import { hideKeyboard } from '../../../platform/keyboard';
+import { useValue } from '../../../utils/notifier';
+import { toast } from '../../../utils/toast';
+import { Button, FooterBar } from '../../../widgets/button';
+import { KeyboardAwareScrollView, useKeyboardHeight } from '../../../widgets/keyboard_aware';
+import { PageNav } from '../../../widgets/page_nav';
+import { Spinner } from '../../../widgets/spinner';
+import { TextArea } from '../../../widgets/text_area';
+import { onUserGone } from '../../auth/data/user_session';
+import { ensureLoggedIn } from '../../auth/widgets/log_in_first';
+import { workOrderApiProvider } from '../data/work_order_api';
+import { mostCharacters, WorkOrderForm } from '../data/work_order_form';
+import { Attachments } from '../widgets/attachments';
+import { ThanksBar } from '../widgets/thanks_bar';
+import styles from './work_order_create_page.module.css';
+
+/** Lets the user tell the operator something. Leaving the page throws away what is not sent. */
+export default function WorkOrderCreatePage({ source }: WorkOrderCreateArgs) {
+  const [form] = useState(() => new WorkOrderForm(workOrderApiProvider(), source));
+  const { content, images, video, isSubmitting } = useValue(form);
+  const isTyping = useKeyboardHeight() > 0;
+  const entry = useEntry();
+  const close = useClose<'/profile/feedback/create'>();
+  useRouteAware({ didPop: () => form.forget() });
+  useEffect(() => onUserGone(() => form.forget()), [form]);
+
+  const submit = async () => {
+    hideKeyboard();
+    if (!(await ensureLoggedIn())) return;
+    const hasFiles = images.length > 0 || video !== '';
+    const problem = await withLoadingToast(form.submit(), hasFiles ? '附件上传中' : '提交中');
+    if (!nav.entries.includes(entry)) return;
+    toast.text(problem || '反馈成功');
+    if (problem) return;
+    if (nav.entries[0] === entry) nav.replace('/profile/feedback');
+    else close(true);
+  };
+  return (
+    <>
+      <PageNav title="新增反馈" rightItem={isSubmitting && <Spinner size={18} />} />
+      <div className={styles.page}>
+        <ThanksBar />
+        <KeyboardAwareScrollView className={styles.form}>
+          <div className={styles.cards} inert={isSubmitting}>
+            <section className={styles.card}>
+              <TextArea
+                text={content}
+                limit={mostCharacters}
+                placeholder="请详细描述您的问题或建议……"
+                rows={6}
+                onChange={content => form.change({ content })}
+              />
+            </section>
+            <Attachments form={form} />
+          </div>
+        </KeyboardAwareScrollView>
+        {!isTyping && (
+          <FooterBar>
+            <Button size="l" disabled={isSubmitting || !content.trim()} onClick={submit}>
+              提交反馈
+            </Button>
+          </FooterBar>
+        )}
+      </div>
+    </>
+  );
+}

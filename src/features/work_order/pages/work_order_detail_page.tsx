@@ -1,0 +1,51 @@
+import { useEffect, useState } from 'react';
+import type { WorkOrderDetailArgs } from '../../../navigation/route_types';
+import { messageFor } from '../../../network/api_exception';
+import { useValue } from '../../../utils/notifier';
+import { PageNav } from '../../../widgets/page_nav';
+import { Skeleton } from '../../../widgets/skeleton';
+import { StateView } from '../../../widgets/state_view';
+import { OwnAnswerNotifier } from '../../auth/data/own_answer';
+import { WithLogin } from '../../auth/widgets/with_login';
+import { workOrderApiProvider } from '../data/work_order_api';
+import { ThanksBar } from '../widgets/thanks_bar';
+import { TicketSections } from '../widgets/ticket_sections';
+import styles from './work_order_page.module.css';
+
+/** What the user has told the operator at one time, and the reply. */
+export default function WorkOrderDetailPage({ workOrderId }: WorkOrderDetailArgs) {
+  return (
+    <>
+      <PageNav title="反馈详情" />
+      <div className={styles.page}>
+        <ThanksBar />
+        <WithLogin>
+          <Ticket workOrderId={workOrderId} />
+        </WithLogin>
+      </div>
+    </>
+  );
+}
+
+function Ticket({ workOrderId }: WorkOrderDetailArgs) {
+  const [notifier] = useState(
+    () =>
+      new OwnAnswerNotifier(
+        () => workOrderApiProvider().getDetail(workOrderId),
+        error => messageFor(error, '加载失败，请稍候重试'),
+      ),
+  );
+  const { status, value: ticket, errorMessage } = useValue(notifier);
+  useEffect(() => {
+    notifier.load();
+    return () => notifier.dispose();
+  }, [notifier]);
+
+  if (status === 'failed')
+    return <StateView image="/images/net_err.svg" text={errorMessage} action="重试" onAction={() => notifier.load()} />;
+  return (
+    <div className={styles.content}>
+      {ticket ? <TicketSections ticket={ticket} /> : <Skeleton height="2.6rem" radius="var(--radius-l)" />}
+    </div>
+  );
+}
