@@ -2,6 +2,7 @@ import { SectionCard } from '../../../../widgets/section_card';
 import { kindLabel, plannedTimes } from '../../data/day_places';
 import type { RoadbookDayInfo, RoadbookDayPoi } from '../../data/roadbook_models';
 import { poiAnchor, useReader } from '../reader/reader';
+import { TwoNames } from '../two_names';
 import styles from './day_plan.module.css';
 import { PlaceKindIcon } from './place_kind_icon';
 
@@ -37,9 +38,6 @@ const PlannedPlace = ({ place }: { place: RoadbookDayPoi }) => (
         <span key={i}>{time}</span>
       ))}
     </span>
-    <span className={styles.names}>
-      <strong>{place.cnName}</strong>
-      {place.enName && <span>{place.enName}</span>}
-    </span>
+    <TwoNames cnName={place.cnName} enName={place.enName} />
   </>
 );

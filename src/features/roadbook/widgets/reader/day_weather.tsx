@@ -4,6 +4,7 @@ import { WeatherIcon } from '../../../../widgets/weather_icon';
 import { dayAndNightTemperature } from '../../data/book_texts';
 import type { RoadbookDayInfo, RoadbookWeatherItem } from '../../data/roadbook_models';
 import { openCity } from '../day/day_links';
+import { TwoNames } from '../two_names';
 import styles from './day_weather.module.css';
 
 /** The weather in the cities of a day. It opens with all of them and can be folded down to the first. */
@@ -42,10 +43,7 @@ function City({ city }: { city: RoadbookWeatherItem }) {
   const { cityUid, cnName, enName, iconDay = '100', sunrise = '--', sunset = '--' } = city;
   const content = (
     <>
-      <span className={styles.names}>
-        <strong>{cnName}</strong>
-        {enName && <span>{enName}</span>}
-      </span>
+      <TwoNames cnName={cnName} enName={enName} />
       <span className={styles.facts}>
         <span className={styles.temperature}>
           <WeatherIcon code={iconDay} size={22} />
