@@ -6,6 +6,7 @@ import { downloadAddresses } from '../../../../services/offline_store/media_addr
 import { NotStoredError } from '../../../../services/offline_store/not_stored_error';
 import type { RoutebookOfflineDownloadTask } from '../../../../services/offline_store/offline_records';
 import type { RoutebookOfflineCacheStore } from '../../../../services/offline_store/routebook_offline_cache_store';
+import { hasLogin } from '../../../../services/stored_login';
 import type { Json } from '../../../../utils/json';
 import { fewAtOnce } from '../../../../utils/promises';
 import { addressesIn, localPathsIn, type MediaChange } from './local_media';
@@ -26,6 +27,7 @@ export class DownloadRun {
   /** What ended the run too early, other than the user. */
   failure?: unknown;
   private readonly end = new AbortController();
+  private readonly isLoggedIn = hasLogin();
   private serverCheck?: Promise<boolean>;
 
   constructor(
@@ -119,7 +121,7 @@ export class DownloadRun {
     }
   }
   private async concernsAll(error: unknown): Promise<boolean> {
-    if (error instanceof NotStoredError || isLoginRefused(error)) return true;
+    if (error instanceof NotStoredError || (this.isLoggedIn && isLoginRefused(error))) return true;
     return isOutage(error) && !(await this.isServerThere());
   }
   private isServerThere(): Promise<boolean> {
@@ -146,9 +148,9 @@ export class DownloadRun {
 
 /** Whether nothing is there that could answer, rather than an answer that something is amiss. */
 function isOutage(error: unknown): boolean {
-  const cause = error instanceof ApiException ? (error.status ?? error.code) : undefined;
-  const status = error instanceof TransportError ? error.response?.status : cause;
-  return isLikelyNetworkError(error) || [429, 502, 503, 504].includes(status ?? 0);
+  const codes = error instanceof ApiException ? [error.status, error.code] : [];
+  if (error instanceof TransportError) codes.push(error.response?.status);
+  return isLikelyNetworkError(error) || codes.some(code => [429, 502, 503, 504].includes(code ?? 0));
 }
 
 export const distinct = (...lists: (readonly string[])[]) => [...new Set(lists.flat())];

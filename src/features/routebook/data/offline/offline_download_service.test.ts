@@ -269,6 +269,19 @@ test.each<[string, typeof network, boolean]>([
   expect(asked.filter(path => /getTrip|P1|A1/.test(path))).toEqual([]); // what is there is not fetched again
 });
 
+test('a login that is refused ends a download; without one only what wants it is missing', async () => {
+  network = until('P2', () => new Response(null, { status: 401 }));
+  expect(await service().downloadItinerary('T')).toMatchObject({ poiUidList: ['P1', 'P3', 'P9'] });
+  await logInAs(1);
+  await expect(service().downloadItinerary('U')).rejects.toThrow();
+  expect(await taskOf('itinerary:U')).toMatchObject({ status: 'failed', poiUidList: ['P1'] });
+});
+
+test('a trip is downloaded although something that completes it never comes', async () => {
+  network = url => (url.pathname.includes('getPoiBindInfoList') ? new Response(null, { status: 500 }) : undefined);
+  expect(await service().downloadItinerary('T')).toMatchObject({ poiUidList: ['P1', 'P2', 'P3', 'P9'] });
+});
+
 test('a host of pictures that does not answer costs its pictures only', async () => {
   network = url => (url.pathname.startsWith('/app/') ? undefined : offline());
   const manifest = await service().downloadItinerary('T');

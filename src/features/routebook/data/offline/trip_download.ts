@@ -41,7 +41,12 @@ export function downloadTrip(
     {
       detailKey,
       load: async () => {
-        const { data, raw } = await trips.getTripDetail(tripUid, { cancel: run.cancel, failOnSupplementError: true });
+        let complete: Awaited<ReturnType<typeof trips.getTripDetail>> | undefined;
+        await run.optional('what completes the trip', async () => {
+          complete = await trips.getTripDetail(tripUid, { cancel: run.cancel, failOnSupplementError: true });
+        });
+        // A way that the server never finds must not keep the trip from being downloaded.
+        const { data, raw } = complete ?? (await trips.getTripDetail(tripUid, { cancel: run.cancel }));
         if (!data.tripUid) throw new Error('The answer holds no trip');
         return raw;
       },
