@@ -8,7 +8,7 @@ export const norwayFourDays: RoadbookSource = {
   cover: 'train',
   startsIn: 40,
   version: 2,
-  type: 5,
+  type: 3,
   label: '火车,峡湾,两个人',
   travelLevel: 3,
   fitDate: '五月到九月；冬天火车照开，游船减半',
