@@ -26,7 +26,7 @@ test('only files below the app’s own folders are read', async () => {
 test('a picture of the web that was downloaded comes from the device, as long as its file is there', async () => {
   await freshDevice();
   const path = `${offlineDirectory}/article_images/7/a.jpg`;
-  await mediaUrlMap.record(path, 'https://a.com/a.jpg');
+  mediaUrlMap.record(path, 'https://a.com/a.jpg');
   expect(await buildAppImageProvider('https://a.com/a.jpg')).toBe('https://a.com/a.jpg');
   await files.write(path, new Blob(['picture']));
   expect(await buildAppImageProvider('https://a.com/a.jpg?/webp/thumbnail/400x')).toMatch(/^blob:/);

@@ -7,7 +7,7 @@ import { mediaUrlMap } from './media_url_map';
 const path = `${offlineDirectory}/article_images/7/a.jpg`;
 beforeEach(async () => {
   await freshDevice();
-  await mediaUrlMap.record(path, 'https://p.cn/a.jpg', 'https://p.cn/b.jpg?v=2&size=1');
+  mediaUrlMap.record(path, 'https://p.cn/a.jpg', 'https://p.cn/b.jpg?v=2&size=1');
 });
 
 test.each([

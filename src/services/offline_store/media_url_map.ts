@@ -1,17 +1,18 @@
 import { isObject, textOf, tryParseJson } from '../../utils/json';
+import { provider } from '../../utils/notifier';
 import { StorageUtil } from '../../utils/storage_util';
 import { isInOfflineStore } from './file_names';
 import { NotStoredError } from './not_stored_error';
 
 const mediaUrlMapKey = 'routebook_offline_image_url_path_map';
 
-let known = { text: '', paths: new Map<string, string>() };
+const known = provider(() => ({ text: '', paths: new Map<string, string>() }));
 
 /** Into which file an address was downloaded. Read anew only when the stored text has changed. */
-function load(): ReadonlyMap<string, string> {
+function load(): Map<string, string> {
   const text = StorageUtil.getString(mediaUrlMapKey) ?? '';
-  if (text !== known.text) known = { text, paths: parse(text) };
-  return known.paths;
+  if (text !== known().text) Object.assign(known(), { text, paths: parse(text) });
+  return known().paths;
 }
 function parse(text: string) {
   const stored = tryParseJson(text);
@@ -19,21 +20,24 @@ function parse(text: string) {
   const trimmed = entries.map(([url, path]) => [url.trim(), textOf(path)?.trim() ?? ''] as const);
   return new Map(trimmed.filter(([url, path]) => url && isInOfflineStore(path)));
 }
-function save(paths: Map<string, string>) {
-  known = { text: JSON.stringify(Object.fromEntries(paths)), paths };
-  return NotStoredError.unless(StorageUtil.setString(mediaUrlMapKey, known.text));
-}
 
 export const mediaUrlMap = {
   isEmpty: () => load().size === 0,
   pathOf: (url: string) => load().get(url.trim()),
-  record: async (path: string, ...urls: string[]) => {
-    const news = urls.filter(url => url && load().get(url) !== path);
-    if (news.length) await save(new Map([...load(), ...news.map(url => [url, path] as const)]));
+  /** Known at once, stored by the next `save`: a download brings hundreds, and all are written together. */
+  record: (path: string, ...urls: string[]) => {
+    const paths = load();
+    for (const url of urls) if (url) paths.set(url, path);
+  },
+  save: async () => {
+    const text = JSON.stringify(Object.fromEntries(load()));
+    if (text === (known().text || '{}')) return;
+    known().text = text;
+    await NotStoredError.unless(StorageUtil.setString(mediaUrlMapKey, text));
   },
   forgetFiles: async (paths: readonly string[]) => {
     const forgotten = new Set(paths);
-    const kept = [...load()].filter(([, path]) => !forgotten.has(path));
-    if (kept.length < load().size) await save(new Map(kept));
+    for (const [url, path] of load()) if (forgotten.has(path)) load().delete(url);
+    await mediaUrlMap.save();
   },
 };

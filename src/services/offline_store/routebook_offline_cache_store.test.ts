@@ -107,7 +107,7 @@ test.each([
   answer(body, init);
   await expect(store.cacheArticleBinary(picture)).rejects.toThrow();
   expect(await files.read(picturePath)).toBeUndefined();
-  expect(StorageUtil.getString('routebook_offline_image_url_path_map')).toBeUndefined();
+  expect(mediaUrlMap.isEmpty()).toBe(true);
 });
 
 /** A file that comes in the pieces which the test sends. */
@@ -151,7 +151,7 @@ test('an address is recorded only once its file is stored', async () => {
   answer('JPEG');
   breakNextWrite();
   await expect(store.cacheArticleBinary(picture)).rejects.toBeDefined();
-  expect(StorageUtil.getString('routebook_offline_image_url_path_map')).toBeUndefined();
+  expect(mediaUrlMap.isEmpty()).toBe(true);
   await expect(store.cacheArticleBinary({ ...picture, scope: '../json' })).rejects.toThrow('scope is not allowed');
 });
 
@@ -161,7 +161,8 @@ test('a deleted file is forgotten under all its addresses; files of others stay'
   await store.cacheArticleBinary({ ...picture, downloadUrl: 'https://c.cn/1.jpg' });
   await store.deleteFilePath(picturePath);
   expect(await files.read(picturePath)).toBeUndefined();
-  expect(StorageUtil.getString('routebook_offline_image_url_path_map')).toBe('{}');
+  for (const url of [picture.url, picture.downloadUrl, 'https://c.cn/1.jpg'])
+    expect(mediaUrlMap.pathOf(url)).toBeUndefined();
 
   await files.write('/documents/poster.png', new Blob(['PNG']));
   await store.deleteFilePath('/documents/poster.png');

@@ -83,7 +83,7 @@ export class RoutebookOfflineCacheStore {
 
   /**
    * The local copy of a picture, video or sound, fetched only when no earlier download has it. `list` notes it in the
-   * download that needs it.
+   * download that needs it; once there are several, `mediaUrlMap.save` keeps their addresses.
    */
   async cacheArticleBinary(
     { scope, url, downloadUrl }: MediaSource,
@@ -96,8 +96,8 @@ export class RoutebookOfflineCacheStore {
     if (!/^https?:\/\//i.test(source)) throw new Error('downloadUrl is no web address'); // else the app's own pages
     const take = async (path: string) => {
       // The record's own address leads there too: it is all that a later answer of the server names.
-      const addresses = [source, url.trim(), url.trim().replaceAll('&amp;', '&')];
-      await Promise.all([list(path), mediaUrlMap.record(path, ...addresses)]);
+      mediaUrlMap.record(path, source, url.trim(), url.trim().replaceAll('&amp;', '&'));
+      await list(path);
       return path;
     };
     const known = await this.inTurn(async () => {

@@ -3,6 +3,7 @@ import { isLikelyNetworkError } from '../../../../network/network_error_util';
 import { TransportError } from '../../../../network/transport';
 import { isInOfflineStore } from '../../../../services/offline_store/file_names';
 import { downloadAddresses } from '../../../../services/offline_store/media_addresses';
+import { mediaUrlMap } from '../../../../services/offline_store/media_url_map';
 import { NotStoredError } from '../../../../services/offline_store/not_stored_error';
 import type { RoutebookOfflineDownloadTask } from '../../../../services/offline_store/offline_records';
 import type { RoutebookOfflineCacheStore } from '../../../../services/offline_store/routebook_offline_cache_store';
@@ -93,6 +94,7 @@ export class DownloadRun {
         files.set(url, `file://${await this.fetchFile(scope, url)}`);
       }),
     );
+    await mediaUrlMap.save();
     return change(payload, url => files.get(url));
   }
   private async fetchFile(scope: string, url: string): Promise<string> {
