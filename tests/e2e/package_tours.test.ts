@@ -41,7 +41,8 @@ test('a notification opens another tour above the one that is read; both stay th
   const { page } = app;
   const { rows } = await (await page.request.get('/app/index/getIndexList')).json();
   const [first, second] = rows;
-  await app.open(`/package-tour/detail?routeUid=${first.groupRouteUid}`);
+  await app.open('/home');
+  await page.getByRole('button', { name: `自驾团 ${first.name}` }).tap();
   await expect(page.getByRole('heading', { name: first.name, level: 1 })).toBeVisible();
   await app.provoke({ path: '/app/route/getRouteDetail', cut: true });
   await play(page, notification({ type: 'new_package_tour', uuid: second.groupRouteUid }));

@@ -23,13 +23,14 @@ export interface PackageTourItem extends RecordOf<typeof PackageTourItem> {}
 const joinedTexts = () =>
   field<readonly string[]>(value => (typeof value === 'string' && value ? value.split(',') : textsOf(value)));
 
-const startDate = <T>(read: (date: string) => T) => field((value: Json | undefined) => read(textOf(value) ?? ''));
+/** Something told by a date; a missing one is ''. */
+const fromDate = <T>(read: (date: string) => T) => field((value: Json | undefined) => read(textOf(value) ?? ''));
 
 /** One departure, with a price of its own. */
 export const PackageTourDateItem = record({
-  startDateText: startDate(monthAndDay).from('startDate'),
-  endDateText: startDate(monthAndDay).from('endDate'),
-  weekday: startDate(weekdayOf).from('startDate'),
+  startDateText: fromDate(monthAndDay).from('startDate'),
+  endDateText: fromDate(monthAndDay).from('endDate'),
+  weekday: fromDate(weekdayOf).from('startDate'),
   state: text(),
   /** In fen. */
   price: decimal(),

@@ -1,5 +1,6 @@
 import { UserRound } from 'lucide-react';
 import { nav } from '../../../navigation/navigator';
+import { storedNickname } from '../../../services/stored_login';
 import { textOf } from '../../../utils/json';
 import { Button } from '../../../widgets/button';
 import { AppCachedNetworkImage } from '../../../widgets/cached_image';
@@ -24,7 +25,7 @@ export function ProfileHeader({ profile: { loggedIn, userInfo }, onLogin }: Prop
     <header className={styles.header}>
       <Avatar url={text('avatarUrl')} />
       <div className={styles.words}>
-        <p className={styles.name}>{text('nickName') || '--'}</p>
+        <p className={styles.name}>{storedNickname() || '--'}</p>
         <p className={styles.id}>ID: {text('identify') || '--'}</p>
       </div>
       <button type="button" className={styles.edit} onClick={() => nav.push('/profile/edit')}>
