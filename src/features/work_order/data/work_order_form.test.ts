@@ -1,0 +1,80 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { ApiException } from '../../../network/api_exception';
+import { later } from '../../../testing/answers';
+import { freshDevice, logInAs } from '../../../testing/device';
+import { WorkOrderForm, withPicked } from './work_order_form';
+
+/** What the server was asked, in order. */
+let asked: unknown[];
+const uploadImage = vi.fn();
+const uploadVideo = vi.fn();
+const newForm = (source?: string) =>
+  new WorkOrderForm({ uploadImage, uploadVideo, create: async ticket => void asked.push(ticket) }, source);
+
+beforeEach(async () => {
+  await freshDevice();
+  await logInAs(1);
+  asked = [];
+  for (const upload of [uploadImage, uploadVideo])
+    upload.mockReset().mockImplementation(async path => {
+      asked.push(path);
+      return `url of ${path}`;
+    });
+});
+
+test('pictures go one by one, then the video, then the ticket with all of them', async () => {
+  const form = newForm('  ');
+  form.change({ content: ' 好用 ' });
+  form.attach(['b.jpg', 'v.MP4', 'a.jpg']);
+  expect(await form.submit()).toBe('');
+  const images = ['url of b.jpg', 'url of a.jpg'];
+  const sourcePage = '个人中心-意见反馈';
+  expect(asked).toEqual(['b.jpg', 'a.jpg', 'v.MP4', { content: '好用', images, videoUrl: 'url of v.MP4', sourcePage }]);
+});
+
+test.each([
+  ['a picture without an address', () => uploadImage.mockResolvedValueOnce(''), '附件上传失败，请重试'],
+  ['a video without an address', () => uploadVideo.mockResolvedValueOnce(''), '附件上传失败，请重试'],
+  ['a refusal', () => uploadVideo.mockRejectedValueOnce(new ApiException('视频太长')), '视频太长'],
+  ['any other failure', () => uploadImage.mockRejectedValueOnce(new TypeError('x')), '提交失败，请稍候重试'],
+])('after %s nothing is sent and all of it stays', async (_, fail, message) => {
+  const form = newForm();
+  form.change({ content: '好用' });
+  form.attach(['a.jpg', 'v.mp4']);
+  fail();
+  expect(await form.submit()).toBe(message);
+  expect(asked).not.toContainEqual(expect.objectContaining({ content: '好用' }));
+  expect(form.state).toEqual({ content: '好用', images: ['a.jpg'], video: 'v.mp4', isSubmitting: false });
+});
+
+test('what one user wrote is never sent as another', async () => {
+  const form = newForm();
+  form.change({ content: '好用', images: ['a.jpg'] });
+  const upload = later<string>();
+  uploadImage.mockReturnValueOnce(upload.promise);
+  const sent = form.submit();
+  await logInAs(2);
+  upload.give('url');
+  expect(await sent).toBe('登录已变化，请重新提交');
+  expect(asked).toEqual([]);
+});
+
+test('it outlives a killed app where it was written, and nowhere else', () => {
+  newForm('POI详情-喀纳斯湖').change({ content: '路封了', images: ['a.jpg'] });
+  expect(newForm().state.content).toBe('');
+  const form = newForm('POI详情-喀纳斯湖');
+  expect(form.state).toMatchObject({ content: '路封了', images: ['a.jpg'] });
+  form.forget();
+  expect(newForm('POI详情-喀纳斯湖').state.content).toBe('');
+});
+
+const six = ['1', '2', '3', '4', '5', '6'];
+test.each([
+  [[], '', [...six, '7'], { images: six, video: '', hasRoom: false }],
+  [[], '', ['1', 'a.mov', 'b.mov'], { images: ['1'], video: 'a.mov', hasRoom: false }],
+  [six, '', ['/x/Video/9'], { images: six, video: '/x/Video/9', hasRoom: true }],
+  [six, '', ['7'], { images: six, video: '', hasRoom: false }],
+  [['1'], 'a.mov', ['2'], { images: ['1', '2'], video: 'a.mov', hasRoom: true }],
+])('to %j and the video "%s" come %j', (images, video, picked, expected) => {
+  expect(withPicked({ images, video }, picked)).toEqual(expected);
+});
