@@ -82,8 +82,16 @@ const Picture = ({ address, onTap }: { address: string; onTap: () => void }) => 
     <button type="button" aria-label="查看大图" onClick={onTap}>
       <AppCachedNetworkImage
         imageUrl={address}
-        placeholder={<LoadingView />}
-        errorView={<StateView text="图片无法显示" />}
+        placeholder={
+          <div className={styles.noPicture}>
+            <LoadingView />
+          </div>
+        }
+        errorView={
+          <div className={styles.noPicture}>
+            <StateView text="图片无法显示" />
+          </div>
+        }
       />
     </button>
   </div>
