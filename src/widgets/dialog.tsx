@@ -21,8 +21,9 @@ export const DialogCard = ({ title, onClose, className = '', children, ...rest }
   </div>
 );
 
+/** The tap itself is no result to close with. */
 const CloseButton = ({ className, onTap }: { className?: string; onTap: () => void }) => (
-  <IconButton label="关闭" className={className} onClick={onTap}>
+  <IconButton label="关闭" className={className} onClick={() => onTap()}>
     <X size={20} />
   </IconButton>
 );

@@ -63,6 +63,8 @@ test('a search that fails is tried again; one that finds nothing says so, in the
   await expect(page.getByText('搜索不到内容，换个词试试吧~')).toBeVisible();
 
   await button(page, '冰岛/全部').tap();
+  await button(page, '关闭').tap();
+  await button(page, '冰岛/全部').tap();
   await page.getByRole('tab', { name: '国内' }).tap();
   await field(page, '搜索归属地').fill('大理');
   await button(page, '搜索').tap();
