@@ -3,6 +3,7 @@ import { sendFile, sendJson, sendResult } from './answers';
 import { appInfoPage } from './app_info';
 import { type Call, type Calls, Failure, failure, type Handler } from './call';
 import { appUpdateLog } from './calls/app_update_log';
+import { assistant } from './calls/assistant';
 import { book } from './calls/book';
 import { bookkeeping } from './calls/bookkeeping';
 import { collaborations } from './calls/collaborations';
@@ -30,6 +31,7 @@ import { type Visitor, visitorNamed } from './visitors';
 /** Every call of the API. A new family of paths joins here. */
 const calls: Calls = {
   ...appUpdateLog,
+  ...assistant,
   ...book,
   ...bookkeeping,
   ...collaborations,

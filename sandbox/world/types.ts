@@ -1,4 +1,5 @@
 import type { Coupon, Message, Order, Release, WorkOrder } from './account/types';
+import type { Reply } from './assistant/reply';
 import type { RoadbookSource } from './roadbook/source';
 
 /** A point of a path: longitude, latitude. */
@@ -314,6 +315,17 @@ export interface WeChatGroup {
   image: string;
 }
 
+/** What a user has asked the travel assistant of a destination. Times are milliseconds. */
+export interface Question {
+  clientId: string;
+  destUid: string;
+  text: string;
+  askedAt: number;
+  reply: Reply;
+  /** Nobody sees the reply before. */
+  repliedAt: number;
+}
+
 export interface Banner {
   name: string;
   imageUrl: string;
@@ -373,6 +385,8 @@ export interface World {
   chat: ChatRecord[];
   chatPins: ChatPin[];
   weChatGroups: WeChatGroup[];
+  /** Oldest first. */
+  questions: Question[];
   banners: Banner[];
   tours: ReadonlyMap<string, Tour>;
   /** These four: newest first. */

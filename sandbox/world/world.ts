@@ -1,5 +1,6 @@
 import { makeCoupons, makeMessages, makeOrders, makeReleases, makeWorkOrders } from './account_records';
 import { makeArticle } from './article_records';
+import { makeQuestions } from './assistant_answers';
 import { userTrips } from './community/trips';
 import {
   makeApplications,
@@ -91,6 +92,7 @@ export function createWorld(now = new Date()): World {
     chat: makeChat(now),
     chatPins: open.flatMap(destination => makePins(destination, [...articles.values()], templates)),
     weChatGroups: [...destinations.values()].filter(({ clientCount }) => clientCount > 0).flatMap(makeGroups),
+    questions: makeQuestions({ cities, pois, articles, trips }, destinations, now),
     banners,
     tours: tourRecords,
     releases: makeReleases(now),

@@ -83,6 +83,7 @@ export class Navigator {
   private readonly finish = new Map<Entry, (result?: unknown) => void>();
   private readonly aware = new Map<Entry, Set<RouteAware>>();
   private readonly guards = new Map<Entry, () => void>();
+  private readonly keptArgs = new WeakMap<Entry, unknown>();
 
   /** Called once, before the first frame. Pages that a reload has closed come back, one above the other. */
   start(routes: RouteTable, location: string, closed: readonly SavedPage[] = []) {
@@ -116,9 +117,15 @@ export class Navigator {
   get lasting(): SavedPage[] {
     const isLasting = ({ path }: Entry) =>
       path === 'shell' || (Object.hasOwn(this.routes.pages, path) && !this.routes.pages[path as Path]?.isQuestion);
-    return this.entries
-      .filter(isLasting)
-      .map(({ path, location, args }) => ({ location: path === 'shell' ? this.tabLocation : location, args }));
+    return this.entries.filter(isLasting).map(entry => ({
+      location: entry.path === 'shell' ? this.tabLocation : entry.location,
+      args: this.keptArgs.get(entry) ?? entry.args,
+    }));
+  }
+  /** A reload opens the page with these arguments rather than those it was opened with. */
+  keepArgs<P extends Path>(entry: Entry, args: Args<P>) {
+    this.keptArgs.set(entry, args);
+    this.changes.emit();
   }
 
   /** Opens a page of the route table; resolves with what it is closed with, or undefined. */

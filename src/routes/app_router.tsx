@@ -9,7 +9,6 @@ import type {
 } from '../navigation/route_types';
 import { digitsOf, numberOf } from '../utils/json';
 import { loadedPage } from './loaded_page';
-import { PlaceholderPage } from './placeholder_page';
 import { TabScaffold } from './tab_scaffold';
 
 type Load<A> = () => Promise<{ default: ComponentType<A extends object ? A : object> }>;
@@ -19,10 +18,6 @@ type Address<A> = ByNeed<A, [fromQuery?: FromQuery<A>], [fromQuery: FromQuery<A>
 function page<A>(load: Load<NoInfer<A>>, ...[fromQuery]: Address<NoInfer<A>>) {
   const Page = loadedPage(load as Load<object>);
   return { build: args => <Page {...(args as object)} />, fromQuery } as Route<A>;
-}
-/** A page that is still to be built. */
-function planned<A>(name: string, ...[fromQuery]: Address<NoInfer<A>>) {
-  return { build: () => <PlaceholderPage name={name} />, fromQuery } as Route<A>;
 }
 /** Marks a page that asks something for the one that opened it. */
 const question = <R,>(route: R) => ({ ...route, isQuestion: true as const });
@@ -134,11 +129,10 @@ export const routes: RouteTable = {
       () => import('../features/destination/pages/destination_explain_page'),
       () => ({ countryUid: '' }),
     ),
-    '/ai-chat': planned('AI旅行助手', q => ({
-      destUid: text(q, 'destUid'),
-      destName: text(q, 'destName'),
-      presetPrompt: optional(q, 'presetPrompt'),
-    })),
+    '/ai-chat': page(
+      () => import('../features/ai_chat/pages/ai_chat_page'),
+      q => ({ destUid: text(q, 'destUid'), destName: text(q, 'destName'), presetPrompt: optional(q, 'presetPrompt') }),
+    ),
     '/itinerary/article': page(() => import('../features/itinerary/articles/pages/itinerary_article_page'), tripUid),
     '/roadbook/article': page(
       () => import('../features/roadbook/pages/roadbook_article_page'),

@@ -4,8 +4,12 @@ import { provider } from '../utils/notifier';
 import { StorageUtil } from '../utils/storage_util';
 
 const tripCopies = ['routebook_my_book_cache', 'routebook_my_itinerary_cache'];
+/** With a destination's id behind it: the server's id of what the user and the travel assistant say about it. */
+export const conversationKey = 'ai_chat_conversation_id_';
+/** What no other user may find. */
+const ownKeys = () => [...tripCopies, ...StorageUtil.keysFrom(conversationKey)];
 /** All that goes when the login ends. */
-const loginKeys = ['auth_token', 'user_info', 'profile_stats', ...tripCopies];
+const loginKeys = () => ['auth_token', 'user_info', 'profile_stats', ...ownKeys()];
 /** Who was logged in when the server ended the login: unsaved trips wait for that user. */
 const lastOwnerKey = 'last_login_owner';
 
@@ -33,7 +37,7 @@ export function storedUser(): JsonObject | undefined {
 export async function storeLogin(user: JsonObject): Promise<boolean> {
   const token = tokenOf(user['token']);
   const isStored = await StorageUtil.setAll({
-    ...(isAnotherUser(user) && without([...tripCopies, ...unsavedTrips()])),
+    ...(isAnotherUser(user) && without([...ownKeys(), ...unsavedTrips()])),
     ...(token && { auth_token: token }),
     user_info: writeJson(user),
   });
@@ -68,8 +72,8 @@ export async function changeStoredUser(fields: JsonObject): Promise<JsonObject |
 export async function removeLogin(): Promise<boolean> {
   const owner = loginOwnerKey(storedUser());
   const isRemoved =
-    (await StorageUtil.setAll({ ...without(loginKeys), ...(owner && { [lastOwnerKey]: owner }) })) ||
-    (await StorageUtil.setAll(without(loginKeys))); // a full device still forgets
+    (await StorageUtil.setAll({ ...without(loginKeys()), ...(owner && { [lastOwnerKey]: owner }) })) ||
+    (await StorageUtil.setAll(without(loginKeys()))); // a full device still forgets
   if (isRemoved) loginChanges().emit();
   return isRemoved;
 }

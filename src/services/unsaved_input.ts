@@ -7,7 +7,7 @@ import { StorageUtil } from '../utils/storage_util';
  * kind is kept, until another user logs in.
  */
 export const unsavedInput = <R>(
-  kind: 'remark' | 'place' | 'bill' | 'paper' | 'comment' | 'reply' | 'message' | 'feedback',
+  kind: 'remark' | 'place' | 'bill' | 'paper' | 'comment' | 'reply' | 'message' | 'question' | 'feedback',
   { fromJson, toJson }: Shape<R>,
 ) => {
   const key = `itinerary_unsaved_${kind}`;

@@ -2,5 +2,16 @@ import MarkdownIt from 'markdown-it';
 
 const markdown = new MarkdownIt(); // HTML in the text stays text
 
+// Others write these texts, and nobody checks them: a link is no more than its words, a picture comes from the web.
+const { rules } = markdown.renderer;
+rules['link_open'] = () => '';
+rules['link_close'] = () => '';
+const showImage = rules.image;
+rules.image = (tokens, i, ...rest) => {
+  const token = tokens[i];
+  const isSafe = /^https:\/\//i.test(String(token?.attrGet('src')));
+  return isSafe && showImage ? showImage(tokens, i, ...rest) : markdown.utils.escapeHtml(token?.content ?? '');
+};
+
 /** The HTML of a Markdown text; show it through `RichText`, which sanitises it. */
 export const markdownToHtml = (text: string): string => markdown.render(text);

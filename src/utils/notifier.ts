@@ -17,7 +17,7 @@ export interface Loadable<T> {
 export class Notifier<S> implements Source<S> {
   private current: S;
   private readonly changes = new Events();
-  /** Set by a family that drops members nobody listens to. */
+  /** Called when nobody listens any more, for example by a family that drops the notifier then. */
   onUnused?: () => void;
 
   constructor(initial: S) {

@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { Button } from './button';
+import { GrowingField } from './growing_field';
 import { useKeyboardHeight } from './keyboard_aware';
 import styles from './message_bar.module.css';
 
@@ -16,7 +17,7 @@ interface Props {
   onLeave: () => void;
 }
 
-/** Where a message is written, at the lower edge of a page. It grows with the text up to three lines. */
+/** Where a message is written, at the lower edge of a page. */
 export function MessageBar({ text, placeholder, isWriting, isSending, onOpen, onChange, onSend, onLeave }: Props) {
   const isClear = useKeyboardHeight() === 0;
   const field = useRef<HTMLTextAreaElement>(null);
@@ -34,29 +35,20 @@ export function MessageBar({ text, placeholder, isWriting, isSending, onOpen, on
     >
       {isWriting ? (
         <>
-          <div className={`${styles.box} ${styles.field}`} data-text={text}>
-            <textarea
-              ref={field}
-              aria-label={placeholder}
-              placeholder={placeholder}
-              rows={1}
-              value={text}
-              onChange={event => onChange(event.currentTarget.value)}
-              // Who only looks into another app goes on here.
-              onBlur={event => document.activeElement !== event.currentTarget && onLeave()}
-            />
-          </div>
+          <GrowingField
+            ref={field}
+            text={text}
+            placeholder={placeholder}
+            onChange={onChange}
+            // Who only looks into another app goes on here.
+            onBlur={event => document.activeElement !== event.currentTarget && onLeave()}
+          />
           <Button className={styles.send} isBusy={isSending} disabled={!text.trim()} onClick={onSend}>
             发送
           </Button>
         </>
       ) : (
-        <button
-          type="button"
-          className={`${styles.box} ${styles.invitation}`}
-          data-has-text={text !== ''}
-          onClick={onOpen}
-        >
+        <button type="button" className={styles.invitation} data-has-text={text !== ''} onClick={onOpen}>
           {text || placeholder}
         </button>
       )}

@@ -1,15 +1,7 @@
 import { Notifier, provider } from '../../../utils/notifier';
-import { StorageUtil } from '../../../utils/storage_util';
+import { AiChatStorage } from './ai_chat_storage';
 
 const day = 86_400_000;
-
-/** When the user was last invited to the assistant, and whether that is still needed. */
-export const AiChatStorage = {
-  isUsed: () => StorageUtil.getBool('ai_chat_used') ?? false,
-  getDialogLastShowAt: (destUid: string) => StorageUtil.getInt(`ai_chat_dialog_last_show_${destUid}`),
-  setDialogLastShowAt: (destUid: string, time: number) =>
-    StorageUtil.setInt(`ai_chat_dialog_last_show_${destUid}`, time),
-};
 
 interface AiChatEntryState {
   showDialog: boolean;

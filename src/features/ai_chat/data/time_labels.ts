@@ -1,0 +1,20 @@
+import type { AiChatMessage } from './ai_chat_models';
+
+const hour = 3_600_000;
+const twoDigits = (value: number) => String(value).padStart(2, '0');
+
+/** What stands above each message, oldest first: a time where the user has come back after three hours or more. */
+export const timeLabels = (messages: readonly AiChatMessage[], now = new Date()): (string | undefined)[] =>
+  messages.map(({ type, createTime }, i) => {
+    // How long ago it is tells the time of the first one.
+    const [from, to] = i ? [messages[i - 1]?.createTime, createTime] : [createTime, now];
+    if (type !== 'UserInput' || !createTime || !from || !to) return undefined;
+    const hours = Math.trunc((to.getTime() - from.getTime()) / hour);
+    return hours < 3 ? undefined : timeText(createTime, hours >= 24);
+  });
+
+function timeText(time: Date, hasDate: boolean) {
+  const clock = `${twoDigits(time.getHours())}:${twoDigits(time.getMinutes())}`;
+  const date = `${time.getFullYear()}年${twoDigits(time.getMonth() + 1)}月${twoDigits(time.getDate())}日`;
+  return hasDate ? `${date} ${clock}` : clock;
+}

@@ -1,0 +1,39 @@
+import { SendHorizontal } from 'lucide-react';
+import { useEffect, useState } from 'react';
+import { useValue } from '../../../utils/notifier';
+import { IconButton } from '../../../widgets/button';
+import { GrowingField } from '../../../widgets/growing_field';
+import { useKeyboardHeight } from '../../../widgets/keyboard_aware';
+import { onUserGone } from '../../auth/data/user_session';
+import { ensureLoggedIn } from '../../auth/widgets/log_in_first';
+import { type AiChatNotifier, isBusy } from '../data/ai_chat';
+import { UnsentQuestion } from '../data/ai_chat_storage';
+import styles from './question_writer.module.css';
+
+/** Where the user writes to the assistant. The next question can be written while it still thinks about the last one. */
+export function QuestionWriter({ chat, destUid }: { chat: AiChatNotifier; destUid: string }) {
+  const isWaiting = useValue(chat, isBusy);
+  const isClear = useKeyboardHeight() === 0;
+  const [text, setText] = useState(() => (isWaiting ? '' : (UnsentQuestion.of(destUid)?.content ?? '')));
+  useEffect(() => onUserGone(() => setText('')), []);
+
+  const change = (content: string) => {
+    setText(content);
+    if (content) UnsentQuestion.keep(destUid, { content });
+    else UnsentQuestion.forget();
+  };
+  const send = async () => {
+    if (!(await ensureLoggedIn())) return;
+    await chat.sendMessage(text);
+    // What failed can be sent again from above.
+    setText(now => (now === text ? '' : now));
+  };
+  return (
+    <footer className={styles.panel} data-is-clear={isClear}>
+      <GrowingField text={text} placeholder="自驾游问题尽管问我" onChange={change} />
+      <IconButton label="发送" className={styles.send} disabled={isWaiting || !text.trim()} onClick={send}>
+        <SendHorizontal size={20} />
+      </IconButton>
+    </footer>
+  );
+}
