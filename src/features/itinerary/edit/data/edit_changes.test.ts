@@ -88,6 +88,13 @@ test('ways that a change has made unknown are looked for, those of before are no
     ),
   ).toEqual([]);
 });
+test('a day ends at its last stop, wherever that one led to before', () => {
+  const trip = plan(['ABCD', 'EF']);
+  const changed = after(trip, t => moveStops(t, [at(0, 1), at(0, 3)], at(1)));
+  expect(changed.dayList.map(day => day.dayPoiList.at(-1)?.path)).toEqual([[], []]);
+  const next = after(changed, t => moveStops(t, [at(1, 2)], at(0)));
+  expect(unknownWays(next, changed).map(({ from, to }) => `${from.cnName}${to.cnName}`)).toEqual(['CB', 'FD']);
+});
 test('a stop from elsewhere travels on by car; within the day it goes on as before', () => {
   const trip = plan(['abcD', 'EF']);
   const modes = (t: TripDetail, day: number) => stopsOf(t, day)?.map(each => each.travelMode);

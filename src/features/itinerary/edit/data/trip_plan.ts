@@ -96,11 +96,16 @@ const haveSameWays = (before: readonly TripPoiItem[] | undefined, stops: readonl
     ].every(([a, b]) => a === b);
   });
 
-/** Forgets the ways that no longer lead to the next stop. What was typed of a flight or a train ride stays. */
+/**
+ * Forgets the ways that no longer lead to the next stop, or to any: the map would show them. What was typed of a flight
+ * or a train ride stays.
+ */
 function withoutStaleWays(stops: readonly TripPoiItem[]): TripPoiItem[] {
   const fresh: TripPoiItem[] = [...stops];
   stops.forEach((stop, i) => {
     const next = stops[i + 1];
+    if (!next && stop.path.length)
+      fresh[i] = { ...stop, path: [], wayKey: stop.travelInfoEdited ? stop.wayKey : undefined };
     if (!next || isWayKnown(stop, next)) return;
     const travelMode = travelModeAt(fresh, i);
     const unknown = isRoutableMode(travelMode) ? { duration: undefined, distance: undefined } : {};
