@@ -96,7 +96,7 @@ function aboutCity(world: World, city: City, question: string): ReplySource {
 
 function perCity(world: World, cities: City[], type: number, beginning: string): ReplySource {
   const places = cities.flatMap(({ cityUid }) => poisOf(world, cityUid, type).slice(0, 1)).slice(0, 5);
-  return { text: `${beginning}\n\n${told(places)}\n\n想住得更久，告诉我在哪座城市。`, cards: names(places) };
+  return { text: `${beginning}\n\n${told(places)}\n\n告诉我您会到哪座城市，我可以说得更细。`, cards: names(places) };
 }
 
 function aboutTrips(trips: Trip[], destName: string): ReplySource {

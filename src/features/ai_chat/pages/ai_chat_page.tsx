@@ -9,7 +9,7 @@ import { useValue } from '../../../utils/notifier';
 import { Button, ButtonFace } from '../../../widgets/button';
 import { showConfirm } from '../../../widgets/dialog';
 import { PageNav } from '../../../widgets/page_nav';
-import { SpinnerVeil } from '../../../widgets/spinner';
+import { Spinner } from '../../../widgets/spinner';
 import { userSessionProvider } from '../../auth/data/user_session';
 import { logIn } from '../../auth/widgets/log_in_first';
 import { type AiChatNotifier, aiChatProvider, isBusy } from '../data/ai_chat';
@@ -52,7 +52,7 @@ export default function AiChatPage({ destUid, destName, presetPrompt }: AiChatPa
         }
         onRightTap={() => clear(chat)}
       />
-      <div className={styles.talk}>
+      <div className={styles.body}>
         <div ref={list} className={styles.list}>
           {(hasMore || hasFailed) && (
             <Button look="plain" size="s" className={styles.older} onClick={loadOlder}>
@@ -72,9 +72,13 @@ export default function AiChatPage({ destUid, destName, presetPrompt }: AiChatPa
           {status === 'failed' && <Hint text="出错了！请重试" action="重新发送" onAction={() => chat.retry()} />}
           {!loggedIn && <Hint text="登录后即可向小助手提问" action="去登录" onAction={logIn} />}
         </div>
-        {isLoadingOlder && <SpinnerVeil size={32} />}
+        <QuestionWriter chat={chat} destUid={destUid} />
+        {isLoadingOlder && (
+          <div className={styles.veil}>
+            <Spinner />
+          </div>
+        )}
       </div>
-      <QuestionWriter chat={chat} destUid={destUid} />
     </div>
   );
 }

@@ -6,6 +6,13 @@ import type { AiChatCardInfo } from '../data/ai_chat_models';
 import styles from './reply_cards.module.css';
 
 const few = 3;
+/** Opens what a card is about, by the card's type. */
+const openers = new Map<string, (uid: string) => unknown>([
+  ['trip', tripUid => nav.push('/trip/detail/browse', { tripUid })],
+  ['city', cityUid => nav.push('/destination/city-detail', { cityUid })],
+  ['poi', poiUid => nav.push('/poi/detail', { poiUid })],
+  ['article', articleUid => nav.push('/roadbook/article', { articleUid })],
+]);
 
 /** What a reply recommends to open: the first few, and all of it on a tap. */
 export function ReplyCards({ cards }: { cards: readonly AiChatCardInfo[] }) {
@@ -14,11 +21,7 @@ export function ReplyCards({ cards }: { cards: readonly AiChatCardInfo[] }) {
   return (
     <div className={styles.cards}>
       {cards.slice(0, isExpanded ? undefined : few).map((card, i) => (
-        <button key={i} type="button" className={styles.card} onClick={() => openCard(card)}>
-          <NetworkImageBox imageUrl={card.image} className={styles.picture} />
-          <span className={styles.name}>{card.name}</span>
-          <ChevronRight size={18} />
-        </button>
+        <Card key={i} card={card} />
       ))}
       {cards.length > few && (
         <button
@@ -35,19 +38,13 @@ export function ReplyCards({ cards }: { cards: readonly AiChatCardInfo[] }) {
   );
 }
 
-function openCard({ type, uid }: AiChatCardInfo) {
-  if (!uid) return;
-  switch (type) {
-    case 'trip':
-      nav.push('/trip/detail/browse', { tripUid: uid });
-      break;
-    case 'city':
-      nav.push('/destination/city-detail', { cityUid: uid });
-      break;
-    case 'poi':
-      nav.push('/poi/detail', { poiUid: uid });
-      break;
-    case 'article':
-      nav.push('/roadbook/article', { articleUid: uid });
-  }
+function Card({ card: { type, uid, name, image } }: { card: AiChatCardInfo }) {
+  const open = uid ? openers.get(type) : undefined;
+  return (
+    <button type="button" className={styles.card} disabled={!open} onClick={() => open?.(uid)}>
+      <NetworkImageBox imageUrl={image} className={styles.picture} />
+      <span className={styles.name}>{name}</span>
+      {open && <ChevronRight size={18} />}
+    </button>
+  );
 }

@@ -14,7 +14,8 @@ export function useTalkScroll(chat: AiChatNotifier) {
   const [isLoadingOlder, setLoadingOlder] = useState(false);
   /** How far the end is from the upper edge, while older messages come. */
   const kept = useRef<number>(undefined);
-  const news = `${items.length} ${status === 'receiving'} ${loadingTips}`;
+  /** What stands at the end. */
+  const news = `${items.length} ${status === 'opening' ? 'idle' : status} ${loadingTips}`;
   const seen = useRef(news);
 
   const loadOlder = async () => {
