@@ -1,25 +1,26 @@
 import { earlierQuestions } from './assistant/questions';
-import { type Knowledge, replyTo } from './assistant/reply';
+import { replyTo } from './assistant/reply';
 import { uid } from './ids';
+import { found } from './lookup';
 import type { Destination, Question, User, World } from './types';
 import { mainUser } from './users';
 
 /** Milliseconds that the assistant thinks. */
 const thinking = 4000;
 
-const asked = (knowledge: Knowledge, destination: Destination, clientId: string, text: string, askedAt: number) => ({
+const asked = (world: World, destination: Destination, clientId: string, text: string, askedAt: number) => ({
   clientId,
   destUid: destination.countryUid,
   text,
   askedAt,
-  reply: replyTo(knowledge, destination, text),
+  reply: replyTo(world, destination, text),
   repliedAt: askedAt + thinking,
 });
 
-export function makeQuestions(knowledge: Knowledge, destinations: World['destinations'], now: Date): Question[] {
-  const iceland = destinations.get(uid('destination', '冰岛')) as Destination;
+export function makeQuestions(world: World, now: Date): Question[] {
+  const iceland = found(world.destinations, uid('destination', '冰岛'));
   return earlierQuestions.map(([hoursAgo, text]) =>
-    asked(knowledge, iceland, mainUser, text, now.getTime() - hoursAgo * 3_600_000),
+    asked(world, iceland, mainUser, text, now.getTime() - hoursAgo * 3_600_000),
   );
 }
 

@@ -75,7 +75,7 @@ export function createWorld(now = new Date()): World {
     'groupRouteUid',
     tours.map(tour => makeTour(tour, now)),
   );
-  return {
+  const world: World = {
     users,
     destinations,
     cities,
@@ -92,7 +92,7 @@ export function createWorld(now = new Date()): World {
     chat: makeChat(now),
     chatPins: open.flatMap(destination => makePins(destination, [...articles.values()], templates)),
     weChatGroups: [...destinations.values()].filter(({ clientCount }) => clientCount > 0).flatMap(makeGroups),
-    questions: makeQuestions({ cities, pois, articles, trips }, destinations, now),
+    questions: [],
     banners,
     tours: tourRecords,
     releases: makeReleases(now),
@@ -101,6 +101,8 @@ export function createWorld(now = new Date()): World {
     orders: makeOrders({ tours: tourRecords, roadbooks, trips }, now),
     coupons: makeCoupons(now),
   };
+  world.questions.push(...makeQuestions(world, now));
+  return world;
 }
 
 function byKey<Key extends string, Item extends Record<Key, string>>(key: Key, items: Item[]): Map<string, Item> {

@@ -2,9 +2,6 @@ import { articlesOfCity, citiesOf, poisOf, templatesOf, templatesThrough, topArt
 import type { City, Destination, Poi, Trip, World } from '../types';
 import { type ReplySource, replies } from './replies';
 
-/** What editors wrote, and the trips. */
-export type Knowledge = Pick<World, 'cities' | 'pois' | 'articles' | 'trips'>;
-
 export interface Reply {
   replyText: string;
   cardInfo: { uid: string; type: 'trip' | 'poi' | 'city' | 'article'; name: string; image: string }[];
@@ -13,12 +10,12 @@ export interface Reply {
 const prepared = new Map(Object.entries(replies));
 
 /** What the assistant says about a destination: to the offered questions what was written for them, else what it finds. */
-export function replyTo(world: Knowledge, destination: Destination, question: string): Reply {
-  const { text, cards } = prepared.get(question) ?? foundReply(world as World, destination, question);
+export function replyTo(world: World, destination: Destination, question: string): Reply {
+  const { text, cards } = prepared.get(question) ?? foundReply(world, destination, question);
   return { replyText: text.trim(), cardInfo: cards.map(name => cardNamed(world, name)) };
 }
 
-function cardNamed({ trips, cities, pois, articles }: Knowledge, wanted: string): Reply['cardInfo'][number] {
+function cardNamed({ trips, cities, pois, articles }: World, wanted: string): Reply['cardInfo'][number] {
   for (const { tripUid, type, name, coverImage } of trips.values())
     if (type === 1 && name === wanted) return { uid: tripUid, type: 'trip', name, image: coverImage };
   for (const { cityUid, cnName, coverImage } of cities.values())

@@ -39,7 +39,7 @@ export default function AiChatPage({ destUid, destName, presetPrompt }: AiChatPa
   const isOpening = !items.length && status === 'opening' && loggedIn;
   const hasFailed = isOpening && !state.loading && total < 0;
   return (
-    <div className={styles.page}>
+    <>
       <PageNav
         title="路书小助手"
         rightItem={
@@ -79,7 +79,7 @@ export default function AiChatPage({ destUid, destName, presetPrompt }: AiChatPa
           </div>
         )}
       </div>
-    </div>
+    </>
   );
 }
 
