@@ -65,7 +65,7 @@ test('a question shows once the server lists it; then the server is asked until 
   expect(api.getConversationHistory).toHaveBeenCalledTimes(1);
   api.getConversationHistory.mockResolvedValue(page([replied('五天'), asked('几天？')]));
   await pass(200);
-  expect(chat.state.status).toBe('idle');
+  expect(chat.state).toMatchObject({ status: 'idle', loadingTips: '' });
   await pass(10_000);
   expect(api.getConversationHistory).toHaveBeenCalledTimes(2);
   await chat.sendMessage('几月？');

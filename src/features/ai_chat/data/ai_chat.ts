@@ -182,7 +182,7 @@ export class AiChatNotifier extends Notifier<AiChatState> {
     clearTimeout(this.nextLook);
     this.waitingSince = undefined;
     this.notice = '';
-    this.set({ status });
+    this.set({ status, loadingTips: '' });
   }
 
   private forget() {
