@@ -155,13 +155,34 @@ describe('saving', () => {
     const before = ids();
     expect(await editor.saveTrip()).toBe('saved');
     expect(ids()).toEqual(before);
-    api.getTripDetail.mockImplementationOnce(offline);
     editor.updateRecommendInfo('慢慢走');
+    api.getTripMainDetail.mockResolvedValueOnce(answer(stored)).mockImplementationOnce(offline);
     expect(await editor.saveTrip()).toBe('saved');
     expect(editor.state.detail.recommendInfo?.content).toBe('慢慢走');
     api.saveTrip.mockImplementationOnce(offline);
     expect(await editor.saveTrip()).toBe('failed');
     expect(editor.state.errorMessage).toBe('保存失败，请稍候重试');
+  });
+
+  test('gives a new trip its uid at once, and does not take its own lost save for another’s', async () => {
+    editor.initDraft();
+    const readAgain = later<ReturnType<typeof answer<TripDetail>>>();
+    api.getTripMainDetail.mockReturnValueOnce(readAgain.promise);
+    const saving = editor.saveTrip();
+    await vi.waitFor(() => expect(editor.state.detail.tripUid).toBe('T'));
+    expect(editor.hasUnsavedChanges()).toBe(false);
+    stored = { ...stored, tripUid: 'T' };
+    readAgain.give(answer(stored));
+    expect(await saving).toBe('saved');
+
+    editor.addDayAfter(0);
+    api.saveTrip.mockImplementationOnce(async saved => {
+      stored = saved;
+      return offline();
+    });
+    expect(await editor.saveTrip()).toBe('failed');
+    editor.addDayAfter(0);
+    expect(await editor.saveTrip()).toBe('saved');
   });
 });
 

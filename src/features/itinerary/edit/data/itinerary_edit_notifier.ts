@@ -4,7 +4,7 @@ import { LatestWork } from '../../../../utils/latest_work';
 import { provider } from '../../../../utils/notifier';
 import { attempt, delay } from '../../../../utils/promises';
 import { type ItineraryApi, itineraryApiProvider } from '../../trip/data/itinerary_api';
-import { hasPosition, isRoutableMode } from '../../trip/data/trip_legs';
+import { hasPosition, isRoutableMode, knownLegs, withTripLegs } from '../../trip/data/trip_legs';
 import {
   emptyTrip,
   type PoiDirectionInfo,
@@ -66,6 +66,8 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
   private baseline = emptyTrip;
   /** What people had written into the trip when the server gave or took it last. */
   knownContent = '';
+  /** What was sent last: the server may have taken it although its answer was lost. */
+  private sentContent = '';
 
   constructor(api: ItineraryApi) {
     super(noTrip, api);
@@ -250,7 +252,9 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
     const result = await this.load.join(async (step): Promise<ItinerarySaveResult> => {
       try {
         if (!overwrite && (await step(this.isChangedElsewhere(trip.tripUid)))) return 'changedElsewhere';
+        this.sentContent = contentOnServer(trip);
         const tripUid = (await step(this.api.saveTrip(trip))) || trip.tripUid;
+        this.take({ ...trip, tripUid }); // at once: an app that is ended now must not save a new trip twice
         this.showSaved(await step(this.reloaded({ ...trip, tripUid })));
         return 'saved';
       } catch (error) {
@@ -265,14 +269,23 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
     if (!tripUid || !this.knownContent) return false;
     const { code, data } = await this.api.getTripMainDetail(tripUid);
     if (code === offlineCode) throw new Error('The server does not answer');
-    return data.tripUid !== '' && writtenContent(data) !== this.knownContent;
+    return data.tripUid !== '' && ![this.knownContent, this.sentContent].includes(writtenContent(data));
   }
-  /** The trip as the server has it now, with all that belongs to it; the saved one when that does not come. */
+  /** From now on this counts as unchanged. */
+  private take(detail: TripDetail) {
+    this.knownContent = contentOnServer(detail);
+    this.baseline = detail;
+    this.set({ tripUid: detail.tripUid, detail });
+  }
+  /** The trip as the server has it now, with the ways that are known; the saved one when it does not come. */
   private async reloaded(saved: TripDetail): Promise<TripDetail> {
     if (!saved.tripUid) return saved;
     try {
-      const { code, data } = await this.api.getTripDetail(saved.tripUid);
-      return code === offlineCode || !data.tripUid ? saved : data;
+      const { code, data } = await this.api.getTripMainDetail(saved.tripUid);
+      if (code === offlineCode || !data.tripUid) return saved;
+      // The copy for reading without a network takes a dozen requests, for which nobody has to wait.
+      attempt('The copy of a saved trip was not renewed', () => this.api.getTripDetail(saved.tripUid));
+      return withTripLegs(data, knownLegs(saved));
     } catch {
       this.set({ errorMessage: '加载路书详情失败，请稍候重试' });
       return saved;
@@ -280,16 +293,10 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
   }
   private showSaved(saved: TripDetail) {
     const { detail: before } = this.state;
-    this.knownContent = writtenContent(saved);
     const dayList = saved.dayList.map((day, i) => ({ ...day, hasAutoTitle: before.dayList[i]?.hasAutoTitle ?? true }));
     const detail = toPlan({ ...saved, dayList, isCollaborator: before.isCollaborator || saved.isCollaborator }, before);
-    this.baseline = detail;
-    this.set({
-      tripUid: detail.tripUid,
-      detail,
-      weatherList: detail.dayList.map(() => undefined),
-      cityWeatherMap: new Map(),
-    });
+    this.take(detail);
+    this.setQuietly({ weatherList: detail.dayList.map(() => undefined), cityWeatherMap: new Map() });
     if (detail.tripUid)
       this.load.run(async step => {
         await Promise.all([this.loadWeatherList(step), this.loadCityWeatherMap(step)]);
@@ -297,6 +304,10 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
     this.findWays(unknownWays(detail, emptyTrip)); // those that were still looked for
   }
 }
+
+/** What the server will answer, which does not know whether a day's titles follow its stops. */
+const contentOnServer = (trip: TripDetail) =>
+  writtenContent({ ...trip, dayList: trip.dayList.map(day => ({ ...day, hasAutoTitle: undefined })) });
 
 /** Why a trip cannot be saved. */
 function mistakeIn({ name, dayList }: TripDetail): string | undefined {

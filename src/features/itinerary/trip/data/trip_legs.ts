@@ -60,6 +60,16 @@ export const legAnswers = (
     return info && from && to ? [{ from, to, travelMode: travelModeAt(stops, first + i), info }] : [];
   });
 
+/** What a trip knows of its ways, as if the service had just said it. */
+export const knownLegs = ({ dayList }: TripDetail): LegAnswer[] =>
+  dayList.flatMap(({ dayPoiList }) =>
+    dayPoiList.flatMap((from, i) => {
+      const to = dayPoiList[i + 1];
+      const isKnown = from.path.length > 0 || from.duration !== undefined;
+      return to && isKnown ? [{ from, to, travelMode: travelModeAt(dayPoiList, i), info: from }] : [];
+    }),
+  );
+
 const isSamePlace = (a: Position, b: Position) => a.lat === b.lat && a.lng === b.lng;
 
 /**
