@@ -10,7 +10,7 @@ export interface RoadbookSource {
   /** Days from today to the first day; negative when it has begun. */
   startsIn: number;
   version: number;
-  /** 1 跟队路书, 2 and 3 超级路书, 4 样例路书, 5 自由行路书. */
+  /** 1 跟队路书, 2 and 3 超级路书, 4 样例路书, 5 自由行路书. The user's list opens only those of type 3. */
   type: number;
   /** 3: it may no longer be read. */
   state?: number;
