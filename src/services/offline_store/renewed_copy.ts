@@ -1,24 +1,20 @@
 import { isObject, type Json } from '../../utils/json';
 import { downloadedFile } from './downloaded_media';
-import type { RoutebookOfflineCacheStore } from './routebook_offline_cache_store';
+import { mediaPath } from './file_names';
+import { downloadAddresses } from './media_addresses';
 
 /**
  * What was downloaded before keeps its files when its copy is renewed: an address is written as the file that was
  * fetched from it, wherever it stands now. The scope is the folder of the record's media.
  */
-export async function withDownloadedFiles(
-  renewed: Json,
-  earlier: Json | undefined,
-  scope: string,
-  store: Pick<RoutebookOfflineCacheStore, 'getCachedArticleBinaryPath'>,
-): Promise<Json> {
+export function withDownloadedFiles(renewed: Json, earlier: Json | undefined, scope: string): Json {
   const downloaded = textsIn(earlier, text => text.startsWith('file://'));
   if (!downloaded.size) return renewed;
   const files = new Map<string, string>();
   for (const url of textsIn(renewed, text => /^(https?:)?\/\//i.test(text))) {
-    const file =
-      downloadedFile(url) ?? `file://${await store.getCachedArticleBinaryPath({ scope, url, downloadUrl: url })}`;
-    if (downloaded.has(file)) files.set(url, file);
+    const ownFiles = [url, ...downloadAddresses(url)].map(form => `file://${mediaPath(scope, form, form)}`);
+    const file = [downloadedFile(url) ?? '', ...ownFiles].find(each => downloaded.has(each));
+    if (file) files.set(url, file);
   }
   return replaceTexts(renewed, files);
 }

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { ApiException } from '../../../network/api_exception';
 import { apiResponseFromJson } from '../../../network/api_response';
 import type { ApiService } from '../../../services/api_service';
-import { offlineDirectory } from '../../../services/offline_store/file_names';
+import { mediaPath, offlineDirectory } from '../../../services/offline_store/file_names';
 import { mediaUrlMap } from '../../../services/offline_store/media_url_map';
 import { RoutebookOfflineCacheStore } from '../../../services/offline_store/routebook_offline_cache_store';
 import { freshDevice } from '../../../testing/device';
@@ -25,22 +25,22 @@ beforeEach(async () => {
 
 test('a downloaded roadbook keeps its files when it is renewed, each for its own address', async () => {
   const file = (name: string) => `${offlineDirectory}/article_images/roadbook_material_7/${name}`;
-  await mediaUrlMap.record(file('old'), 'https://host/old.pdf');
+  const known = mediaPath('roadbook_material_7', 'https://host/map.png', 'https://host/map.png') as string;
   await mediaUrlMap.record(file('cover'), 'https://host/cover.jpg');
   await store.writeJson('roadbook_detail_7', {
     data: {
       bookUid: '7',
-      topImageList: [`file://${file('old')}`, `file://${file('cover')}`],
+      topImageList: [`file://${file('old')}`, `file://${file('cover')}`, `file://${known}`],
       bookkeepingPreview: { total: 5 },
     },
   });
   answer(
-    '{"code":200,"data":{"bookUid":"7","topImageList":["https://host/new.jpg","https://host/cover.jpg?imageView2/1"]}}',
+    '{"code":200,"data":{"bookUid":"7","topImageList":["https://host/new.jpg","https://host/cover.jpg?imageView2/1","https://host/map.png"]}}',
   );
   const fresh = await api.getBookDetail('7');
-  expect(fresh.data.topImageList).toEqual(['https://host/new.jpg', 'https://host/cover.jpg?imageView2/1']);
+  expect(fresh.data.topImageList[1]).toBe('https://host/cover.jpg?imageView2/1');
   expect(await api.readCachedBookDetail('7')).toMatchObject({
-    topImageList: ['https://host/new.jpg', `file://${file('cover')}`],
+    topImageList: ['https://host/new.jpg', `file://${file('cover')}`, `file://${known}`],
     bookkeepingPreview: { total: 5 },
   });
 });

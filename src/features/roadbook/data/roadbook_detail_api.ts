@@ -8,9 +8,10 @@ import {
   type RoutebookOfflineCacheStore,
   routebookOfflineCacheStoreProvider,
 } from '../../../services/offline_store/routebook_offline_cache_store';
-import { isObject, type Json, objectOf } from '../../../utils/json';
+import { type Json, objectOf } from '../../../utils/json';
 import { provider } from '../../../utils/notifier';
 import { TripDownloadFile } from '../../itinerary/trip/data/trip_documents';
+import { payloadOf, withPayload } from '../../routebook/data/offline/payloads';
 import { RoadbookDetail, RoadbookImageGallery, RoadbookMapOverview, RoadbookWeatherResponse } from './roadbook_models';
 
 interface Options {
@@ -39,10 +40,9 @@ export class RoadbookDetailApi {
   /** A downloaded roadbook keeps its files, and its expenses, of which the server tells elsewhere. */
   private async renewedCopy(bookUid: string, body: Json): Promise<Json> {
     const earlier = await this.store.readJson(RoutebookOfflineCacheKeys.roadbookDetail(bookUid));
-    const scope = `roadbook_material_${bookUid}`;
-    const data = objectOf(await withDownloadedFiles(payloadOf(body), earlier, scope, this.store));
+    const data = objectOf(withDownloadedFiles(payloadOf(body), earlier, `roadbook_material_${bookUid}`));
     const bookkeepingPreview = data['bookkeepingPreview'] ?? payloadOf(earlier)['bookkeepingPreview'];
-    return { ...objectOf(body), data: { ...data, bookkeepingPreview } };
+    return withPayload(body, { ...data, bookkeepingPreview });
   }
   /** What the device keeps of it. */
   async readCachedBookDetail(bookUid: string): Promise<RoadbookDetail | undefined> {
@@ -77,12 +77,6 @@ export class RoadbookDetailApi {
     const parse = recordParser(TripDownloadFile);
     return (await this.api.get('/app/book/downloadPdfBook', { query: { bookUid }, parse })).data;
   }
-}
-
-/** Older copies have no envelope. */
-function payloadOf(body: Json | undefined) {
-  const { data } = objectOf(body);
-  return isObject(data) ? data : objectOf(body);
 }
 
 export const roadbookDetailApiProvider = provider(

@@ -123,7 +123,7 @@ export class ItineraryApi {
     const renewed = tripDetailToJson(trip, { offlineCacheV1: true });
     const earlierTrip = objectOf(objectOf(earlier)['data']);
     const data = {
-      ...objectOf(await withDownloadedFiles(renewed, earlier, `trip_material_${tripUid}`, this.store)),
+      ...objectOf(withDownloadedFiles(renewed, earlier, `trip_material_${tripUid}`)),
       // Bills have a way of their own to the copy.
       ...(earlierTrip['bookkeepingPreview'] && { bookkeepingPreview: earlierTrip['bookkeepingPreview'] }),
     };
