@@ -56,7 +56,7 @@ test.describe('with real maps', () => {
     const { page } = app;
     await app.openLoggedIn(iceland);
     await button(page, '展开地图').tap();
-    await page.getByAltText(/^D4 /).tap({ timeout: 30_000 });
+    await page.getByAltText(/^D4 /).last().tap({ timeout: 30_000 });
     await expect(page.getByRole('tab', { name: '第4天' })).toHaveAttribute('aria-selected', 'true');
     const waterfall = page.getByAltText('斯科加瀑布');
     await expect(waterfall).toBeVisible();
