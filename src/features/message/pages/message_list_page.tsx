@@ -53,9 +53,9 @@ function Messages() {
   if (!items.length && total < 0 && !loading) return <OfflineNoCacheView onRefresh={refresh} />;
   return (
     <ScrollArea className={styles.list} onRefresh={refresh} nearEnd={120} onNearEnd={() => messages.loadMore()}>
-      {items.length > 0 && (
+      {(items.length > 0 || loading) && (
         <header className={styles.header}>
-          <h2>全部消息({total}条)</h2>
+          <h2>全部消息{total >= 0 && `(${total}条)`}</h2>
           {unreadCount > 0 && (
             <Button look="outline" size="s" onClick={() => withLoadingToast(messages.clearAllUnread())}>
               <MailCheck size={14} />

@@ -64,7 +64,7 @@ test('it outlives a killed app where it was written, and nowhere else', () => {
   expect(newForm().state.content).toBe('');
   const form = newForm('POI详情-喀纳斯湖');
   expect(form.state).toMatchObject({ content: '路封了', images: ['a.jpg'] });
-  form.forget();
+  form.close();
   expect(newForm('POI详情-喀纳斯湖').state.content).toBe('');
 });
 

@@ -42,8 +42,12 @@ export class WorkOrderForm extends Notifier<WorkOrderFormState> {
     this.change({ images, video });
     return hasRoom;
   }
-  forget() {
+  clear() {
     this.set(empty);
+    this.close();
+  }
+  /** The page is left: what it still shows while it goes away does not come back. */
+  close() {
     Unsaved.forget();
   }
 

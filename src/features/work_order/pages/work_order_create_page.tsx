@@ -9,6 +9,7 @@ import { toast } from '../../../utils/toast';
 import { Button, FooterBar } from '../../../widgets/button';
 import { KeyboardAwareScrollView, useKeyboardHeight } from '../../../widgets/keyboard_aware';
 import { PageNav } from '../../../widgets/page_nav';
+import { SectionCard } from '../../../widgets/section_card';
 import { Spinner } from '../../../widgets/spinner';
 import { TextArea } from '../../../widgets/text_area';
 import { onUserGone } from '../../auth/data/user_session';
@@ -17,7 +18,7 @@ import { workOrderApiProvider } from '../data/work_order_api';
 import { mostCharacters, WorkOrderForm } from '../data/work_order_form';
 import { Attachments } from '../widgets/attachments';
 import { ThanksBar } from '../widgets/thanks_bar';
-import styles from './work_order_create_page.module.css';
+import styles from './work_order_page.module.css';
 
 /** Lets the user tell the operator something. Leaving the page throws away what is not sent. */
 export default function WorkOrderCreatePage({ source }: WorkOrderCreateArgs) {
@@ -26,8 +27,8 @@ export default function WorkOrderCreatePage({ source }: WorkOrderCreateArgs) {
   const isTyping = useKeyboardHeight() > 0;
   const entry = useEntry();
   const close = useClose<'/profile/feedback/create'>();
-  useRouteAware({ didPop: () => form.forget() });
-  useEffect(() => onUserGone(() => form.forget()), [form]);
+  useRouteAware({ didPop: () => form.close() });
+  useEffect(() => onUserGone(() => form.clear()), [form]);
 
   const submit = async () => {
     hideKeyboard();
@@ -47,7 +48,7 @@ export default function WorkOrderCreatePage({ source }: WorkOrderCreateArgs) {
         <ThanksBar />
         <KeyboardAwareScrollView className={styles.form}>
           <div className={styles.cards} inert={isSubmitting}>
-            <section className={styles.card}>
+            <SectionCard title="反馈内容">
               <TextArea
                 text={content}
                 limit={mostCharacters}
@@ -55,7 +56,7 @@ export default function WorkOrderCreatePage({ source }: WorkOrderCreateArgs) {
                 rows={6}
                 onChange={content => form.change({ content })}
               />
-            </section>
+            </SectionCard>
             <Attachments form={form} />
           </div>
         </KeyboardAwareScrollView>

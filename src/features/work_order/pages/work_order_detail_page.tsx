@@ -3,13 +3,13 @@ import type { WorkOrderDetailArgs } from '../../../navigation/route_types';
 import { messageFor } from '../../../network/api_exception';
 import { useValue } from '../../../utils/notifier';
 import { PageNav } from '../../../widgets/page_nav';
-import { Skeleton } from '../../../widgets/skeleton';
+import { ScrollArea } from '../../../widgets/scroll_area';
 import { StateView } from '../../../widgets/state_view';
 import { OwnAnswerNotifier } from '../../auth/data/own_answer';
 import { WithLogin } from '../../auth/widgets/with_login';
 import { workOrderApiProvider } from '../data/work_order_api';
 import { ThanksBar } from '../widgets/thanks_bar';
-import { TicketSections } from '../widgets/ticket_sections';
+import { TicketSections, TicketSkeleton } from '../widgets/ticket_sections';
 import styles from './work_order_page.module.css';
 
 /** What the user has told the operator at one time, and the reply. */
@@ -44,8 +44,6 @@ function Ticket({ workOrderId }: WorkOrderDetailArgs) {
   if (status === 'failed')
     return <StateView image="/images/net_err.svg" text={errorMessage} action="重试" onAction={() => notifier.load()} />;
   return (
-    <div className={styles.content}>
-      {ticket ? <TicketSections ticket={ticket} /> : <Skeleton height="2.6rem" radius="var(--radius-l)" />}
-    </div>
+    <ScrollArea className={styles.cards}>{ticket ? <TicketSections ticket={ticket} /> : <TicketSkeleton />}</ScrollArea>
   );
 }

@@ -76,13 +76,15 @@ function Tickets() {
 }
 
 async function offerToDelete(ticket: WorkOrderItem, tickets: WorkOrderListNotifier) {
+  const page = nav.topPage;
+  const tell = (text: string) => nav.topPage === page && toast.text(text);
   const choice = await AppActionSheet.show('操作', [{ label: '删除', value: 'delete', isDanger: true }]);
   if (choice !== 'delete') return;
   if (!(await showConfirm({ message: '确定要删除这条反馈吗？', hasButtons: true, dismissible: false }))) return;
   try {
     await withLoadingToast(tickets.delete(ticket));
-    toast.text('删除成功');
+    tell('删除成功');
   } catch (error) {
-    toast.text(messageFor(error, '删除失败，请稍候重试'));
+    tell(messageFor(error, '删除失败，请稍候重试'));
   }
 }

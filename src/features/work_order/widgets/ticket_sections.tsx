@@ -2,35 +2,43 @@ import { useEffect, useState } from 'react';
 import { useIsOnTop } from '../../../navigation/page_hooks';
 import { thumbnailUrl } from '../../../utils/thumbnail_url';
 import { NetworkImageBox } from '../../../widgets/cached_image';
+import { SectionCard } from '../../../widgets/section_card';
 import { showPictures } from '../../../widgets/show_pictures';
+import { Skeleton } from '../../../widgets/skeleton';
 import { AppVideoPlayer } from '../../../widgets/video_player/app_video_player';
 import { AppVideoPlayerHandle } from '../../../widgets/video_player/app_video_player_handle';
 import type { WorkOrderDetail } from '../data/work_order_models';
-import { StatusTag } from './status_tag';
+import { TicketFacts, TicketFactsSkeleton } from './ticket_facts';
 import styles from './ticket_sections.module.css';
 
 /** A ticket in full: what was written, what came with it, and the reply. */
 export const TicketSections = ({ ticket }: { ticket: WorkOrderDetail }) => (
   <>
-    <section className={styles.card}>
-      <p className={styles.facts}>
-        <StatusTag status={ticket.status} />
-        {ticket.createTime}
-      </p>
-      <h2>反馈内容</h2>
+    <TicketFacts ticket={ticket} />
+    <SectionCard title="反馈内容">
       <p className={styles.text}>{ticket.content}</p>
-    </section>
+    </SectionCard>
     {(ticket.images.length > 0 || ticket.videoUrl) && (
-      <section className={styles.card}>
-        <h2>附件</h2>
+      <SectionCard title="附件">
         <Pictures images={ticket.images} />
         {ticket.videoUrl && <Video url={ticket.videoUrl} />}
-      </section>
+      </SectionCard>
     )}
-    <section className={styles.card}>
-      <h2>处理回复</h2>
+    <SectionCard title="处理回复">
       <p className={`${styles.text} ${ticket.reply ? '' : styles.none}`}>{ticket.reply || '暂无回复'}</p>
-    </section>
+    </SectionCard>
+  </>
+);
+
+export const TicketSkeleton = () => (
+  <>
+    <TicketFactsSkeleton />
+    {['反馈内容', '处理回复'].map(title => (
+      <SectionCard key={title} title={title}>
+        <Skeleton height="0.3rem" className={styles.line} />
+        <Skeleton width="60%" height="0.3rem" className={styles.line} />
+      </SectionCard>
+    ))}
   </>
 );
 

@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import { Skeleton } from '../../../widgets/skeleton';
 import { useHold } from '../../../widgets/use_hold';
 import type { WorkOrderItem } from '../data/work_order_models';
-import { StatusTag } from './status_tag';
+import { TicketFacts, TicketFactsSkeleton } from './ticket_facts';
 import styles from './work_order_card.module.css';
 
 interface Props {
@@ -18,10 +18,7 @@ export function WorkOrderCard({ ticket, onOpen, onHold }: Props) {
   useHold(card, onHold);
   return (
     <button ref={card} type="button" className={styles.card} onClick={onOpen}>
-      <span className={styles.facts}>
-        <StatusTag status={ticket.status} />
-        {ticket.createTime}
-      </span>
+      <TicketFacts ticket={ticket} />
       <span className={styles.content}>{ticket.content}</span>
       {ticket.reply && (
         <span className={styles.reply}>
@@ -37,10 +34,7 @@ export const WorkOrderCardSkeletons = () => (
   <>
     {[1, 2, 3, 4, 5].map(card => (
       <div key={card} className={styles.card}>
-        <div className={styles.facts}>
-          <Skeleton width="1.1rem" height="0.38rem" />
-          <Skeleton width="2.4rem" height="0.24rem" />
-        </div>
+        <TicketFactsSkeleton />
         <Skeleton height="0.28rem" className={styles.line} />
         <Skeleton width="60%" height="0.28rem" className={styles.line} />
       </div>
