@@ -33,6 +33,9 @@ const daySourceOf = ({ source }: Roadbook, index: number): Partial<BookDaySource
 const noteOf = (book: Roadbook, index: number, { cnName = '' }: TripStop): NoteSource =>
   daySourceOf(book, index).notes?.[cnName] ?? {};
 
+/** In minutes: no day ends at midnight because of a lake. */
+const longestStay = 180;
+
 interface Visit {
   stop: TripStop;
   note: NoteSource;
@@ -46,7 +49,7 @@ function visitsOf(book: Roadbook, index: number, { startTime = '09:00', dayPoiLi
   let now = minutesOf(startTime);
   return dayPoiList.map(stop => {
     const note = noteOf(book, index, stop);
-    const [from, to] = [now, now + (note.minutes ?? stop.useTime ?? 0)];
+    const [from, to] = [now, now + (note.minutes ?? Math.min(stop.useTime ?? 0, longestStay))];
     now = Math.ceil((to + (stop.duration ?? 0)) / 5) * 5;
     return { stop, note, from, to };
   });
@@ -148,7 +151,7 @@ function dayInFull(world: World, book: Roadbook, index: number, day: TripDay) {
     dayDate,
     dayWeek,
     dayImage: cover ? picture(cover, `${book.name}/${index}`) : seen?.coverImage,
-    timeRange: `${clock(visits[0]?.from ?? 0)}-${clock(visits.at(-1)?.from ?? 0)}`,
+    timeRange: `${clock(visits[0]?.from ?? 0)}-${clock(visits.at(-1)?.to ?? 0)}`,
     playTime: lengthText(visits.reduce((sum, { from, to }) => sum + to - from, 0)),
     duration: lengthText(dayDuration),
     distance: `${Math.round(dayDistance)}公里`,
