@@ -3,6 +3,7 @@ import { restoreEligibilityChannel } from '../platform/restore_eligibility';
 import { freshDevice } from '../testing/device';
 import { StorageUtil } from '../utils/storage_util';
 import { RestoreCoordinator } from './restore_coordinator';
+import { removeLogin, storeLogin } from './stored_login';
 
 vi.mock('../platform/lifecycle', () => ({ isInForeground: () => true }));
 
@@ -78,6 +79,16 @@ describe('which snapshots open', () => {
   test.each([['{"schemaVersion":3'], ['[]'], [' ']])('broken: %s', async stored => {
     await StorageUtil.setString(key, stored);
     expect(await coordinator.resolveInitialLocation()).toBe('/home');
+  });
+
+  test('that of a user whose login has ended meanwhile, unless another one has come', async () => {
+    await storeLogin({ token: 'a', userId: 7 });
+    await removeLogin();
+    register();
+    await coordinator.persistActiveSnapshot();
+    expect(await new RestoreCoordinator().resolveInitialLocation()).toContain('/trip/edit');
+    await storeLogin({ token: 'b', userId: 8 });
+    expect(await new RestoreCoordinator().resolveInitialLocation()).toBe('/home');
   });
 
   test('none when the host forbids it, but a host that cannot be asked does not', async () => {

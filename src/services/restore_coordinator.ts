@@ -5,7 +5,7 @@ import { restoreEligibilityChannel } from '../platform/restore_eligibility';
 import { integerOf, isObject, type JsonObject, parseJson, textOf, writeJson } from '../utils/json';
 import { attempt } from '../utils/promises';
 import { StorageUtil } from '../utils/storage_util';
-import { hasLogin, loginOwnerKey, storedUser } from './stored_login';
+import { hasLogin, keptOwnerKey } from './stored_login';
 
 const snapshotKey = 'app_restore_snapshot';
 const schemaVersion = 3;
@@ -74,7 +74,7 @@ export class RestoreCoordinator {
         rootUid,
         restoreKind: kind,
         loggedIn: hasLogin(),
-        userKey: currentUserKey() ?? null,
+        userKey: keptOwnerKey() ?? null,
         uiState: capture(),
       };
       await StorageUtil.setString(snapshotKey, writeJson(snapshot));
@@ -124,8 +124,6 @@ async function shouldRestore(): Promise<boolean> {
   return (await attempt('Resolve app restore eligibility failed', ask)) !== false;
 }
 
-const currentUserKey = () => loginOwnerKey(storedUser());
-
 function readValidSnapshot(): RestoreIntent | undefined {
   const stored = StorageUtil.getString(snapshotKey)?.trim();
   if (!stored) return undefined;
@@ -144,7 +142,7 @@ function intentOf(snapshot: JsonObject): RestoreIntent | undefined {
   if (!(age >= 0 && age <= maximumAge)) return undefined;
   if (snapshot['loggedIn'] === true && !hasLogin()) return undefined;
   const userKey = textOf(snapshot['userKey'])?.trim();
-  if (userKey && userKey !== currentUserKey()) return undefined;
+  if (userKey && userKey !== keptOwnerKey()) return undefined;
 
   const location = textOf(snapshot['routeLocation']) ?? '';
   const rootUid = textOf(snapshot['rootUid'])?.trim() ?? '';
