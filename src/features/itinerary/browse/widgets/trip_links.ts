@@ -3,6 +3,7 @@ import type { PoiAroundPoint } from '../../../../navigation/route_types';
 import { toast } from '../../../../utils/toast';
 import { itineraryFeedProvider } from '../../feed/data/itinerary_feed';
 import { itineraryDetailProvider } from '../../trip/data/itinerary_detail_notifier';
+import { hasPosition } from '../../trip/data/trip_legs';
 import type { TripDetail, TripPoiItem } from '../../trip/data/trip_models';
 import type { TripPage } from './trip_page';
 
@@ -19,8 +20,9 @@ export function openParking({ tripUid }: TripDetail, { poiUid }: TripPoiItem) {
   else toast.text('暂无详情');
 }
 
-export function openOnMap({ cnName, enName, address, coverImage, lat, lng }: TripPoiItem) {
-  if (lat === undefined || lng === undefined) return;
+export function openOnMap(stop: TripPoiItem) {
+  if (!hasPosition(stop)) return;
+  const { cnName, enName, address, coverImage, lat, lng } = stop;
   const [first, second] = [cnName, enName].flatMap(name => name?.trim() || []);
   nav.push('/common-location', {
     cnName: first ?? '地点',
@@ -45,8 +47,10 @@ export function openAlongTheWay({ tripUid }: TripDetail, stop: TripPoiItem, next
   const { travelMode = 1 } = stop;
   nav.push('/around', { mode: 'routeAround', start, end, travelMode, showExpanded: false, tripUid });
 }
-const pointOf = ({ poiUid = '', cnName = '', enName, lat, lng }: TripPoiItem): PoiAroundPoint | undefined =>
-  lat === undefined || lng === undefined ? undefined : { poiUid, cnName, enName, lat, lng };
+function pointOf(stop: TripPoiItem): PoiAroundPoint | undefined {
+  const { poiUid = '', cnName = '', enName } = stop;
+  return hasPosition(stop) ? { poiUid, cnName, enName, lat: stop.lat, lng: stop.lng } : undefined;
+}
 
 /** What travellers write to each other on the trip; new messages show above the map at once. */
 export async function openMessages({ trip, suspendMap }: TripPage) {
