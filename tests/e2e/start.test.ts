@@ -2,7 +2,8 @@ import { expect, test } from './app';
 
 test('the app starts over the splash into the home tab, and text grows with the chosen size', async ({ app }) => {
   const { page } = app;
-  await app.open('/');
+  await app.open('/about-us');
+  await page.goto('/', { waitUntil: 'commit' });
   await expect(page.locator('img[src*=app_start_image]')).toBeVisible();
   await expect(page.getByRole('tab', { name: '主页' })).toHaveAttribute('aria-selected', 'true');
 

@@ -2,7 +2,7 @@ import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'rea
 import { settings } from '../../config/settings';
 import { files } from '../../platform/files';
 import { createStillMap } from '../../platform/map/still_map';
-import { attempt, idle } from '../../utils/promises';
+import { attempt, delay, idle } from '../../utils/promises';
 import type { AppMapController, AppMapOptions } from './app_map';
 import { AppMapView, engineOptions, type MapViewProps, ShownMap } from './app_map_view';
 import styles from './app_map_view.module.css';
@@ -49,6 +49,7 @@ function useStoredPicture(host: RefObject<HTMLElement | null>, options: AppMapOp
     const address = await attempt('No picture of the map', () => files.url(path()));
     setFound({ drawing, address: address ?? '' });
     if (!address) return;
+    await delay(5000); // the page has all it shows
     await idle();
     import('../../platform/map/engine').catch(() => {}); // other pages will need it
   });

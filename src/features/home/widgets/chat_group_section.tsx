@@ -1,8 +1,6 @@
-import { lazy, Suspense } from 'react';
 import { nav } from '../../../navigation/navigator';
 import { useValue } from '../../../utils/notifier';
-import { insist, painted } from '../../../utils/promises';
-import { ChatMapLoading } from '../../../widgets/map/chat_map_overlay';
+import { ChatGroupMapPreview } from '../../../widgets/map/chat_group_map_preview';
 import { Skeleton } from '../../../widgets/skeleton';
 import { SpeechEmoji } from '../../../widgets/speech_emoji';
 import { StateView } from '../../../widgets/state_view';
@@ -10,13 +8,6 @@ import { emptyChatGroupPreview } from '../data/home_models';
 import { homeChatGroupPreviewProvider } from '../data/home_sections';
 import { BlockTitle } from './block_title';
 import styles from './chat_group_section.module.css';
-
-// The map is larger than all that the first paint needs.
-const ChatGroupMapPreview = lazy(async () => {
-  await painted();
-  const { ChatGroupMapPreview } = await insist(() => import('../../../widgets/map/chat_group_map_preview'));
-  return { default: ChatGroupMapPreview };
-});
 
 const openMap = () => nav.push('/chat-group-map');
 
@@ -46,17 +37,15 @@ export function ChatGroupSection() {
       )}
       <div className={styles.map}>
         {destChatGroupList.length || isLoading || hasFailed ? (
-          <Suspense fallback={<ChatMapLoading progress={0.1} />}>
-            <ChatGroupMapPreview
-              destinations={destChatGroupList}
-              previewMode
-              onTap={openMap}
-              loading={isLoading}
-              loadFailed={hasFailed}
-              onRetry={() => preview.retry()}
-              loadOverlayEnabled
-            />
-          </Suspense>
+          <ChatGroupMapPreview
+            destinations={destChatGroupList}
+            previewMode
+            onTap={openMap}
+            loading={isLoading}
+            loadFailed={hasFailed}
+            onRetry={() => preview.retry()}
+            loadOverlayEnabled
+          />
         ) : (
           <StateView text="暂无群聊地图" />
         )}

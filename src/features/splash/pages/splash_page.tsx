@@ -24,7 +24,7 @@ export function SplashPage() {
       } catch (error) {
         console.debug(`Splash image precache failed: ${error}`);
       }
-      await delay(1200);
+      await delay(1200 - timeSeen());
       const location = await RestoreCoordinator.instance.resolveInitialLocation();
       if (nav.entries.includes(entry)) nav.go(location);
       // A link or notification has opened its page meanwhile: nobody would take the restored edit up.
@@ -34,6 +34,12 @@ export function SplashPage() {
   }, [entry]);
 
   return <StartImage />;
+}
+
+/** For how long the start image has been seen: index.html shows it before the app runs. */
+function timeSeen() {
+  const [painted] = performance.getEntriesByName('first-contentful-paint');
+  return painted ? performance.now() - painted.startTime : 0;
 }
 
 async function loadImage(address: string) {
