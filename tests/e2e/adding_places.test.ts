@@ -128,6 +128,24 @@ test('a place of one’s own waits for its picture, keeps its remark when it is 
   await expect(stop(page, '大叔的小木屋')).toContainText('电话：+354 551 1155');
 });
 
+test('who plans for no destination yet is asked for one, but not above the form that was opened meanwhile', async ({
+  app,
+}) => {
+  const { page } = app;
+  await app.openLoggedIn('/trip/edit?createDraft=true');
+  await app.provoke({ path: '/app/trip/edit/v1/getCountryList', delay: 1000 });
+  const catalogue = page.waitForResponse(/getCountryList\?type=overseas/);
+  await button(page, '景点/美食/住宿').tap();
+  await button(page, '创建地点').tap();
+  await catalogue;
+  await field(page, '请输入地点中文名').fill('营地');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await button(page, '返回').tap();
+  await page.getByRole('dialog').getByRole('button', { name: '关闭' }).tap();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(button(page, '选择目的地')).toBeVisible();
+});
+
 test('a place that was being entered comes back after a reload, but not once its page was left', async ({ app }) => {
   const { page } = app;
   await app.openLoggedIn(iceland);

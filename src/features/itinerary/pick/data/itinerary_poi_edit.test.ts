@@ -67,8 +67,8 @@ test.each([
   expect(mistakeIn({ ...emptyForm, cnName: '营地', ...entered })).toBe(mistake);
 });
 
-test('minutes are whole numbers without zeros in front', () => {
-  expect(['0120分', '000', '0', 'a'].map(minutesText)).toEqual(['120', '0', '0', '']);
+test('minutes are whole numbers without zeros in front, and never astronomical', () => {
+  expect(['0120分', '000', '0', 'a', '9'.repeat(24)].map(minutesText)).toEqual(['120', '0', '0', '', '99999']);
 });
 
 test('a new place lies where the day went last, and stands at its end', async () => {
@@ -120,6 +120,17 @@ test('the place waits for its picture; one that fails keeps the page open, and w
   expect(stops()).toHaveLength(3);
   await open().save();
   expect(await editor.save()).toEqual({ dayIndex: 0, poiIndex: 3 });
+});
+
+test('what was typed about a stop never comes back for another one, nor goes with it', () => {
+  open({ mode: 'edit', poiIndex: 1 }).change({ cnName: '湖边营地' });
+  const { editor, place } = { editor: itineraryEditProvider(), place: { dayIndex: 0, poiIndex: 1 } };
+  editor.movePois([place], { dayIndex: 0, poiIndex: 3 });
+  const other = open({ mode: 'edit', poiIndex: 1 });
+  expect(other.state.form.cnName).toBe('加油站');
+  other.end();
+  editor.movePois([{ dayIndex: 0, poiIndex: 2 }], place);
+  expect(open({ mode: 'edit', poiIndex: 1 }).state.form.cnName).toBe('湖边营地');
 });
 
 test('an address fills in coordinates and names, but nothing that was typed meanwhile', async () => {

@@ -40,11 +40,13 @@ export class ItineraryPoiEditNotifier extends Notifier<ItineraryPoiEditState> {
   constructor(private readonly args: ItineraryPoiEditArgs) {
     const { detail } = itineraryEditProvider().state;
     const { mode, dayIndex, poiIndex = -1 } = args;
-    const edited = mode === 'edit' ? stopAt(detail, { dayIndex, poiIndex }) : undefined;
+    const stop = stopAt(detail, { dayIndex, poiIndex });
     // A new place most likely lies where the day went last.
     const last = detail.dayList[dayIndex]?.dayPoiList.findLast(({ poiUid }) => poiUid?.trim());
-    const form = edited ? formOf(edited) : { ...emptyForm, cityUid: last?.cityUid, cityName: last?.cityName };
-    const key = [detail.tripUid, mode, ...(mode === 'add' ? [] : [dayIndex, poiIndex])].join();
+    const form =
+      mode === 'edit' && stop ? formOf(stop) : { ...emptyForm, cityUid: last?.cityUid, cityName: last?.cityName };
+    // Another stop may stand there the next time.
+    const key = [detail.tripUid, mode, ...(mode === 'add' ? [] : [dayIndex, poiIndex, stop?.cnName])].join();
     super({ form: UnsavedPlace.of(key) ?? form, dayIndex, uploading: false, parsingAddress: false });
     this.key = key;
   }
@@ -54,7 +56,7 @@ export class ItineraryPoiEditNotifier extends Notifier<ItineraryPoiEditState> {
   /** The page is closed. */
   end() {
     this.visit.end();
-    UnsavedPlace.forget();
+    if (UnsavedPlace.of(this.key)) UnsavedPlace.forget(); // that of another place waits for its own page
   }
 
   change(fields: Partial<PlaceForm>) {

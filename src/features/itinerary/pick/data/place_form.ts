@@ -43,8 +43,12 @@ export const formOf = (stop: TripPoiItem): PlaceForm => ({
   countryUid: stop.countryUid,
 });
 
-/** "0120" means 120 minutes. */
-export const minutesText = (typed: string) => typed.replace(/\D/g, '').replace(/^0+(?=\d)/, '');
+/** "0120" means 120 minutes. More than two months are a finger that slept on a key. */
+export const minutesText = (typed: string) =>
+  typed
+    .replace(/\D/g, '')
+    .replace(/^0+(?=\d)/, '')
+    .slice(0, 5);
 
 const latitude = /^-?(8\d|[0-7]?\d)(\.\d+)?$/;
 const longitude = /^-?(1[0-7]\d|\d{1,2})(\.\d+)?$/;

@@ -1,8 +1,8 @@
 import { ArrowLeftRight, ChevronRight, CirclePlus, Earth } from 'lucide-react';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useErrorToasts } from '../../../../navigation/error_toasts';
 import { nav } from '../../../../navigation/navigator';
-import { useClose } from '../../../../navigation/page_hooks';
+import { useClose, useIsOnTop } from '../../../../navigation/page_hooks';
 import { RouteErrorPage } from '../../../../navigation/route_error';
 import type { ItineraryPoiSelectArgs, PoiPlaceResult } from '../../../../navigation/route_types';
 import { hideKeyboard } from '../../../../platform/keyboard';
@@ -37,10 +37,16 @@ function Picker(args: ItineraryPoiSelectArgs) {
     picker.open();
   }, [picker]);
 
-  const ask = useEffectEvent(() => chooseWhere(picker));
+  // Once, and not above another page that was opened meanwhile.
+  const isOnTop = useIsOnTop();
+  const wasAsked = useRef(false);
+  const ask = useEffectEvent(() => {
+    if (!wasAsked.current) chooseWhere(picker);
+    wasAsked.current = true;
+  });
   useEffect(() => {
-    if (mustChooseDest) ask();
-  }, [mustChooseDest]);
+    if (mustChooseDest && isOnTop) ask();
+  }, [mustChooseDest, isOnTop]);
 
   const isReplacing = picker.replaced !== undefined;
   const finish = (place: PoiPlaceResult) => {

@@ -35,7 +35,8 @@ export function IdentityRows({ editor }: { editor: ItineraryPoiEditNotifier }) {
     const page = nav.top;
     await withLoadingToast(destinations.load());
     if (nav.top !== page) return;
-    const { destList } = destinations.state;
+    const { destList, errorMessage } = destinations.state;
+    if (errorMessage) return; // the user was told
     if (!destList.length) return toast.text('暂无可用目的地');
     const city = await chooseCity({ destList, present: form });
     if (city) editor.change(city);
