@@ -50,6 +50,27 @@ test('a note that could not be saved stays, also when the app is killed, until i
   expect(saved.dayList[1]?.clientImageList).toHaveLength(5);
 });
 
+test('what was written about a hotel in the evening does not turn up there the next morning', async ({ app }) => {
+  const { page } = app;
+  await app.openLoggedIn(ownTrip);
+  const writeAboutHotel = async (day: string) => {
+    await page.getByRole('tab', { name: day }).tap();
+    await page
+      .getByRole('article')
+      .filter({ has: button(page, '黑马河客栈') })
+      .getByText('添加备注')
+      .tap();
+  };
+  await writeAboutHotel('D01');
+  await page.getByRole('textbox').fill('老板送了酸奶');
+  await page.reload();
+  await writeAboutHotel('D02');
+  await expect(page.getByRole('textbox')).toHaveValue('');
+  await page.goBack();
+  await writeAboutHotel('D01');
+  await expect(page.getByRole('textbox')).toHaveValue('老板送了酸奶');
+});
+
 test('a trip that could not be brought up to date takes no notes and no bills', async ({ app }) => {
   const { page } = app;
   await app.openLoggedIn(ownTrip);

@@ -37,7 +37,7 @@ export async function editDayRemark(page: TripPage, dayIndex: number) {
   const day = page.trip.dayList[dayIndex];
   if (!day) return;
   if (!isEditedInPlace(page.trip)) return editTrip(page, dayIndex);
-  await editRemark(page.trip, {
+  await editRemark(page.trip, `${dayIndex}`, {
     heading: '今日备注',
     title: `第${dayIndex + 1}天 ${dayTitle(day)}`,
     hint: '添加今日行程备注、注意事项',
@@ -50,7 +50,7 @@ export async function editPoiRemark(page: TripPage, dayIndex: number, poiIndex: 
   const stop = page.trip.dayList[dayIndex]?.dayPoiList[poiIndex];
   if (!stop) return;
   if (!isEditedInPlace(page.trip)) return editTrip(page, dayIndex, poiIndex);
-  await editRemark(page.trip, {
+  await editRemark(page.trip, `${dayIndex}:${poiIndex}`, {
     ...aboutStop(stop),
     onSave: ({ content, imageList }) =>
       itineraryDetailProvider().savePoiRemarkFromView(dayIndex, poiIndex, content, imageList),
@@ -68,19 +68,22 @@ interface RemarkEditor {
   onSave: (remark: Remark) => Promise<boolean>;
 }
 
-/** What is written comes back when the app or the page ends before it is saved. */
-async function editRemark({ tripUid }: TripDetail, editor: RemarkEditor) {
+/**
+ * What is written comes back when the app or the page ends before it is saved, but only there: a hotel ends one day and
+ * begins the next.
+ */
+async function editRemark({ tripUid }: TripDetail, index: string, editor: RemarkEditor) {
   const { useOfflineCache, loading } = itineraryDetailProvider().state;
   if (useOfflineCache || loading) return askAgain(tripUid);
   if (!(await ensureLoggedIn())) return;
-  const place = `${tripUid} ${editor.heading} ${editor.title}`;
+  const place = `${tripUid} ${index} ${editor.title}`;
   const isDone = await TripPoiRemarkEditorSheet.show({
     ...editor,
     unsaved: UnsavedRemark.of(place),
     onChange: remark => UnsavedRemark.keep(place, remark),
     onSave: async remark => (await ensureLoggedIn()) && withLoadingToast(editor.onSave(remark), '保存中'),
   });
-  if (isDone) await UnsavedRemark.forget();
+  if (isDone && UnsavedRemark.of(place)) await UnsavedRemark.forget();
 }
 
 /** Nothing may be written upon a copy of the trip: whoever tries makes the page ask the server again. */
