@@ -1,21 +1,28 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useIsOnTop } from '../navigation/page_hooks';
 import { overview } from './journey_tabs';
 
 /** Opens the overview or a day, there at the place where the plan sees the traveller now. */
 export type OpenTab = (tab: number, options?: { atPresentStop?: boolean }) => void;
 
-/** Which tab of a journey shows: the overview, until the traveller's present day is known. */
-export function useJourneyTab(presentDay: number | undefined, onFollowed: () => void) {
+/**
+ * Which tab of a journey shows: the overview, or the present day of who travels. The page goes there once, however often
+ * the journey is loaded, and again when the mode is turned on or another day has come.
+ */
+export function useJourneyTab(presentDay: number | undefined) {
   /** Each jump to the present stop has a number of its own; a tab that is merely opened has 0. */
   const [view, setView] = useState({ tab: overview, jump: 0 });
   const openTab: OpenTab = (tab, { atPresentStop = false } = {}) =>
     setView(last => ({ tab, jump: atPresentStop ? last.jump + 1 : 0 }));
-  const follow = useEffectEvent((dayIndex: number) => {
-    openTab(dayIndex, { atPresentStop: true });
-    onFollowed();
+  const isOnTop = useIsOnTop();
+  const followed = useRef<number>(undefined);
+  const follow = useEffectEvent(() => {
+    if (presentDay === followed.current) return;
+    followed.current = presentDay;
+    if (presentDay !== undefined) openTab(presentDay, { atPresentStop: true });
   });
   useEffect(() => {
-    if (presentDay !== undefined) follow(presentDay);
-  }, [presentDay]);
+    if (isOnTop) follow();
+  }, [isOnTop, presentDay]);
   return { ...view, openTab };
 }

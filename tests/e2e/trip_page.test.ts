@@ -58,4 +58,29 @@ test('on the way the trip opens at the stop where the traveller should be by now
   await expect(stop(page, '柴旦湖景酒店')).toBeInViewport();
   await page.reload();
   await expect(stop(page, '柴旦湖景酒店')).toBeInViewport();
+
+  // It leads there once, not whenever the trip is loaded again.
+  await page.getByRole('tab', { name: 'D02' }).tap();
+  await button(page, '编辑此路书').tap();
+  await expect(page).toHaveURL(/trip\/edit/);
+  const loaded = page.waitForResponse(/getTripBasicInfo/);
+  await page.goBack();
+  await loaded;
+  await expect(stop(page, '茶卡盐湖')).toBeAttached();
+  await expect(todayTab(page)).toHaveCount(0);
+});
+
+test('whoever opens the trip again without a network finds the present stop, too', async ({ app }) => {
+  const { page } = app;
+  await page.clock.setFixedTime(`${today}T23:59:00+08:00`);
+  await app.openLoggedIn('/routebook');
+  const trip = page.getByRole('article').filter({ hasText: '青甘大环线' }).getByRole('heading');
+  await trip.tap();
+  await page.getByRole('button', { name: '更多', exact: true }).tap();
+  await page.getByText('打开出行模式').tap();
+  await expect(todayTab(page)).toBeVisible();
+  await page.goBack();
+  await app.provoke({ path: '/app/*', cut: true });
+  await trip.tap();
+  await expect(stop(page, '柴旦湖景酒店')).toBeInViewport();
 });

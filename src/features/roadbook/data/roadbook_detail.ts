@@ -34,7 +34,7 @@ export interface RoadbookDetailState {
   /** Cities whose page was opened from the roadbook, in that order. */
   readonly cityBrowsingHistory: readonly string[];
   readonly travelModeEnabled: boolean;
-  /** The day to which the page shall go once. */
+  /** The present day of a user who is on the way. */
   readonly autoJumpDayIndex?: number;
 }
 const noRoadbook: RoadbookDetailState = {
@@ -90,7 +90,6 @@ export class RoadbookDetailNotifier extends Notifier<RoadbookDetailState> {
         useOfflineCache: false,
         errorMessage: undefined,
         travelModeEnabled: StorageUtil.getBool(travelModeKey(bookUid)) ?? false,
-        autoJumpDayIndex: undefined,
       });
       try {
         const { code, data } = await step(this.api.getBookDetail(bookUid));
@@ -112,7 +111,7 @@ export class RoadbookDetailNotifier extends Notifier<RoadbookDetailState> {
   /** Puts back what a page showed before another roadbook took its place. The page loads it again then. */
   resume(state: RoadbookDetailState) {
     this.load.end();
-    this.set({ ...state, loading: false, isMapLoading: false, autoJumpDayIndex: undefined });
+    this.set({ ...state, loading: false, isMapLoading: false });
   }
 
   private show(book: RoadbookDetail, { useOfflineCache }: { useOfflineCache: boolean }) {
@@ -199,9 +198,6 @@ export class RoadbookDetailNotifier extends Notifier<RoadbookDetailState> {
     const autoJumpDayIndex = travelModeEnabled ? presentDayIndex(detail.dayInfoList) : undefined;
     this.set({ travelModeEnabled, autoJumpDayIndex });
     return autoJumpDayIndex;
-  }
-  consumeAutoJump() {
-    if (this.state.autoJumpDayIndex !== undefined) this.set({ autoJumpDayIndex: undefined });
   }
 }
 

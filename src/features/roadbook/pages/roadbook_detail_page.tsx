@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { useErrorToasts } from '../../../navigation/error_toasts';
 import { useOwnState } from '../../../navigation/own_state';
-import { useIsOnTop } from '../../../navigation/page_hooks';
 import type { RoadbookArgs } from '../../../navigation/route_types';
 import { toast } from '../../../utils/toast';
 import { dayLabel, JourneyTabBar, overview } from '../../../widgets/journey_tabs';
@@ -37,10 +36,7 @@ export default function RoadbookDetailPage({ bookUid }: RoadbookArgs) {
     return isOwn(news) && !isNetworkMessage(errorMessage) ? errorMessage : undefined;
   });
 
-  const isOnTop = useIsOnTop();
-  const { tab, jump, openTab } = useJourneyTab(isOnTop ? state?.autoJumpDayIndex : undefined, () =>
-    notifier.consumeAutoJump(),
-  );
+  const { tab, jump, openTab } = useJourneyTab(state?.autoJumpDayIndex);
   const scroller = useRef<HTMLDivElement>(null);
   const goTo = (anchor: string) => scroller.current && scrollToAnchor(scroller.current, anchor);
 

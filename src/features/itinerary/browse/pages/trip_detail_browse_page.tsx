@@ -8,6 +8,7 @@ import { PageNav } from '../../../../widgets/page_nav';
 import { SwipeBetween } from '../../../../widgets/swipe_between';
 import { TabScroller } from '../../../../widgets/tab_scroller';
 import { useJourneyTab } from '../../../../widgets/use_journey_tab';
+import { itineraryFeedProvider } from '../../feed/data/itinerary_feed';
 import { itineraryDetailProvider } from '../../trip/data/itinerary_detail_notifier';
 import { tripArticleListProvider } from '../../trip/data/trip_articles';
 import { isNetworkMessage, longWeekday, monthAndDay, shownTrip } from '../data/shown_trip';
@@ -33,17 +34,21 @@ export default function TripDetailBrowsePage({ tripUid, isCollaborativeTrip = fa
   const detail = state?.detail;
   const trip = useMemo(() => detail && shownTrip(detail, isCollaborativeTrip), [detail, isCollaborativeTrip]);
 
-  const { tab, jump, openTab } = useJourneyTab(isOnTop ? state?.autoJumpDayIndex : undefined, () =>
-    notifier.consumeAutoJump(),
-  );
+  const { tab, jump, openTab } = useJourneyTab(state?.autoJumpDayIndex);
 
+  const isFresh = state !== undefined && !state.loading && !state.useOfflineCache;
   const articles = tripArticleListProvider(state?.tripUid ?? tripUid);
+  const messages = itineraryFeedProvider(state?.tripUid ?? tripUid);
   useEffect(() => {
     articles.init();
   }, [articles]);
+  // What the network did not give before comes with the trip.
+  useEffect(() => {
+    if (isFresh && articles.state.errorMessage) articles.init();
+    if (isFresh && messages.state.errorMessage) messages.refresh();
+  }, [articles, messages, isFresh]);
 
   // Each load forgets what belongs to the places; the day that shows asks for its own again.
-  const isFresh = state !== undefined && !state.loading && !state.useOfflineCache;
   useEffect(() => {
     if (isOnTop && isFresh && tab !== overview) notifier.loadBindInfoForDay(tab);
   }, [notifier, isOnTop, isFresh, tab]);

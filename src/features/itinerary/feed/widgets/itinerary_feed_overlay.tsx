@@ -13,7 +13,7 @@ interface Props {
 /** The latest messages left on a trip, over its map. */
 export function ItineraryFeedOverlay({ tripUid, onTap }: Props) {
   const feed = itineraryFeedProvider(tripUid);
-  const { feedList, total } = useValue(feed);
+  const { feedList, total, errorMessage } = useValue(feed);
   useEffect(() => {
     feed.refresh();
   }, [feed]);
@@ -38,7 +38,7 @@ export function ItineraryFeedOverlay({ tripUid, onTap }: Props) {
               查看<em>{total}</em>条动态
             </>
           ) : (
-            '暂无动态'
+            !errorMessage && '暂无动态'
           )}
         </span>
       </span>

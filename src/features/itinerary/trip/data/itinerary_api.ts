@@ -104,6 +104,12 @@ export class ItineraryApi {
     const stored = await this.store.readJson(RoutebookOfflineCacheKeys.itineraryDetail(tripUid));
     return stored === undefined ? undefined : offlineResponse(stored, tripParser(tripFromOwnJson));
   }
+  /** Writes something that was just saved into the trip's copy, if there is one. */
+  async changeCopy(tripUid: string, change: (trip: TripDetail) => TripDetail | undefined) {
+    const copy = await this.readCachedTripDetail(tripUid);
+    const changed = copy && change(copy.data);
+    if (changed) await this.storeCopy(tripUid, changed, copy.raw);
+  }
   copyTime(tripUid: string) {
     return this.copyTimes.get(tripUid) ?? 0;
   }

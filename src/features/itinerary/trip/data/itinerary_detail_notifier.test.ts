@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { onNewMessage } from '../../../../navigation/error_toasts';
 import { offlineCode } from '../../../../network/api_response';
 import { storeLogin } from '../../../../services/stored_login';
+import { later } from '../../../../testing/answers';
 import { freshDevice } from '../../../../testing/device';
 import { dayText, today } from '../../../../utils/calendar_day';
 import { StorageUtil } from '../../../../utils/storage_util';
@@ -42,6 +43,7 @@ const api = {
   likeTrip: vi.fn(async () => {}),
   unlikeTrip: vi.fn(async () => {}),
   saveTrip: vi.fn(async (_trip: TripDetail) => ''),
+  changeCopy: vi.fn(async () => {}),
 };
 const books = { getBookkeepingPreview: vi.fn(offline) };
 let notifier: ItineraryDetailNotifier;
@@ -51,15 +53,6 @@ beforeEach(async () => {
   await freshDevice();
   notifier = new ItineraryDetailNotifier(api as unknown as ItineraryApi, books, new ProfilePvApi());
 });
-
-/** An answer that is given when the test says so. */
-function later<T>() {
-  let give!: (value: T) => void;
-  const promise = new Promise<T>(resolve => {
-    give = resolve;
-  });
-  return { promise, give };
-}
 
 describe('opening', () => {
   test('the copy shows at once, then the server’s trip; without either the page says so', async () => {
@@ -130,13 +123,12 @@ test('another user gets the trip from the server, and writes nothing into what t
   expect(api.saveTrip).not.toHaveBeenCalled();
 });
 
-test('on the trip it opens at the present day, once', async () => {
+test('on the trip it knows the present day, also without a network', async () => {
   await notifier.init('A');
   expect(notifier.setTravelModeEnabled(true)).toBe(1);
+  api.getTripMainDetail.mockImplementationOnce(offline);
   await notifier.init('A');
   expect(notifier.state.autoJumpDayIndex).toBe(1);
-  notifier.consumeAutoJump();
-  expect(notifier.state.autoJumpDayIndex).toBeUndefined();
   api.getTripMainDetail.mockResolvedValueOnce(answer(trip('A', { type: 1 })));
   await notifier.init('A');
   expect(notifier.state.travelModeEnabled).toBe(false);
@@ -160,6 +152,24 @@ test('a refused like takes back only the like, and only in its trip', async () =
   await notifier.init('B');
   await late;
   expect(notifier.state).toMatchObject({ detail: { tripUid: 'B', likeCount: 1 }, errorMessage: undefined });
+});
+
+test('of hasty likes the server hears one after the other, and the last one counts', async () => {
+  await storeLogin({ token: 'T', userId: '1' });
+  await notifier.init('A');
+  const first = later<void>();
+  api.likeTrip.mockReturnValueOnce(first.promise);
+  const liked = notifier.toggleLike();
+  notifier.toggleLike();
+  expect(api.unlikeTrip).not.toHaveBeenCalled();
+  first.give();
+  await liked;
+  expect(api.unlikeTrip).toHaveBeenCalledTimes(1);
+  expect(notifier.state.detail).toMatchObject({ isLike: false, likeCount: 1 });
+
+  api.likeTrip.mockImplementation(offline);
+  await Promise.all([notifier.toggleLike(), notifier.toggleLike()]);
+  expect(notifier.state.detail).toMatchObject({ isLike: false, likeCount: 1 });
 });
 
 describe('a note', () => {

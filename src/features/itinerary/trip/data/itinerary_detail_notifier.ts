@@ -1,5 +1,5 @@
 import { type ApiResponse, offlineCode } from '../../../../network/api_response';
-import { hasLogin } from '../../../../services/stored_login';
+import { currentOwnerKey, hasLogin } from '../../../../services/stored_login';
 import { presentDayIndex } from '../../../../utils/calendar_day';
 import { LatestWork, type Step } from '../../../../utils/latest_work';
 import { provider } from '../../../../utils/notifier';
@@ -24,8 +24,10 @@ export interface ItineraryDetailState extends TripState {
   itineraryArticleBrowsed: boolean;
   /** The user is on the trip now: it opens at the present day. */
   travelModeEnabled: boolean;
-  /** An event for the page, until it has jumped there. */
+  /** The present day of a trip that the user is on. */
   autoJumpDayIndex?: number;
+  /** Whose login the server was asked with. */
+  owner: string;
 }
 
 const noTrip: ItineraryDetailState = {
@@ -41,8 +43,14 @@ const noTrip: ItineraryDetailState = {
   itineraryArticleBrowsed: false,
   travelModeEnabled: false,
   autoJumpDayIndex: undefined,
+  owner: '',
   errorMessage: undefined,
 };
+
+function travelMode({ type, dayList }: TripDetail, isOn: boolean) {
+  const travelModeEnabled = isOn && type === 3;
+  return { travelModeEnabled, autoJumpDayIndex: travelModeEnabled ? presentDayIndex(dayList) : undefined };
+}
 
 /** Holds the trip that the user reads; pages that lie above each other take turns with it. */
 export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> {
@@ -51,6 +59,8 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
   private loadedAt = 0;
   /** Uids whose articles and explanations were asked for since the last load. */
   private readonly asked = new Set<string>();
+  /** Whether the user likes the trips of which the server is still being told. */
+  private readonly likes = new Map<string, boolean>();
 
   constructor(
     api: ItineraryApi,
@@ -75,12 +85,12 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
       this.asked.clear();
       const isShown = this.state.tripUid === tripUid && this.state.detail.tripUid !== '';
       this.set({
-        ...(!isShown && noTrip),
+        ...(isShown ? travelMode(this.state.detail, TripMarks.isTravelModeOn(tripUid)) : noTrip),
         tripUid,
         loading: true,
         showOfflineNoCache: false,
         isNetworkPoor: false,
-        autoJumpDayIndex: undefined,
+        owner: currentOwnerKey(),
       });
       const copy = isShown ? undefined : await step(this.api.readCachedTripDetail(tripUid));
       if (copy) this.show(copy.data, { useOfflineCache: true });
@@ -95,12 +105,11 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
   /** Puts back what a page showed before another trip took its place. The page loads it again then. */
   resume(state: ItineraryDetailState) {
     this.load.end();
-    this.set({ ...state, loading: false, autoJumpDayIndex: undefined });
+    this.set({ ...state, loading: false });
   }
 
   private show(detail: TripDetail, { useOfflineCache }: { useOfflineCache: boolean }) {
     const { tripUid } = this.state;
-    const travelModeEnabled = detail.type === 3 && TripMarks.isTravelModeOn(tripUid);
     this.loadedAt = performance.now();
     this.set({
       detail,
@@ -109,22 +118,21 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
       cityWeatherMap: new Map(),
       loading: false,
       showOfflineNoCache: false,
-      travelModeEnabled,
-      autoJumpDayIndex: travelModeEnabled ? presentDayIndex(detail.dayList) : undefined,
+      ...travelMode(detail, TripMarks.isTravelModeOn(tripUid)),
       cityBrowsingHistory: TripMarks.browsedCities(tripUid),
       itineraryArticleBrowsed: TripMarks.areArticlesBrowsed(tripUid),
     });
   }
   /** What shows stays when the server does not answer, unless the device has got something newer since. */
   private async showUnrenewed(answer: ApiResponse<TripDetail> | undefined, step: Step) {
-    const { tripUid, detail } = this.state;
+    const { tripUid, detail, owner } = this.state;
     const isNewer = this.api.copyTime(tripUid) > this.loadedAt;
     if (!detail.tripUid || isNewer) {
       const copy = answer?.data.tripUid ? answer : await step(this.api.readCachedTripDetail(tripUid));
       if (copy) this.show(copy.data, { useOfflineCache: true });
     }
     if (this.state.detail.tripUid) this.set({ loading: false, useOfflineCache: true, isNetworkPoor: true });
-    else this.set({ ...noTrip, tripUid, showOfflineNoCache: true });
+    else this.set({ ...noTrip, tripUid, owner, showOfflineNoCache: true });
   }
 
   private loadSupplements(step: Step) {
@@ -188,32 +196,38 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
     await TripMarks.setArticlesBrowsed(tripUid);
   }
 
-  /** Answers the index of the present day when the page shall go there. Only one's own trips know this mode. */
+  /** Answers the index of the present day, to which the page goes then. Only one's own trips know this mode. */
   setTravelModeEnabled(isOn: boolean): number | undefined {
     const { tripUid, detail } = this.state;
     if (!tripUid) return undefined;
-    const travelModeEnabled = isOn && detail.type === 3;
     if (detail.type === 3) TripMarks.setTravelMode(tripUid, isOn);
-    const autoJumpDayIndex = travelModeEnabled ? presentDayIndex(detail.dayList) : undefined;
-    this.setQuietly({ travelModeEnabled, autoJumpDayIndex });
-    return autoJumpDayIndex;
-  }
-  consumeAutoJump() {
-    if (this.state.autoJumpDayIndex !== undefined) this.setQuietly({ autoJumpDayIndex: undefined });
+    const mode = travelMode(detail, isOn);
+    this.setQuietly(mode);
+    return mode.autoJumpDayIndex;
   }
 
-  /** Shows at once what the server is asked for. */
+  /** Shows at once what the server is told. It hears of one change after the other, and only of the last of hasty ones. */
   async toggleLike() {
     const { tripUid, isLike, likeCount } = this.state.detail;
     if (!tripUid) return;
     if (!hasLogin()) return this.set({ errorMessage: '请先登录' });
     const show = (like: Pick<TripDetail, 'isLike' | 'likeCount'>, errorMessage?: string) =>
       this.set({ detail: { ...this.state.detail, ...like }, errorMessage });
-    show({ isLike: !isLike, likeCount: Math.max(0, likeCount + (isLike ? -1 : 1)) });
+    const toggled = { isLike: !isLike, likeCount: Math.max(0, likeCount + (isLike ? -1 : 1)) };
+    show(toggled);
+    const isTelling = this.likes.has(tripUid);
+    this.likes.set(tripUid, toggled.isLike);
+    if (isTelling) return;
+    let [known, other] = [{ isLike, likeCount }, toggled];
     try {
-      await (isLike ? this.api.unlikeTrip(tripUid) : this.api.likeTrip(tripUid));
+      while (this.likes.get(tripUid) !== known.isLike) {
+        await (known.isLike ? this.api.unlikeTrip(tripUid) : this.api.likeTrip(tripUid));
+        [known, other] = [other, known];
+      }
     } catch {
-      if (this.state.detail.tripUid === tripUid) show({ isLike, likeCount }, '操作失败，请稍候重试');
+      if (this.state.detail.tripUid === tripUid) show(known, '操作失败，请稍候重试');
+    } finally {
+      this.likes.delete(tripUid);
     }
   }
 
@@ -235,6 +249,8 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
       if (!noted) throw new Error('What the note belongs to is gone');
       const tripUid = (await this.api.saveTrip(normalizeTripForSave(noted))) || detail.tripUid;
       if (isShown()) this.set({ tripUid, detail: { ...(write(this.state.detail) ?? this.state.detail), tripUid } });
+      await attempt('The copy goes without a note', () => this.api.changeCopy(tripUid, write));
+      if (isShown()) this.loadedAt = performance.now(); // the copy has nothing that does not show
       return true;
     } catch (error) {
       console.debug(`The note was not saved: ${error}`);
