@@ -3,6 +3,13 @@ import { TransportError } from './transport';
 
 /** Whether a failure looks like a missing network rather than an answer of the server. */
 export function isLikelyNetworkError(error: unknown): boolean {
+  const cause = transportErrorOf(error);
+  return cause !== undefined && !cause.response && cause.kind !== 'badResponse' && cause.kind !== 'cancel';
+}
+/** Whether the connection broke, rather than nothing having come for long. */
+export const isConnectionLost = (error: unknown) => transportErrorOf(error)?.kind === 'connectionError';
+
+function transportErrorOf(error: unknown): TransportError | undefined {
   const cause = error instanceof ApiException ? error.error : error;
-  return cause instanceof TransportError && !cause.response && cause.kind !== 'badResponse' && cause.kind !== 'cancel';
+  return cause instanceof TransportError ? cause : undefined;
 }

@@ -16,7 +16,9 @@ function leavesFolder(path: string) {
   return /[\\\0]/.test(path) || path.split('/').some(segment => segment === '.' || segment === '..');
 }
 
-export const payloadPath = (key: string) => `${offlineDirectory}/json/${safeName(key)}.json`;
+const payloadFolder = `${offlineDirectory}/json/`;
+export const payloadPath = (key: string) => `${payloadFolder}${safeName(key)}.json`;
+export const isPayload = (path: string) => path.startsWith(payloadFolder);
 
 /** Where the picture, video or sound of an address lies, once it was fetched from `downloadUrl`. */
 export function mediaPath(scope: string, url: string, downloadUrl: string): string | undefined {

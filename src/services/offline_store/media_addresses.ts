@@ -1,10 +1,25 @@
 import { AppConfig } from '../../config/app_config';
 import { settings } from '../../config/settings';
+import { isObject, type Json, listOf } from '../../utils/json';
 
 /** Whether a text names a file of the device; some older records hold bare paths. */
 export const isLocalFile = (text: string) =>
   /^(file:\/\/|\/(var|private|data|storage|Users)\/)/.test(text.trim()) ||
   (!/^(https?:\/\/|assets\/)/i.test(text.trim()) && text.includes('/routebook_offline_cache/'));
+
+/** The files of the device that a payload names, also within its HTML. */
+export const localPathsIn = (payload: Json | undefined): string[] =>
+  [...textsIn(payload)].flatMap(text =>
+    isLocalFile(text)
+      ? text.trim().replace(/^file:\/\//, '')
+      : [...text.matchAll(/file:\/\/([^"'\s>]+)/g)].map(([, path = '']) => path),
+  );
+/** All texts within a value, each once. */
+export function textsIn(value: Json | undefined, found = new Set<string>()): Set<string> {
+  if (typeof value === 'string') found.add(value);
+  else for (const part of isObject(value) ? Object.values(value) : listOf(value)) textsIn(part, found);
+  return found;
+}
 
 /**
  * Where the file that a text of the server names can be fetched, the best address first. The host of pictures has a

@@ -1,29 +1,23 @@
 import { isObject, type Json } from '../../utils/json';
 import { downloadedFile } from './downloaded_media';
 import { mediaPath } from './file_names';
-import { downloadAddresses } from './media_addresses';
+import { downloadAddresses, textsIn } from './media_addresses';
 
 /**
  * What was downloaded before keeps its files when its copy is renewed: an address is written as the file that was
  * fetched from it, wherever it stands now. The scope is the folder of the record's media.
  */
 export function withDownloadedFiles(renewed: Json, earlier: Json | undefined, scope: string): Json {
-  const downloaded = textsIn(earlier, text => text.startsWith('file://'));
+  const downloaded = new Set([...textsIn(earlier)].filter(text => text.startsWith('file://')));
   if (!downloaded.size) return renewed;
   const files = new Map<string, string>();
-  for (const url of textsIn(renewed, text => /^(https?:)?\/\//i.test(text))) {
+  for (const url of textsIn(renewed)) {
+    if (!/^(https?:)?\/\//i.test(url)) continue;
     const ownFiles = [url, ...downloadAddresses(url)].map(form => `file://${mediaPath(scope, form, form)}`);
     const file = [downloadedFile(url) ?? '', ...ownFiles].find(each => downloaded.has(each));
     if (file) files.set(url, file);
   }
   return replaceTexts(renewed, files);
-}
-
-function textsIn(json: Json | undefined, isWanted: (text: string) => boolean, found = new Set<string>()) {
-  if (typeof json === 'string' && isWanted(json)) found.add(json);
-  else if (Array.isArray(json)) for (const each of json) textsIn(each, isWanted, found);
-  else if (isObject(json)) for (const each of Object.values(json)) textsIn(each, isWanted, found);
-  return found;
 }
 
 function replaceTexts(json: Json, replacements: ReadonlyMap<string, string>): Json {

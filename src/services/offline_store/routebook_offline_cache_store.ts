@@ -5,7 +5,8 @@ import { provider } from '../../utils/notifier';
 import { attempt } from '../../utils/promises';
 import { StorageUtil } from '../../utils/storage_util';
 import { DownloadIndex, rootKeyOf } from './download_index';
-import { isInOfflineStore, mediaPath, offlineDirectory, offlinePath, payloadPath } from './file_names';
+import { isInOfflineStore, isPayload, mediaPath, offlineDirectory, offlinePath, payloadPath } from './file_names';
+import { localPathsIn } from './media_addresses';
 import { mediaUrlMap } from './media_url_map';
 import { NotStoredError } from './not_stored_error';
 import { payloadKeysOfRoot, RoutebookOfflineCacheKeys, type RoutebookOfflineRootType } from './offline_cache_keys';
@@ -43,7 +44,7 @@ export class RoutebookOfflineCacheStore {
   }
 
   async readJson(key: string): Promise<Json | undefined> {
-    return tryParseJson(await (await readFile(payloadPath(key)))?.text());
+    return readPayload(payloadPath(key));
   }
   async writeJson(key: string, value: unknown) {
     await write(payloadPath(key), new Blob([writeJson(value)], { type: 'application/json' }));
@@ -161,7 +162,7 @@ export class RoutebookOfflineCacheStore {
     return this.inTurn(async () => {
       const removed = new Set(removedFiles());
       if (!removed.size) return;
-      const needed = new Set([...this.manifests.all().values(), ...this.tasks.all().values()].flatMap(filesOf));
+      const needed = await this.neededFiles();
       await attempt('Files of a removed download are still there', async () => {
         // A download that was cut off may have left pictures that it had not yet listed.
         const media = await files.list(`${offlineDirectory}/article_images`);
@@ -172,6 +173,14 @@ export class RoutebookOfflineCacheStore {
         );
       });
     });
+  }
+
+  /** What any download lists, and what the contents name that it shares with a later one, which has renewed them. */
+  private async neededFiles(): Promise<Set<string>> {
+    const listed = [...this.manifests.all().values(), ...this.tasks.all().values()].flatMap(filesOf);
+    const payloads = [...new Set(listed)].filter(isPayload);
+    const named = await Promise.all(payloads.map(async path => localPathsIn(await readPayload(path))));
+    return new Set([...listed, ...named.flat()]);
   }
 
   async calculateManifestBytes(manifest: RoutebookOfflineManifest): Promise<number> {
@@ -200,6 +209,8 @@ async function readFile(path: string | undefined): Promise<Blob | undefined> {
   const file = path ? await attempt('Offline file was not read', () => files.read(path)) : undefined;
   return file?.size ? file : undefined;
 }
+
+const readPayload = async (path: string) => tryParseJson(await (await readFile(path))?.text());
 
 async function fetchMedia(url: string, cancel?: AbortSignal): Promise<Blob> {
   const file = await download(url, cancel);

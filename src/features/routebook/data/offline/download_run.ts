@@ -1,8 +1,8 @@
 import { ApiException, isCancellation, isLoginRefused } from '../../../../network/api_exception';
-import { isLikelyNetworkError } from '../../../../network/network_error_util';
+import { isConnectionLost, isLikelyNetworkError } from '../../../../network/network_error_util';
 import { TransportError } from '../../../../network/transport';
 import { isInOfflineStore } from '../../../../services/offline_store/file_names';
-import { downloadAddresses } from '../../../../services/offline_store/media_addresses';
+import { downloadAddresses, localPathsIn } from '../../../../services/offline_store/media_addresses';
 import { mediaUrlMap } from '../../../../services/offline_store/media_url_map';
 import { NotStoredError } from '../../../../services/offline_store/not_stored_error';
 import type { RoutebookOfflineDownloadTask } from '../../../../services/offline_store/offline_records';
@@ -10,7 +10,7 @@ import type { RoutebookOfflineCacheStore } from '../../../../services/offline_st
 import { hasLogin } from '../../../../services/stored_login';
 import type { Json } from '../../../../utils/json';
 import { fewAtOnce } from '../../../../utils/promises';
-import { addressesIn, localPathsIn, type MediaChange } from './local_media';
+import { addressesIn, type MediaChange } from './local_media';
 
 type Task = RoutebookOfflineDownloadTask;
 
@@ -112,13 +112,15 @@ export class DownloadRun {
   }
 
   /** Goes on without what cannot be had. But what would fail everything that is left ends the run. */
-  async optional(what: string, work: () => Promise<unknown>) {
+  async optional(what: string, work: () => Promise<unknown>, isLastTry = false): Promise<void> {
     this.throwIfStopped();
     try {
       await work();
     } catch (error) {
       if (!this.cancel.aborted && (await this.concernsAll(error))) this.fail(error);
       this.throwIfStopped();
+      // A phone that changes its network loses what it was just asking for, and nothing else.
+      if (isConnectionLost(error) && !isLastTry) return this.optional(what, work, true);
       console.debug(`Downloaded without ${what}: ${error}`);
     }
   }

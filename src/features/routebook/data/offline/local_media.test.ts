@@ -1,14 +1,6 @@
 import { expect, test } from 'vitest';
 import type { Json } from '../../../../utils/json';
-import {
-  addressesIn,
-  articleListMedia,
-  articleMedia,
-  localPathsIn,
-  type MediaChange,
-  poiMedia,
-  tripMedia,
-} from './local_media';
+import { addressesIn, articleListMedia, articleMedia, type MediaChange, poiMedia, tripMedia } from './local_media';
 
 const block = (item: Json) => ({ contentList: [item] });
 
@@ -49,5 +41,4 @@ test('a picture within a text keeps its quotes, and its address when there is no
   const payload = block({ type: 'text', content: `<p>5 > 3<img src=' a ' data-src=b>` });
   const changed = articleMedia(true)(payload, address => (address === 'a' ? 'file:///a' : undefined));
   expect(changed).toEqual(block({ type: 'text', content: `<p>5 > 3<img src='file:///a' data-src=b>` }));
-  expect(localPathsIn({ a: ['file:///a', 'https://a', { b: 'file:///a' }], c: 3 })).toEqual(['/a']);
 });

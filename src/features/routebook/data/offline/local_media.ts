@@ -1,5 +1,5 @@
 import { isLocalFile } from '../../../../services/offline_store/media_addresses';
-import { isObject, type Json, listOf, textOf } from '../../../../utils/json';
+import { isObject, type Json, textOf } from '../../../../utils/json';
 
 /** Gives what stands in the place of an address; undefined leaves it as it is. */
 type Place = (address: string) => string | undefined;
@@ -97,11 +97,5 @@ export function addressesIn(value: Json, change: Change): string[] {
     return undefined;
   });
   return [...found].filter(address => !isLocalFile(address));
-}
-/** The files of the device that a payload names. */
-export function localPathsIn(value: Json | undefined): string[] {
-  if (typeof value === 'string') return isLocalFile(value) ? [value.trim().replace(/^file:\/\//, '')] : [];
-  const parts = isObject(value) ? Object.values(value) : listOf(value);
-  return [...new Set(parts.flatMap(localPathsIn))];
 }
 export type { Change as MediaChange };

@@ -364,6 +364,32 @@ test('of two downloads that share places, articles and pictures each keeps its o
   expect(await files.list(offlineDirectory)).toEqual([]);
 });
 
+test('a place that a later download has renewed keeps its new pictures when that one is removed', async () => {
+  await service().downloadItinerary('T');
+  answers['/app/poi/getPoiDetail'] = query => ({
+    ...place('P1'),
+    poiUid: query.get('poiUid'),
+    imageList: [picture('new')],
+  });
+  await service().downloadPoi('P1');
+  await service().downloadPoi('P8');
+  const stored = async () => (await files.list(offlineDirectory)).map(path => `file://${path}`);
+  for (const uid of ['P1', 'P8']) {
+    await service().removeRoot('poi', uid);
+    expect(await stored()).toContain(((await contents('poi_detail_P1'))['imageList'] as string[])[0]);
+  }
+  await service().removeRoot('itinerary', 'T');
+  expect(await stored()).toEqual([]);
+});
+
+test('what was asked for while the phone changed its network is asked for again', async () => {
+  const broken = new Set(['P2', 'A1', '/lava.jpg']);
+  network = url => (broken.delete(uidOfQuery(url) || url.pathname) ? offline() : undefined);
+  const manifest = await service().downloadItinerary('T');
+  expect(manifest).toMatchObject({ poiUidList: ['P1', 'P2', 'P3', 'P9'], articleUidList: ['A0', 'A1', 'A9'] });
+  expect(await contents('article_detail_A1')).toMatchObject({ contentList: [{ url: local }] });
+});
+
 test('an answer without the place, the article or the trip leaves the copy that is there', async () => {
   await service().downloadItinerary('T');
   const before = await contents('itinerary_detail_T');
