@@ -29,6 +29,15 @@ export class App {
       user_info: JSON.stringify(login.data),
     });
   }
+  /** Fills in the login page, which shows. */
+  async logIn(phone = '13800138000') {
+    await this.page.getByRole('textbox', { name: '手机号' }).fill(phone);
+    await this.page.getByRole('checkbox').tap();
+    await this.page.getByRole('button', { name: '获取验证码' }).tap();
+    await expect(this.page.getByText('验证码已发送, 请稍候')).toBeVisible();
+    await this.page.getByRole('textbox', { name: '验证码' }).fill(await this.smsCode(phone));
+    await this.page.getByRole('button', { name: '立即登录' }).tap();
+  }
   /** Makes later calls of that path fail, wait or break. */
   async provoke(fault: Fault) {
     await this.page.request.post('/sandbox/faults', { data: fault });

@@ -129,13 +129,7 @@ test('a bill typed without a login and without a network is saved after both', a
   await button(page, '完成').tap();
   await page.getByRole('alertdialog').getByRole('button', { name: '去登录' }).tap();
   await app.endFaults();
-  const phone = '13800138000';
-  await page.getByRole('textbox', { name: '手机号' }).fill(phone);
-  await page.getByRole('checkbox').tap();
-  await page.getByRole('button', { name: '获取验证码' }).tap();
-  await expect(page.getByText('验证码已发送, 请稍候')).toBeVisible();
-  await page.getByRole('textbox', { name: '验证码' }).fill(await app.smsCode(phone));
-  await page.getByRole('button', { name: '立即登录' }).tap();
+  await app.logIn();
   await expect(amount(page)).toHaveText('金额¥100');
   expect(await savedBills(app)).toEqual([]);
   await button(page, '完成').tap();

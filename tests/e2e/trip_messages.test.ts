@@ -80,6 +80,29 @@ test('a new message comes first; what could not be sent stays, also when the app
   await expect(page.getByText('查看23条动态')).toBeVisible();
 });
 
+test('an answer is sent after a login that has ended, but not by somebody else', async ({ app }) => {
+  const { page } = app;
+  await app.openLoggedIn(`/trip/detail?tripUid=${busyTrip}`);
+  await openMessages(app);
+  const sendAfterLogin = async (text: string, phone: string) => {
+    await page.getByText('先去蒂卡波看星星').tap();
+    await field(page).fill(text);
+    await app.provoke({ path: '/app/trip/addFeeds', status: 401, times: 1 });
+    await button(page, '发送').tap();
+    await expect(page.getByText('发送失败，请稍候重试')).toBeVisible();
+    await button(page, '发送').tap();
+    await button(page, '去登录').tap();
+    await app.logIn(phone);
+  };
+  await sendAfterLogin('笑醒了', '13800138000');
+  await expect(page.getByText('已发送')).toBeVisible();
+  await expect(entry(page, '笑醒了')).toContainText('回复胶片与咖啡');
+
+  await sendAfterLogin('再笑一次', '13700137001');
+  await expect(button(page, '我想说...')).toBeVisible();
+  await expect(page.getByText('再笑一次')).toHaveCount(0);
+});
+
 test('who is not logged in reads, and logs in to report what does not belong here', async ({ app }) => {
   const { page } = app;
   await app.open(`/trip/detail?tripUid=${ownTrip}`);

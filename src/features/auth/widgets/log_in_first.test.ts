@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { nav, type RouteTable } from '../../../navigation/navigator';
-import { freshDevice } from '../../../testing/device';
+import { removeLogin } from '../../../services/stored_login';
+import { freshDevice, logInAs } from '../../../testing/device';
 import { StorageUtil } from '../../../utils/storage_util';
 import { ensureLoggedIn, logIn } from './log_in_first';
 
@@ -19,6 +20,20 @@ test('who is logged in goes on; who refuses stays on the page', async () => {
   expect([await isRefused, shown()]).toEqual([false, '/settings']);
   await StorageUtil.setString('auth_token', 'T');
   expect([await ensureLoggedIn(), shown()]).toEqual([true, '/settings']);
+});
+
+test('what one user has begun is not for another one to finish', async () => {
+  await logInAs(1);
+  await removeLogin();
+  for (const [user, canGoOn] of [
+    [2, false],
+    [2, true],
+  ] as const) {
+    const isDone = logIn();
+    await logInAs(user);
+    nav.pop();
+    expect(await isDone).toBe(canGoOn);
+  }
 });
 
 test.each([

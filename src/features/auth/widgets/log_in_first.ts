@@ -1,5 +1,5 @@
 import { nav } from '../../../navigation/navigator';
-import { hasLogin } from '../../../services/stored_login';
+import { hasLogin, keptOwnerKey } from '../../../services/stored_login';
 import { showConfirm } from '../../../widgets/dialog';
 
 /**
@@ -12,9 +12,13 @@ export async function ensureLoggedIn(): Promise<boolean> {
   return (await showConfirm(question)) && logIn();
 }
 
-/** Opens the login page without a question. Answers whether the page that asked can go on, once the login page is closed. */
+/**
+ * Opens the login page without a question. Answers whether the page that asked can go on, once the login page is closed:
+ * what one user has begun is not for another one to finish.
+ */
 export async function logIn(): Promise<boolean> {
   const page = nav.top;
+  const owner = keptOwnerKey();
   await nav.push('/auth');
-  return hasLogin() && nav.entries.includes(page);
+  return hasLogin() && nav.entries.includes(page) && (owner ?? keptOwnerKey()) === keptOwnerKey();
 }

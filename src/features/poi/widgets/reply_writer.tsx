@@ -1,7 +1,8 @@
-import { useState } from 'react';
 import { useValue } from '../../../utils/notifier';
 import { toast } from '../../../utils/toast';
 import { MessageWriter } from '../../../widgets/message_writer';
+import { ensureLoggedIn } from '../../auth/widgets/log_in_first';
+import { useUnsentText } from '../../auth/widgets/use_unsent_text';
 import type { Answered, DestinationPoiCommentNotifier } from '../data/comments';
 import { UnsentReply } from '../data/unsent_reply';
 
@@ -22,13 +23,9 @@ interface Props {
 export function ReplyWriter({ comments, answering, onStop }: Props) {
   const { replyId, nickName, entry } = answering;
   const isSending = useValue(comments, ({ submitting }) => submitting);
-  const [text, setText] = useState(() => UnsentReply.of(replyId)?.content ?? '');
-  const change = (content: string) => {
-    setText(content);
-    if (content) UnsentReply.keep(replyId, { content });
-    else UnsentReply.forget();
-  };
+  const [text, change] = useUnsentText(UnsentReply, replyId);
   const send = async () => {
+    if (!(await ensureLoggedIn())) return;
     if (!(await comments.sendReply(text.trim(), answering))) return toast.text('发送失败');
     change('');
     toast.success('已发送');

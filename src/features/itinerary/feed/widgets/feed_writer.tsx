@@ -1,7 +1,8 @@
-import { useState } from 'react';
 import { useValue } from '../../../../utils/notifier';
 import { toast } from '../../../../utils/toast';
 import { MessageWriter } from '../../../../widgets/message_writer';
+import { ensureLoggedIn } from '../../../auth/widgets/log_in_first';
+import { useUnsentText } from '../../../auth/widgets/use_unsent_text';
 import { type Answered, itineraryFeedDetailProvider } from '../data/itinerary_feed_detail';
 import { UnsentMessage } from '../data/unsent_message';
 
@@ -25,14 +26,9 @@ interface Props {
 export function FeedWriter({ tripUid, writing, onWrite, onStop, onSent }: Props) {
   const feed = itineraryFeedDetailProvider(tripUid);
   const isSending = useValue(feed, ({ posting }) => posting);
-  const [text, setText] = useState(() => UnsentMessage.of(tripUid)?.content ?? '');
-  const change = (content: string) => {
-    setText(content);
-    if (content) UnsentMessage.keep(tripUid, { content });
-    else UnsentMessage.forget();
-  };
+  const [text, change] = useUnsentText(UnsentMessage, tripUid);
   const send = async () => {
-    if (!writing || !(await feed.postFeed(text, writing.answered))) return;
+    if (!writing || !(await ensureLoggedIn()) || !(await feed.postFeed(text, writing.answered))) return;
     change('');
     toast.success('已发送');
     onSent(writing);
