@@ -170,6 +170,27 @@ test('somebody else’s trip is copied once, and the bill keeps the currency tha
   expect(book.hasCopied).toBe(true);
 });
 
+test('an amount stays in the currency beside which it was typed when the book gets another one', async () => {
+  const book = await loaded();
+  type(book, '100');
+  book.switchTab('bills', { isSwipe: true });
+  books.getBookkeepingDetail.mockResolvedValueOnce(answer({ settlementCurrency: 'CNY', bookkeepingList: [] }));
+  await book.updateSettlementCurrency('CNY');
+  book.switchTab('add');
+  expect(await book.submitForm()).toBe(true);
+  expect(saved()).toEqual([[10000, 'EUR', 0.128]]);
+});
+
+test('bills of before a change do not show as those of after it', async () => {
+  const book = await loaded();
+  type(book, '5');
+  books.getBookkeepingDetail.mockImplementationOnce(offline);
+  expect(await book.submitForm()).toBe(true);
+  expect(book.state.status).toBe('failed');
+  await book.load();
+  expect(book.state.status).toBe('loaded');
+});
+
 test('every failure with rates is told', async () => {
   const book = await loaded();
   const messages: string[] = [];

@@ -5,7 +5,16 @@ import { family, type Loadable, Notifier } from '../../../../utils/notifier';
 import { attempt } from '../../../../utils/promises';
 import { loginOwner, onUserGone } from '../../../auth/data/user_session';
 import { type ItineraryApi, itineraryApiProvider } from '../../trip/data/itinerary_api';
-import { amountAfter, knownRate, type RateEntry, rateAfter, rateOf, typedRate, unknownRate } from './amount_keypad';
+import {
+  amountAfter,
+  knownRate,
+  noAmount,
+  type RateEntry,
+  rateAfter,
+  rateOf,
+  typedRate,
+  unknownRate,
+} from './amount_keypad';
 import { BillForm, billOf, formOf, UnsavedBill } from './bill_form';
 import { type BookkeepingApi, bookkeepingApiProvider } from './bookkeeping_api';
 import type { BookkeepingCurrency, BookkeepingDetail, BookkeepingItem } from './bookkeeping_models';
@@ -110,13 +119,17 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     this.isRead = reading.then(isRead => isRead === true);
     return this.isRead;
   }
+  /** After a change: what showed before it is no longer true. */
+  private async renew() {
+    if (!(await this.load()) && this.state.status === 'loaded') this.set({ status: 'failed' });
+  }
   private show(currencyList: readonly BookkeepingCurrency[], book?: BookkeepingDetail) {
-    const settlementCurrency =
-      book?.settlementCurrency || this.state.settlementCurrency || currencyList[0]?.val || 'CNY';
+    const { form, settlementCurrency: before } = this.state;
+    const settlementCurrency = book?.settlementCurrency || before || currencyList[0]?.val || 'CNY';
     const bookkeepingList = book?.bookkeepingList ?? [];
     this.set({ status: 'loaded', currencyList, settlementCurrency, bookkeepingList });
-    const { form } = this.state;
-    if (!form.isCurrencyChosen)
+    const isSeen = before !== '' && form.amount !== noAmount; // the currency, beside what was typed
+    if (!form.isCurrencyChosen && !isSeen)
       this.set({ form: { ...form, currency: settlementCurrency, rateTarget: settlementCurrency } });
     else if (form.rateTarget !== settlementCurrency) this.findRate();
   }
@@ -222,13 +235,13 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     this.set({ submitting: false });
     if (!isSaved) return false;
     this.switchTab('bills');
-    await this.load();
+    await this.renew();
     return true;
   }
   async deleteBill(uid: string): Promise<boolean> {
     if (!(await this.write('删除失败', () => this.books.deleteBookkeeping(uid)))) return false;
     if (this.state.form.uid === uid) this.resetForm();
-    await this.load();
+    await this.renew();
     return true;
   }
   /** Answers whether all is well; else the user learns what the server says, or at least that it failed. */
@@ -284,7 +297,7 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
   }
   private async writeAndLoad(send: () => Promise<void>): Promise<boolean> {
     if (!(await this.write('更新失败', send))) return false;
-    await this.load();
+    await this.renew();
     return true;
   }
 }

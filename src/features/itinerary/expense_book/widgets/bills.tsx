@@ -62,13 +62,14 @@ export function Bills({ notifier }: Props) {
 function Summary({ book, onChangeCurrencies }: { book: BookkeepingState; onChangeCurrencies: () => void }) {
   const { bookkeepingList, settlementCurrency, currencyList } = book;
   const hasOthers = collectNonSettlementCurrencies(settlementCurrency, bookkeepingList).length > 0;
+  const total = displayPrice(calcBookkeepingTotalVal(bookkeepingList, settlementCurrency));
   return (
     <section className={styles.summary}>
       <h2>总支出</h2>
       <AppTextScaleScope>
-        <p className={styles.total}>
+        <p className={styles.total} data-long={total.length > 10 || undefined}>
           <span>{symbolOfCurrency(settlementCurrency, currencyList)}</span>
-          {displayPrice(calcBookkeepingTotalVal(bookkeepingList, settlementCurrency))}
+          {total}
         </p>
         <Button look="outline" size="s" onClick={onChangeCurrencies}>
           {hasOthers ? '选择币种/汇率设置' : `选择币种 ${settlementCurrency}`}
