@@ -8,7 +8,12 @@ import { TripChoice } from './trip_choice';
 import { tripSavesProvider } from './trip_saves';
 
 const { api, list } = vi.hoisted(() => ({
-  api: { getTripMainDetail: vi.fn(), getTripDetail: vi.fn(async () => ({})), saveTrip: vi.fn() },
+  api: {
+    getTripMainDetail: vi.fn(),
+    getTripDetail: vi.fn(async () => ({})),
+    readCachedTripDetail: vi.fn(async () => undefined),
+    saveTrip: vi.fn(),
+  },
   list: { getMyItinerary: vi.fn() },
 }));
 vi.mock('../../trip/data/itinerary_api', () => ({ itineraryApiProvider: () => api }));
@@ -68,4 +73,16 @@ test('trips are listed once nothing is being saved any more; a saved trip comes 
   expect([await save, list.getMyItinerary.mock.calls.length]).toEqual(['A', 1]);
   expect(open).toHaveBeenCalledWith('A');
   expect(api.getTripDetail).toHaveBeenCalledWith('A');
+});
+
+test('the page of a saved trip that still loads shows nothing from before the save', async () => {
+  const early = later<unknown>();
+  api.getTripMainDetail.mockReturnValueOnce(early.promise).mockResolvedValueOnce(answer({ ...trip('A'), name: '新' }));
+  api.saveTrip.mockResolvedValueOnce('A');
+  const page = itineraryDetailProvider();
+  page.init('A');
+  await vi.waitFor(() => expect(api.getTripMainDetail).toHaveBeenCalled());
+  await tripSavesProvider().save(() => trip('A'));
+  early.give(answer(trip('A')));
+  await vi.waitFor(() => expect(page.state.detail.name).toBe('新'));
 });

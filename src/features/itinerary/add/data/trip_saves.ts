@@ -29,7 +29,10 @@ export class TripSaves {
 /** Neither the page of the trip nor its copy on the device must keep the earlier version. */
 function renew(tripUid: string) {
   const browsed = itineraryDetailProvider();
-  if (browsed.state.tripUid === tripUid) browsed.init(tripUid);
+  if (browsed.state.tripUid === tripUid) {
+    browsed.resume(browsed.state); // what was asked for before the save may bring the earlier version
+    browsed.init(tripUid);
+  }
   attempt('The copy of a trip was not renewed', () => itineraryApiProvider().getTripDetail(tripUid));
 }
 

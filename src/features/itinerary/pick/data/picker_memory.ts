@@ -1,4 +1,5 @@
 import { provider, type Source } from '../../../../utils/notifier';
+import { onUserGone } from '../../../auth/data/user_session';
 import { type ItineraryEditState, itineraryEditProvider } from '../../edit/data/itinerary_edit_notifier';
 import type { ItineraryPoiSelectState } from './itinerary_poi_select';
 
@@ -25,6 +26,7 @@ export class PickerMemory {
   readonly searches = new Map<string, SearchCopy>();
 
   constructor(editor: Source<ItineraryEditState>) {
+    onUserGone(() => this.searches.clear());
     let before = editor.state;
     editor.subscribe(() => {
       const { editMode, detail } = editor.state;
