@@ -1,0 +1,137 @@
+import type { Page } from '@playwright/test';
+import { type App, expect, test } from './app';
+
+test.slow(); // whole trips are fetched
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
+const card = (page: Page, name: string) => page.getByRole('article').filter({ hasText: name });
+const hokkaido = '北海道三天两夜';
+
+async function startDownload(page: Page, name: string) {
+  await card(page, name).getByRole('button', { name: '下载路书' }).tap();
+  await button(page, '立即下载').tap();
+  await expect(page.getByRole('heading', { name })).toBeVisible();
+}
+const expectDone = (page: Page, timeout = 60_000) => expect(button(page, '清除已下载数据')).toBeEnabled({ timeout });
+async function closeProgress(page: Page) {
+  await page.goBack();
+  await expect(page.getByRole('heading', { name: '下载进度' })).toHaveCount(0); // it has slid away
+}
+/** Nothing of the server's comes through any more. */
+async function cutServer(app: App) {
+  for (const path of ['/app/*', '/media/*']) await app.provoke({ path, cut: true });
+}
+const isDrawn = (picture: HTMLImageElement) => picture.src.startsWith('blob:') && picture.naturalWidth > 0;
+
+test.describe(() => {
+  test.use({ serviceWorkers: 'allow', drawsMaps: true });
+
+  test('a downloaded trip is read abroad: the app starts without a network, and all that was stored is there', async ({
+    app,
+    context,
+  }) => {
+    test.setTimeout(600_000); // fifteen days, and every page that they lead to
+    const { page } = app;
+    const name = '从成都开到昆明，十五天看遍川滇雪山';
+    await app.openLoggedIn('/routebook');
+    await page.waitForFunction(() => navigator.serviceWorker.controller !== null, null, { timeout: 120_000 });
+    await startDownload(page, name);
+    await expectDone(page, 240_000);
+    const [stored] = Object.values(JSON.parse(String(await app.preference('routebook_offline_manifest_map')))) as {
+      poiUidList: string[];
+      articleUidList: string[];
+    }[];
+
+    await context.setOffline(true);
+    await page.goto('/home');
+    await page.getByRole('tab', { name: '我的路书' }).tap();
+    await card(page, name).getByRole('heading').tap();
+    await expect(page.getByAltText(/^D15 /)).toBeVisible({ timeout: 30_000 }); // on the built-in map
+    await page.getByRole('tab', { name: 'D12' }).tap();
+    const stop = page.getByRole('article').first();
+    await expect.poll(() => stop.locator('img').first().evaluate(isDrawn)).toBe(true);
+
+    const pages = [
+      ...(stored?.poiUidList ?? []).map(uid => `/poi/detail?poiUid=${uid}`),
+      ...(stored?.articleUidList ?? []).map(uid => `/roadbook/article?articleUid=${uid}`),
+    ];
+    expect(pages.length).toBeGreaterThan(50);
+    for (const address of pages)
+      await test.step(address, async () => {
+        await page.goto(address);
+        await expect.poll(() => page.locator('img[src^="blob:"]').first().evaluate(isDrawn)).toBe(true);
+        await expect(page.getByText('您的网络不给力')).toHaveCount(0);
+      });
+  });
+});
+
+test('a download is paused, outlives the end of the app, and goes on where it was', async ({ app }) => {
+  const { page } = app;
+  await app.openLoggedIn('/routebook');
+  await app.provoke({ path: '/app/poi/getPoiDetail', delay: 300 });
+  await startDownload(page, hokkaido);
+  await expect(page.getByText('正在下载第1天内容')).toBeVisible({ timeout: 20_000 });
+  await button(page, '暂停下载').tap();
+  await expect(page.getByText('已暂停，已下载内容会保留')).toBeVisible();
+  await button(page, '继续下载').tap();
+  await expect(page.getByText('正在下载第2天内容')).toBeVisible({ timeout: 20_000 });
+  const asked = (await app.requests('/app/trip/v1/getTrip')).length;
+
+  await page.reload();
+  await expect(page.getByText('下载已中断，可继续下载')).toBeVisible();
+  await app.endFaults();
+  await button(page, '继续下载').tap();
+  await expectDone(page);
+  expect((await app.requests('/app/trip/v1/getTrip')).length).toBe(asked); // what is stored counts
+});
+
+test('one download runs at a time; one that is given up leaves nothing', async ({ app }) => {
+  const { page } = app;
+  await app.openLoggedIn('/routebook');
+  await app.provoke({ path: '/app/poi/getPoiDetail', delay: 2000 });
+  await startDownload(page, hokkaido);
+  await closeProgress(page);
+  await card(page, '青甘大环线').getByRole('button', { name: '下载路书' }).tap();
+  await expect(page.getByText('请等待其他路书下载完成！')).toBeVisible();
+  await card(page, hokkaido).getByRole('button', { name: '查看进度' }).tap();
+  await button(page, '取消下载').tap();
+  await page.getByRole('alertdialog').getByRole('button', { name: '取消下载' }).tap();
+  await expect(page.getByText('已取消下载')).toBeVisible();
+  await expect(card(page, hokkaido).getByRole('button', { name: '下载路书' })).toBeVisible();
+  await page.goto('/cache/manage');
+  await expect(page.getByText('暂无下载内容')).toBeVisible();
+});
+
+test('of two downloads that share their places one is removed, and the other is still whole', async ({ app }) => {
+  const { page } = app;
+  await app.openLoggedIn('/routebook');
+  await startDownload(page, hokkaido);
+  await expectDone(page);
+  await closeProgress(page);
+  await card(page, hokkaido).getByRole('button', { name: '复制' }).tap();
+  await page.getByRole('alertdialog').getByRole('button', { name: '复制' }).tap();
+  await startDownload(page, `${hokkaido}（副本）`);
+  await expectDone(page);
+  await page.goto('/cache/manage');
+  const removed = page.getByRole('listitem').filter({ hasText: '副本' });
+  await removed.getByRole('button', { name: '清除下载数据' }).tap();
+  await page.getByRole('alertdialog').getByRole('button', { name: '清除' }).tap();
+  await expect(page.getByText('已清除下载数据')).toBeVisible();
+  await expect(removed).toBeHidden();
+
+  await cutServer(app);
+  await page.getByRole('button', { name: hokkaido }).tap();
+  await page.getByRole('tab', { name: 'D01' }).tap();
+  const stop = page.getByRole('article').first();
+  await expect.poll(() => stop.locator('img').first().evaluate(isDrawn)).toBe(true);
+  await button(page, '大通公园')
+    .first()
+    .tap({ position: { x: 30, y: 30 } }); // beside its other buttons
+  const top = button(page, '查看图片').first().locator('img');
+  await expect.poll(() => top.evaluate(isDrawn)).toBe(true);
+
+  await page.goto('/cache/manage');
+  await button(page, '一键清理').tap();
+  await button(page, '全部清理').tap();
+  await expect(page.getByText('暂无下载内容')).toBeVisible();
+});
