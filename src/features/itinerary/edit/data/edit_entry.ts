@@ -22,7 +22,7 @@ export function enteredTrip(loaded: TripDetail, isCollaborative: boolean): TripD
   const isTemplate = trip.type === 1 && !trip.isCollaborator && !isDated(trip);
   const entered = {
     ...(isTemplate ? madeFromTemplate(trip) : withFollowingDates(trip)),
-    ...((isTemplate || isForeign(trip)) && { tripUid: '' }),
+    ...((isTemplate || isForeign(trip)) && { tripUid: '', collaborationsList: [] }),
     ...(trip.type !== 3 && { recommendInfo: { ...trip.recommendInfo, content: trip.recommendInfo?.content ?? '' } }),
   };
   return isForeign(trip) ? { ...entered, author: usualAuthor() || trip.author } : entered;

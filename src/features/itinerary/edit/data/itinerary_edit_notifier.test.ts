@@ -226,8 +226,11 @@ describe('entering the editor', () => {
       ['T', 3, '环湖', '他', undefined],
     ],
   ])('%s', (_, more, isCollaborative, expected) => {
-    const { tripUid, type, name, author, endDate } = enteredTrip(trip(more), isCollaborative);
+    const friends = [{ status: true }];
+    const entered = enteredTrip(trip({ ...more, collaborationsList: friends }), isCollaborative);
+    const { tripUid, type, name, author, endDate } = entered;
     expect([tripUid, type, name, author, endDate]).toEqual(expected);
+    expect(entered.collaborationsList).toHaveLength(tripUid ? 1 : 0); // a copy is planned alone at first
     vi.useRealTimers();
   });
 });
