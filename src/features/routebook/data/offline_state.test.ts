@@ -1,10 +1,15 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { RoutebookOfflineManifest } from '../../../services/offline_store/offline_records';
+import {
+  RoutebookOfflineDownloadTask,
+  RoutebookOfflineManifest,
+} from '../../../services/offline_store/offline_records';
 import { routebookOfflineCacheStoreProvider } from '../../../services/offline_store/routebook_offline_cache_store';
-import { freshDevice } from '../../../testing/device';
+import { freshDevice, logInAs } from '../../../testing/device';
 import { StorageUtil } from '../../../utils/storage_util';
 import { userSessionProvider } from '../../auth/data/user_session';
-import { routebookOfflineManifestProvider } from './offline_state';
+import { routebookOfflineDownloadServiceProvider } from './offline/offline_download_service';
+import { copyOf, routebookOfflineDownloadTaskProvider, routebookOfflineManifestProvider } from './offline_state';
+import { startDownload } from './start_download';
 
 const manifest = (rootUid: string, owner?: string) => RoutebookOfflineManifest.fromJson({ rootUid, owner });
 
@@ -24,4 +29,42 @@ test('downloads outlast the login, hidden only while another user is logged in',
   await showsTo({ userId: 1 }, ['itinerary:1', 'itinerary:2']);
   await showsTo({ userId: 2 }, ['itinerary:2']);
   await showsTo(undefined, ['itinerary:1', 'itinerary:2']);
+});
+
+test('a download shows from its first moment on, and at its end is never neither running nor there', async () => {
+  const copy = copyOf('itinerary', '1');
+  await vi.waitFor(() => expect(routebookOfflineDownloadTaskProvider().state.status).toBe('loaded'));
+  const seen = new Set<string>();
+  copy.subscribe(() =>
+    seen.add(
+      Object.keys(copy.state)
+        .filter(key => copy.state[key as 'task'])
+        .join(),
+    ),
+  );
+  const service = routebookOfflineDownloadServiceProvider();
+  vi.spyOn(service, 'downloadItinerary').mockImplementation(async () => {
+    expect(copy.state.isDownloading).toBe(true);
+    await routebookOfflineCacheStoreProvider().saveManifest(manifest('1'));
+    service.onTaskRemoved.emit('itinerary:1');
+    return manifest('1');
+  });
+  await startDownload({ rootType: 'itinerary', rootUid: '1' }, false);
+  await vi.waitFor(() => expect(copy.state.isDone).toBe(true));
+  expect([...seen]).not.toContain('');
+});
+
+test('a download that did not begin is taken back', async () => {
+  vi.spyOn(routebookOfflineDownloadServiceProvider(), 'downloadPoi').mockRejectedValue(new Error('full'));
+  await expect(startDownload({ rootType: 'poi', rootUid: '1' }, true)).rejects.toThrow('full');
+  expect(copyOf('poi', '1').state).toMatchObject({ isDownloading: false, isDone: false });
+});
+
+test('the last steps of another user’s download do not show', async () => {
+  await logInAs(2);
+  const tasks = routebookOfflineDownloadTaskProvider();
+  await vi.waitFor(() => expect(tasks.state.status).toBe('loaded'));
+  const task = RoutebookOfflineDownloadTask.fromJson({ rootUid: '1', owner: 'userId:1' });
+  routebookOfflineDownloadServiceProvider().onTaskChanged.emit(task);
+  expect(tasks.state.value?.size).toBe(0);
 });

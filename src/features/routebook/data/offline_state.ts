@@ -6,6 +6,7 @@ import type {
   RoutebookOfflineDownloadTask,
   RoutebookOfflineManifest,
 } from '../../../services/offline_store/offline_records';
+import { isOfAnotherUser } from '../../../services/stored_login';
 import { derived, family, type Loadable, Notifier, provider } from '../../../utils/notifier';
 import { loginOwner } from '../../auth/data/user_session';
 import {
@@ -47,6 +48,7 @@ export class RoutebookOfflineDownloadTaskNotifier extends OfflineIndexNotifier<R
 
   /** Shows a task as it is now. It is not stored here. */
   upsertTask(task: RoutebookOfflineDownloadTask) {
+    if (isOfAnotherUser(task)) return; // it ends with the login
     this.set({ value: new Map([...(this.state.value ?? []), [task.rootKey, task]]) });
   }
   removeTask(rootKey: string) {
