@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { type App, expect, test } from './app';
+import { tapHastily } from './touch';
 
 test.slow(); // whole trips are fetched
 
@@ -73,7 +74,7 @@ test('a download is paused, outlives the end of the app, and goes on where it wa
   await expect(page.getByText('正在下载第1天内容')).toBeVisible({ timeout: 20_000 });
   await button(page, '暂停下载').tap();
   await expect(page.getByText('已暂停，已下载内容会保留')).toBeVisible();
-  await button(page, '继续下载').tap();
+  await tapHastily(button(page, '继续下载'));
   await expect(page.getByText('正在下载第2天内容')).toBeVisible({ timeout: 20_000 });
   const asked = (await app.requests('/app/trip/v1/getTrip')).length;
 

@@ -3,7 +3,7 @@ import { nav } from '../../../navigation/navigator';
 import { useEntry } from '../../../navigation/page_hooks';
 import type { RoutebookOfflineProgressPageArgs } from '../../../navigation/route_types';
 import { useValue } from '../../../utils/notifier';
-import { succeeds } from '../../../utils/promises';
+import { delay, succeeds } from '../../../utils/promises';
 import { toast } from '../../../utils/toast';
 import { PageNav } from '../../../widgets/page_nav';
 import { LoadingView, StateView } from '../../../widgets/state_view';
@@ -32,7 +32,9 @@ export default function OfflineProgressPage({ rootKey, name }: RoutebookOfflineP
 
   const change = async (work: () => Promise<unknown>, farewell?: string) => {
     setBefore(known);
-    if (!(await succeeds('A download was not changed', work))) toast.text('操作失败，请稍候重试');
+    // The second tap of a hasty finger must not undo it.
+    const isDone = await succeeds('A download was not changed', () => Promise.all([work(), delay(400)]));
+    if (!isDone) toast.text('操作失败，请稍候重试');
     await refreshDownloads();
     const now = copyOfKey(rootKey).state;
     if (!farewell || now.task || now.manifest) return setBefore(undefined);

@@ -38,7 +38,9 @@ function TaskControls({ task, isBusy, change }: Change & { task: RoutebookOfflin
   const pause = () => change(() => service.pauseDownload(rootType, rootUid));
   const resume = () => {
     if (isOtherDownloading(rootKey)) return toast.text('请等待其他路书下载完成！');
-    resumeDownload(task).catch(error => console.debug(`Download ended early: ${error}`));
+    change(async () => {
+      resumeDownload(task).catch(error => console.debug(`Download ended early: ${error}`)); // the page tells how it goes
+    });
   };
   const cancel = async () => {
     const isSure = await showConfirm({
