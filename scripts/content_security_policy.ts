@@ -1,9 +1,9 @@
+import { createHash } from 'node:crypto';
 import type { Plugin } from 'vite';
 
 /** Login and user data lie in the page's own storage, so no script from outside may ever run in it. */
 const policy = {
   'default-src': "'self'",
-  'script-src': "'self'",
   'style-src': "'self' 'unsafe-inline'",
   'img-src': "'self' https: http: data: blob:",
   'media-src': "'self' https: http: blob:",
@@ -17,16 +17,25 @@ const policy = {
 
 /** Only for the built page: the development server needs scripts of its own. */
 export function contentSecurityPolicy(): Plugin {
-  const content = Object.entries(policy).map(([directive, sources]) => `${directive} ${sources}`);
+  const directives = Object.entries(policy).map(([directive, sources]) => `${directive} ${sources}`);
   return {
     name: 'content-security-policy',
     apply: 'build',
-    transformIndexHtml: () => [
+    transformIndexHtml: html => [
       {
         tag: 'meta',
-        attrs: { 'http-equiv': 'Content-Security-Policy', content: content.join('; ') },
+        attrs: {
+          'http-equiv': 'Content-Security-Policy',
+          content: [...directives, `script-src 'self' ${ownScripts(html)}`.trim()].join('; '),
+        },
         injectTo: 'head-prepend',
       },
     ],
   };
 }
+
+/** What the page itself runs before any file has come, by its hash. */
+const ownScripts = (html: string) =>
+  [...html.matchAll(/<script>(.*?)<\/script>/gs)]
+    .map(([, code = '']) => `'sha256-${createHash('sha256').update(code).digest('base64')}'`)
+    .join(' ');
