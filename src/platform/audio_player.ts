@@ -46,6 +46,15 @@ export class AppAudioPlayer implements AudioPlayer {
     listen: listener => this.on(['error'], () => this.audio.readyState > 0 && listener()),
   };
 
+  /** One hears one thing at a time: this sound, or a video. */
+  constructor() {
+    const hasSound = (target: unknown) => target instanceof HTMLVideoElement && !target.muted;
+    document.addEventListener('play', ({ target }) => hasSound(target) && this.audio.pause(), { capture: true });
+    this.on(['play'], () => {
+      for (const video of document.querySelectorAll('video')) if (hasSound(video)) video.pause();
+    });
+  }
+
   async setUrl(url: string) {
     this.stop();
     this.url = url;

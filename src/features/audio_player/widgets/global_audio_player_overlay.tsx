@@ -1,6 +1,8 @@
+import { useEffect } from 'react';
 import { useErrorToasts } from '../../../navigation/error_toasts';
 import { nav } from '../../../navigation/navigator';
 import { useValue } from '../../../utils/notifier';
+import { toast } from '../../../utils/toast';
 import {
   type GlobalAudioPlayerController,
   globalAudioPlayerControllerProvider,
@@ -14,6 +16,10 @@ import { PlayerSheet } from './player_sheet';
 export default function GlobalAudioPlayerOverlay() {
   const controller = globalAudioPlayerControllerProvider();
   const isFloating = useValue(controller, showFloatingEntry);
+  useEffect(() => {
+    const { errorMessage } = controller.state; // of a sound that failed before this part of the app had come
+    if (errorMessage) toast.text(errorMessage);
+  }, [controller]);
   useErrorToasts(controller);
   return isFloating && <FloatingEntry onTap={() => presentPlayerSheet(controller)} />;
 }
