@@ -5,7 +5,7 @@ import { freshDevice } from '../../../../testing/device';
 import { itineraryEditProvider } from '../../edit/data/itinerary_edit_notifier';
 import { stopsOf } from '../../edit/data/stop_changes';
 import { ItineraryDestCity, ItineraryDestItem, ItineraryPoiSearchItem } from '../../trip/data/editor_lists';
-import { ItineraryPoiSelectNotifier } from './itinerary_poi_select';
+import { emptinessOf, ItineraryPoiSelectNotifier } from './itinerary_poi_select';
 
 const { api } = vi.hoisted(() => ({
   api: {
@@ -140,6 +140,32 @@ describe('a search', () => {
       ['', 2],
     ]);
     expect(picker.state.total).toBe(2);
+  });
+
+  test('goes on after a word was typed and taken back while a page was on its way', async () => {
+    api.getTripPoiList.mockResolvedValueOnce(answer(rowsNamed('甲'), { total: 60 }));
+    await open({ destUid: iceland.uid, cityUid: 'uid 维克' });
+    await vi.waitFor(() => expect(picker.state.poiList).toHaveLength(1));
+    const page = later<unknown>();
+    api.getTripPoiList.mockReturnValueOnce(page.promise).mockResolvedValueOnce(answer(rowsNamed('乙'), { total: 60 }));
+    picker.getMore();
+    picker.updateKeyword('瀑');
+    page.give(answer(rowsNamed('乙'), { total: 60 }));
+    await new Promise(resolve => setTimeout(resolve));
+    picker.updateKeyword('');
+    await picker.getMore();
+    expect(namesOf(picker.state.poiList)).toEqual(['甲', '乙']);
+  });
+
+  test('has found nothing only when nothing is recommended either', async () => {
+    const recommendation = later<unknown>();
+    api.getTripPoiRecommendList.mockReturnValueOnce(recommendation.promise);
+    await openCity([]);
+    expect(emptinessOf(picker.state)).toBe('loading');
+    recommendation.give(answer(rowsNamed('瀑布'), { total: 1 }));
+    await vi.waitFor(() => expect(emptinessOf(picker.state)).toBeUndefined());
+    picker.updateKeyword('教堂');
+    expect(emptinessOf(picker.state)).toBe('notFound');
   });
 });
 

@@ -71,6 +71,15 @@ const noRows = {
 const loadFailed = '加载失败，请稍候重试';
 
 export const isTyped = ({ keyword }: Pick<ItineraryPoiSelectState, 'keyword'>) => keyword.trim() !== '';
+/** Nothing is recommended beside what a keyword finds. */
+export const recommendedRows = (state: Pick<ItineraryPoiSelectState, 'keyword' | 'recommendPoiList'>) =>
+  isTyped(state) ? [] : state.recommendPoiList;
+/** Why there is nothing to pick; nothing when there is. */
+export function emptinessOf(state: ItineraryPoiSelectState): 'loading' | 'failed' | 'notFound' | undefined {
+  if (state.poiList.length || recommendedRows(state).length) return undefined;
+  if (state.loading || (state.gettingMoreRecommend && !isTyped(state))) return 'loading';
+  return state.hasFailed ? 'failed' : 'notFound';
+}
 export const showsCities = ({ poiList }: Pick<ItineraryPoiSelectState, 'poiList'>) => poiList.some(row => row.isCity);
 
 const queryOf = (state: ItineraryPoiSelectState): ItineraryPoiSearchQuery => ({
@@ -114,7 +123,7 @@ export class ItineraryPoiSelectNotifier extends Notifier<ItineraryPoiSelectState
       pageNum: 'recommendPageNum',
       loadingMore: 'gettingMoreRecommend',
     }),
-    ask: (pageNum, query) => this.whileWanted(this.api.getTripPoiRecommendList(query, pageNum)),
+    ask: (pageNum, query) => this.whileWanted(this.api.getTripPoiRecommendList({ ...query, keyWord: '' }, pageNum)),
   });
 
   constructor(private readonly args: ItineraryPoiSelectArgs) {
@@ -187,6 +196,8 @@ export class ItineraryPoiSelectNotifier extends Notifier<ItineraryPoiSelectState
   }
   /** Searches nothing while the user types. */
   updateKeyword(keyword: string) {
+    // A further page that is under way would be dropped: it is asked for again when the user goes on with the list.
+    if (!this.state.loading) for (const list of [this.places, this.recommended]) list.reset();
     this.set({ keyword, searched: false });
   }
 

@@ -2,7 +2,7 @@ import { isOnEarth } from '../../../../utils/map_point';
 import type { ItineraryDestCity, ItineraryDestItem, ItineraryPoiSearchItem } from '../../trip/data/editor_lists';
 import type { ItineraryMapPoint } from '../../trip/data/trip_map';
 import { citiesOf, type DestinationCatalogue } from './destination_catalogue';
-import { type ItineraryPoiSelectState, isTyped } from './itinerary_poi_select';
+import { type ItineraryPoiSelectState, isTyped, recommendedRows } from './itinerary_poi_select';
 
 /** A point on the picker's map, and what a tap on it means. */
 export interface MapItem extends ItineraryMapPoint {
@@ -23,7 +23,7 @@ export function mapModeOf(state: ItineraryPoiSelectState): MapMode {
 
 /** Without what nobody knows a position of. */
 export function mapItems(state: ItineraryPoiSelectState, catalogue: DestinationCatalogue['state']): MapItem[] {
-  const { destPrimary: dest, poiList, recommendPoiList } = state;
+  const { destPrimary: dest, poiList } = state;
   const located = <T extends Partial<ItineraryMapPoint>>(
     places: readonly T[],
     itemOf: (place: T) => Omit<MapItem, 'lat' | 'lng'>,
@@ -35,6 +35,5 @@ export function mapItems(state: ItineraryPoiSelectState, catalogue: DestinationC
     });
   if (mapModeOf(state) === 'primarySecondary')
     return located(citiesOf(catalogue, dest), city => ({ name: city.cnName || dest.cnName, dest, city }));
-  const rows = isTyped(state) ? poiList : [...poiList, ...recommendPoiList];
-  return located(rows, row => ({ name: row.cnName ?? row.cityName ?? '', row }));
+  return located([...poiList, ...recommendedRows(state)], row => ({ name: row.cnName ?? row.cityName ?? '', row }));
 }

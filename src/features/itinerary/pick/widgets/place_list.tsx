@@ -3,7 +3,13 @@ import { useValue } from '../../../../utils/notifier';
 import { ScrollArea } from '../../../../widgets/scroll_area';
 import { ListEnd, LoadingView, StateView } from '../../../../widgets/state_view';
 import type { ItineraryPoiSearchItem } from '../../trip/data/editor_lists';
-import { type ItineraryPoiSelectNotifier, isTyped, showsCities } from '../data/itinerary_poi_select';
+import {
+  emptinessOf,
+  type ItineraryPoiSelectNotifier,
+  isTyped,
+  recommendedRows,
+  showsCities,
+} from '../data/itinerary_poi_select';
 import { openCity } from './place_links';
 import styles from './place_list.module.css';
 import { CityRow, PlaceRow } from './place_rows';
@@ -33,12 +39,11 @@ export function PlaceList({ picker }: Props) {
 
 function Content({ picker }: Props) {
   const state = useValue(picker);
-  const { loading, hasFailed, poiList, recommendPoiList, selectedList } = state;
-  const recommended = isTyped(state) ? [] : recommendPoiList;
-  if (loading && !poiList.length) return <LoadingView />;
-  if (hasFailed) return <SearchFailed picker={picker} />;
-  if (!poiList.length && !recommended.length)
-    return <StateView image="/images/search_empty.svg" text={nothingFound(state)} />;
+  const { poiList, selectedList } = state;
+  const emptiness = emptinessOf(state);
+  if (emptiness === 'loading') return <LoadingView />;
+  if (emptiness === 'failed') return <SearchFailed picker={picker} />;
+  if (emptiness) return <StateView image="/images/search_empty.svg" text={nothingFound(state)} />;
 
   const rowOf = (row: ItineraryPoiSearchItem, i: number) =>
     row.isCity ? (
@@ -61,7 +66,7 @@ function Content({ picker }: Props) {
           周边推荐
         </button>
       )}
-      <ul className={styles.rows}>{recommended.map(rowOf)}</ul>
+      <ul className={styles.rows}>{recommendedRows(state).map(rowOf)}</ul>
       {isMore && <ListEnd isLoading />}
     </>
   );

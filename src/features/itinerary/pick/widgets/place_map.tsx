@@ -10,7 +10,7 @@ import { AppTextScaleScope } from '../../../../widgets/text_scale_scope';
 import { pendingDay } from '../../edit/data/stop_changes';
 import type { ItineraryPoiSearchItem } from '../../trip/data/editor_lists';
 import { destinationCatalogueProvider } from '../data/destination_catalogue';
-import type { ItineraryPoiSelectNotifier } from '../data/itinerary_poi_select';
+import { emptinessOf, type ItineraryPoiSelectNotifier } from '../data/itinerary_poi_select';
 import { type MapItem, mapItems, mapModeOf } from '../data/map_items';
 import { dayLabel } from '../data/place_texts';
 import { changeDay } from './pick_footer';
@@ -103,7 +103,8 @@ function Notice({ picker }: Pick<Props, 'picker'>) {
       </Button>
     </>
   );
-  const isEmpty = state.searched && !state.poiList.length;
-  const notice = state.loading ? <Spinner size={20} /> : state.hasFailed ? failure : isEmpty && nothingFound(state);
-  return notice && <div className={styles.notice}>{notice}</div>;
+  const emptiness = emptinessOf(state);
+  if (!emptiness || (emptiness === 'notFound' && !state.searched)) return null;
+  const notices = { loading: <Spinner size={20} />, failed: failure, notFound: nothingFound(state) };
+  return <div className={styles.notice}>{notices[emptiness]}</div>;
 }
