@@ -3,7 +3,7 @@ import { nav } from '../../../../navigation/navigator';
 import { toast } from '../../../../utils/toast';
 import { overview } from '../../../../widgets/journey_tabs';
 import { ensureLoggedIn } from '../../../auth/widgets/log_in_first';
-import { isForeign } from '../../edit/data/edit_entry';
+import { isForeign, isWithoutBook } from '../../edit/data/edit_entry';
 import { blockTripEditEntry } from '../../edit/data/trip_edit_active_session';
 import { itineraryDetailProvider } from '../../trip/data/itinerary_detail_notifier';
 import type { TripDetail } from '../../trip/data/trip_models';
@@ -99,7 +99,7 @@ export async function openBookkeeping({ trip }: TripPage, initialTab: 'add' | 'b
   if (notifier.state.useOfflineCache) return askAgain(tripUid);
   if (!tripUid) return toast.text('行程信息缺失');
   if (![1, 2, 3].includes(type)) return toast.text('暂无记账权限');
-  const notMine = type === 1 || isForeign(trip);
+  const notMine = isWithoutBook(trip);
   await nav.push('/itinerary/bookkeeping', {
     sourceType: 'trip',
     sourceUid: tripUid,

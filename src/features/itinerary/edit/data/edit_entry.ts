@@ -16,6 +16,9 @@ export const isDated = ({ startDate, endDate, dayList }: TripDetail) =>
 /** Made by another user, who did not invite this one: whoever edits it gets a copy. */
 export const isForeign = ({ type, diy, isCollaborator }: TripDetail) => type === 3 && !diy && !isCollaborator;
 
+/** The user has no expense book for it, but for a copy. */
+export const isWithoutBook = (trip: TripDetail) => trip.type === 1 || isForeign(trip);
+
 /** The trip as its editor takes it up: what the user may not change in place becomes a new trip of the user. */
 export function enteredTrip(loaded: TripDetail, isCollaborative: boolean): TripDetail {
   const trip = { ...loaded, isCollaborator: loaded.isCollaborator || isCollaborative };

@@ -3,6 +3,7 @@ import { onNewMessage } from '../../../../navigation/error_toasts';
 import { removeLogin } from '../../../../services/stored_login';
 import { answer, later } from '../../../../testing/answers';
 import { freshDevice, logInAs } from '../../../../testing/device';
+import { TripDetail } from '../../trip/data/trip_models';
 import type { BookkeepingApi } from './bookkeeping_api';
 import { BookkeepingItem } from './bookkeeping_models';
 import { BookkeepingNotifier } from './bookkeeping_notifier';
@@ -29,8 +30,10 @@ const books = {
   updateBookkeepingSettlementCurrency: vi.fn(async () => {}),
 };
 const copyToMyTrip = vi.fn(async () => 'copy');
+const getTripMainDetail = vi.fn(async () => answer(TripDetail.fromJson({ uid: 'A', type: 3, diy: true })));
 
-const opened = (args = source) => new BookkeepingNotifier(args, books as unknown as BookkeepingApi, { copyToMyTrip });
+const opened = (args = source) =>
+  new BookkeepingNotifier(args, books as unknown as BookkeepingApi, { copyToMyTrip, getTripMainDetail });
 async function loaded(args = source) {
   const book = opened(args);
   await book.load();
@@ -151,6 +154,29 @@ test('a killed app comes back with the bill, a closed book does not', async () =
   expect(again.state.form).toEqual(book.state.form);
   again.dispose();
   expect(opened({ ...source, sourceUid: 'B' }).state.form.amount).toBe('0.00');
+});
+
+test('a bill that could not be saved waits in the book, until the user throws it away', async () => {
+  const book = await loaded();
+  type(book, '8');
+  books.editBookkeeping.mockImplementationOnce(offline);
+  expect(await book.submitForm()).toBe(false);
+  book.dispose();
+  const again = await loaded();
+  expect(again.state.form.amount).toBe('8');
+  again.switchTab('add');
+  again.dispose();
+  expect(opened().state.form.amount).toBe('0.00');
+});
+
+test('whoever logs in at the book of an own trip needs no copy of it', async () => {
+  await removeLogin();
+  const book = await loaded({ ...source, notMine: true });
+  expect(book.state.bookkeepingList).toEqual([]);
+  await logInAs(1);
+  await vi.waitFor(() => expect(book.state.bookkeepingList).toHaveLength(1));
+  expect(book.state.source.notMine).toBe(false);
+  expect(book.hasCopied).toBe(false);
 });
 
 test('somebody else’s trip is copied once, and the bill keeps the currency that the user saw', async () => {

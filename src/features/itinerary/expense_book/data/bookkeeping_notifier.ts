@@ -1,9 +1,11 @@
 import type { ItineraryBookkeepingArgs } from '../../../../navigation/route_types';
 import { ApiException } from '../../../../network/api_exception';
-import { LatestWork } from '../../../../utils/latest_work';
+import { hasLogin } from '../../../../services/stored_login';
+import { LatestWork, type Step } from '../../../../utils/latest_work';
 import { family, type Loadable, Notifier } from '../../../../utils/notifier';
 import { attempt } from '../../../../utils/promises';
 import { loginOwner, onUserGone } from '../../../auth/data/user_session';
+import { isWithoutBook } from '../../edit/data/edit_entry';
 import { type ItineraryApi, itineraryApiProvider } from '../../trip/data/itinerary_api';
 import {
   amountAfter,
@@ -58,13 +60,17 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
   private isRateFound?: Promise<boolean | undefined>;
   /** The form was left by a swipe, which may have been a slip: whoever goes back to it finds it as it was. */
   private isFormKept = false;
+  /** The user has tried to save the bill: until that is done it comes back, also after the book was closed. */
+  private isMeantToStay = false;
+  /** Somebody else's trip was opened before a login: it may be the user's own. */
+  private isOwnerOpen = false;
   private readonly place: string;
   private readonly stopListening: (() => void)[];
 
   constructor(
     private readonly source: ItineraryBookkeepingArgs,
     private readonly books: BookkeepingApi,
-    private readonly trips: Pick<ItineraryApi, 'copyToMyTrip'>,
+    private readonly trips: Pick<ItineraryApi, 'copyToMyTrip' | 'getTripMainDetail'>,
   ) {
     const place = `${source.sourceType} ${source.sourceUid}`;
     const unsaved = UnsavedBill.of(place);
@@ -84,6 +90,7 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
       onUserGone(() => this.resetForm()),
       loginOwner.subscribe(() => {
         this.set(noBook);
+        this.isOwnerOpen = this.state.source.notMine;
         this.load();
       }),
     ];
@@ -92,19 +99,21 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     for (const stop of this.stopListening) stop();
     this.reading.end();
     this.rateSearch.end();
-    this.forgetUnsaved();
+    if (!this.isMeantToStay) this.forgetUnsaved();
   }
 
   /** Reads the book. What shows stays when that fails. Answers whether it came. */
   load(): Promise<boolean> {
-    const { source, status } = this.state;
-    if (!source.sourceUid) {
+    const { status } = this.state;
+    if (!this.state.source.sourceUid) {
       this.set({ status: 'failed', errorMessage: '记账来源缺失' });
       return Promise.resolve(false);
     }
     this.set({ status: status === 'loaded' ? status : 'loading', errorMessage: undefined });
     const reading = this.reading.run(async step => {
       try {
+        if (this.isOwnerOpen && hasLogin()) await this.findOwner(step);
+        const { source } = this.state;
         const currencies = this.books.getBookkeepingCurrencyList();
         const book = source.notMine ? undefined : this.books.getBookkeepingDetail(source);
         const [{ data: currencyList }, detail] = await step(Promise.all([currencies, book]));
@@ -118,6 +127,12 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     });
     this.isRead = reading.then(isRead => isRead === true);
     return this.isRead;
+  }
+  private async findOwner(step: Step) {
+    const { source } = this.state;
+    const { data: trip } = await step(this.trips.getTripMainDetail(source.sourceUid));
+    this.set({ source: { ...source, notMine: isWithoutBook(trip) } });
+    this.isOwnerOpen = false;
   }
   /** After a change: what showed before it is no longer true. */
   private async renew() {
@@ -146,6 +161,7 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     this.forgetUnsaved();
   }
   private forgetUnsaved() {
+    this.isMeantToStay = false;
     if (UnsavedBill.of(this.place)) UnsavedBill.forget();
   }
   private fill(form: BillForm) {
@@ -207,6 +223,7 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
 
   /** Whether the bill in the form can be saved; else a message says why not. */
   async checkForm(): Promise<boolean> {
+    this.isMeantToStay = true;
     const { status } = this.state;
     if (status !== 'loaded') {
       // Nobody has seen yet which currency the amount is in.
@@ -257,7 +274,7 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
 
   /** The book belongs to a copy that was made for it. */
   get hasCopied() {
-    return this.source.notMine && !this.state.source.notMine;
+    return this.state.source.sourceUid !== this.source.sourceUid;
   }
   /** Makes somebody else's trip one of the user's own, to which the book belongs from then on. */
   async copyNotMineToMyTrip(): Promise<boolean> {
