@@ -3,8 +3,9 @@ import { computed } from './record';
 
 /** The address of a smaller picture, which the operator's picture host makes; files of the device stay as they are. */
 export function thumbnailUrl(url: string | undefined, width = 400): string {
-  if (!url || /^(\/|file:\/\/)/.test(url)) return url ?? '';
-  if (url.endsWith('/webp')) return `${url}/thumbnail/${width}x`;
+  if (!url || /^(\/|file:\/\/)|\/webp\/thumbnail\//.test(url)) return url ?? '';
+  const [, converted, query] = /^(.*?\/webp)(\?.*)?$/s.exec(url) ?? [];
+  if (converted) return `${converted}/thumbnail/${width}x${query ?? ''}`;
   return `${url}${url.includes('?') ? '&' : '?'}/webp/thumbnail/${width}x`;
 }
 

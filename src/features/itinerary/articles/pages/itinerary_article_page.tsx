@@ -3,6 +3,7 @@ import { settings } from '../../../../config/settings';
 import { useErrorToasts } from '../../../../navigation/error_toasts';
 import type { TripUidArgs } from '../../../../navigation/route_types';
 import { useValue } from '../../../../utils/notifier';
+import { thumbnailUrl } from '../../../../utils/thumbnail_url';
 import { toast } from '../../../../utils/toast';
 import { AppCachedNetworkImage } from '../../../../widgets/cached_image';
 import { OfflineNoCacheView } from '../../../../widgets/network_state';
@@ -12,7 +13,6 @@ import { ShareChannelItem, ShareSheet } from '../../../../widgets/share_sheet';
 import { LoadingView, StateView } from '../../../../widgets/state_view';
 import { tripArticleListProvider } from '../../trip/data/trip_articles';
 import type { TripArticleItem } from '../../trip/data/trip_models';
-import { smallCover } from '../data/small_cover';
 import styles from './itinerary_article_page.module.css';
 
 /** All there is to read for a trip. */
@@ -53,7 +53,7 @@ interface CardProps {
 }
 
 const ArticleCard = ({ article, number }: CardProps) => {
-  const cover = smallCover(article.coverImage);
+  const cover = thumbnailUrl(article.coverImage?.trim(), 200);
   return (
     <li>
       <button type="button" className={styles.card} onClick={() => openArticle(article)}>
