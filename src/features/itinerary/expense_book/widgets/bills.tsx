@@ -15,7 +15,7 @@ import {
   groupBySpentAt,
 } from '../data/spending';
 import styles from './bills.module.css';
-import { changeCurrencies, deleteBill } from './book_actions';
+import { changeCurrencies, deleteBill, loadAgain } from './book_actions';
 import { Breakdown } from './breakdown';
 import { TypeIcon } from './type_icon';
 
@@ -31,7 +31,12 @@ export function Bills({ notifier }: Props) {
   if (status === 'loading') return <LoadingView />;
   if (status === 'failed')
     return (
-      <StateView image="/images/net_err.svg" text="账单加载失败" action="重新加载" onAction={() => notifier.load()} />
+      <StateView
+        image="/images/net_err.svg"
+        text="账单加载失败"
+        action="重新加载"
+        onAction={() => loadAgain(notifier)}
+      />
     );
   return (
     <>

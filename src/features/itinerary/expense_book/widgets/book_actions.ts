@@ -22,6 +22,12 @@ async function isLoggedIn(): Promise<boolean> {
   return false;
 }
 
+/** A book of the user's own may have failed because the login has ended. */
+export async function loadAgain(notifier: BookkeepingNotifier) {
+  if (!notifier.state.source.notMine) await ensureLoggedIn();
+  await notifier.load();
+}
+
 export async function saveBill(notifier: BookkeepingNotifier) {
   if (!(await isLoggedIn())) return;
   const isEdited = notifier.state.form.uid !== '';

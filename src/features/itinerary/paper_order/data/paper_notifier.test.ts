@@ -72,6 +72,16 @@ test('the book is proposed from the trip; what was typed before that came stays'
 });
 
 test.each([
+  ['青海,甘肃', '青海 甘肃 2027'],
+  ['西宁,茶卡,大柴旦,敦煌,张掖', '西宁 茶卡 大柴旦 2027'],
+  ['一个很长很长很长很长的地方', '2027'],
+  ['', '2027'],
+])('the places %s are proposed for the spine as far as it has room', async (place, spineText) => {
+  api.getTripPaperPaymentInfo.mockResolvedValueOnce(answer({ ...goods, place }));
+  expect((await loaded()).state.form.spineText).toBe(spineText);
+});
+
+test.each([
   { name: ' ', price: 1 },
   { name: '书', price: 0 },
 ])('goods %o cannot be ordered', async info => {

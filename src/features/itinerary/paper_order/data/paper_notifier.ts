@@ -8,7 +8,7 @@ import { family, type Loadable, Notifier } from '../../../../utils/notifier';
 import { isValidInternationalPhone } from '../../../../utils/phone_input_util';
 import { attempt } from '../../../../utils/promises';
 import { record, text } from '../../../../utils/record';
-import { limitText } from '../../../../utils/text_length';
+import { limitText, textLength } from '../../../../utils/text_length';
 import { onUserGone } from '../../../auth/data/user_session';
 import { type CouponApi, couponApiProvider } from '../../../coupon/data/coupon_api';
 import { isPayInfoValid } from '../../../order/data/order_models';
@@ -162,10 +162,13 @@ const refusalIn = (error: unknown) =>
 
 function proposalFor({ name, place, coverImage }: TripPaperPaymentInfo): Partial<PaperForm> {
   const year = `${new Date().getFullYear()}`;
-  const spineText = `${place.replaceAll(',', ' ').trim()} ${year}`.trim();
+  const onSpine = [...place.split(','), year];
+  while (textLength(onSpine.join(' ')) > spineLimit) onSpine.splice(-2, 1); // the last place
+  const spineText = onSpine.join(' ').trim();
   return { tripName: limitText(name, titleLimit), year, spineText, coverImage, backImage: coverImage, couponCode: '' };
 }
 export const titleLimit = 18;
+export const spineLimit = 15;
 
 /** What is wrong or missing before the book can be ordered. */
 export function mistakeIn(form: PaperForm): string | undefined {

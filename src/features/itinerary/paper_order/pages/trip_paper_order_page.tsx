@@ -18,7 +18,13 @@ import { loginOwner, onUserGone } from '../../../auth/data/user_session';
 import { ensureLoggedIn } from '../../../auth/widgets/log_in_first';
 import { usePayment } from '../../../order/widgets/use_payment';
 import type { PaperForm } from '../data/paper_models';
-import { type ItineraryPaperNotifier, itineraryPaperProvider, mistakeIn, titleLimit } from '../data/paper_notifier';
+import {
+  type ItineraryPaperNotifier,
+  itineraryPaperProvider,
+  mistakeIn,
+  spineLimit,
+  titleLimit,
+} from '../data/paper_notifier';
 import { BookJacket } from '../widgets/book_jacket';
 import { changePicture } from '../widgets/change_picture';
 import { PaperField } from '../widgets/paper_field';
@@ -37,10 +43,14 @@ export default function TripPaperOrderPage({ tripUid }: TripUidArgs) {
   }, [notifier]);
   useEffect(() => loginOwner.subscribe(() => notifier.loadCoupons()), [notifier]);
   useRouteAware({ didPop: () => notifier.close() });
+  const retry = async () => {
+    await ensureLoggedIn(); // a login that has ended also fails it
+    notifier.init();
+  };
   return (
     <>
       <PageNav title="打印纸质路书服务" onBack={() => close()} />
-      {status === 'failed' ? <OfflineNoCacheView onRefresh={() => notifier.init()} /> : <Order notifier={notifier} />}
+      {status === 'failed' ? <OfflineNoCacheView onRefresh={retry} /> : <Order notifier={notifier} />}
     </>
   );
 }
@@ -111,7 +121,7 @@ const Cover = ({ notifier }: Props) => (
       {...fieldOf(notifier, 'year')}
     />
     <PictureRow label="封面图片" onChange={() => changePicture(notifier, 'coverImage')} />
-    <PaperField label="书脊文字" placeholder="请输入书脊文字" limit={15} {...fieldOf(notifier, 'spineText')} />
+    <PaperField label="书脊文字" placeholder="请输入书脊文字" limit={spineLimit} {...fieldOf(notifier, 'spineText')} />
     <PictureRow label="书背图片" onChange={() => changePicture(notifier, 'backImage')} />
   </SectionCard>
 );
