@@ -111,6 +111,21 @@ describe('opening', () => {
   });
 });
 
+test('what was known beside a trip stays while it is loaded again, also when it does not come a second time', async () => {
+  const explainList = [{ uid: 'E', name: '讲解', url: 'e.mp3' }];
+  api.getPoiBindInfoList.mockResolvedValueOnce({ data: new Map([['甲', { articleList: [], explainList }]]) });
+  const stops = trip('A').dayList[0]?.dayPoiList ?? [];
+  api.getLegs.mockResolvedValueOnce(legAnswers(stops, [0, 1], [{ distance: 12, duration: 20, path: [] }]));
+  const known = { distance: 12, explainList };
+  const first = () => notifier.state.detail.dayList[0]?.dayPoiList[0];
+  await notifier.init('A');
+  await vi.waitFor(() => expect(first()).toMatchObject(known));
+  api.getPoiBindInfoList.mockImplementation(offline);
+  await notifier.init('A');
+  expect(notifier.state.useOfflineCache).toBe(false);
+  expect(first()).toMatchObject(known);
+});
+
 test('another user gets the trip from the server, and writes nothing into what the user before has seen', async () => {
   await storeLogin({ token: 'T1', userId: '1' });
   await notifier.init('A');

@@ -8,7 +8,8 @@ import { onUserGone } from '../../../auth/data/user_session';
 import { type ProfilePvApi, profilePvApiProvider } from '../../../profile/data/profile_pv_api';
 import { type BookkeepingApi, bookkeepingApiProvider } from '../../expense_book/data/bookkeeping_api';
 import { type ItineraryApi, itineraryApiProvider } from './itinerary_api';
-import { distinctUids, mergeTripBasicInfo, mergeTripBindInfo } from './trip_bind_info';
+import { distinctUids, mergeTripBasicInfo, mergeTripBindInfo, withKnownExtras } from './trip_bind_info';
+import { knownLegs, withTripLegs } from './trip_legs';
 import { TripMarks } from './trip_marks';
 import { emptyTrip, type TripDetail } from './trip_models';
 import { dayNote, type NoteWriter, stopNote } from './trip_notes';
@@ -51,6 +52,10 @@ function travelMode({ type, dayList }: TripDetail, isOn: boolean) {
   const travelModeEnabled = isOn && type === 3;
   return { travelModeEnabled, autoJumpDayIndex: travelModeEnabled ? presentDayIndex(dayList) : undefined };
 }
+
+/** A trip that was loaded again, with what was known beside it: nothing disappears until that has come anew. */
+const withKnown = (trip: TripDetail, before: TripDetail) =>
+  withKnownExtras(withTripLegs(trip, [trip, before].flatMap(knownLegs)), before);
 
 /** Holds the trip that the user reads; pages that lie above each other take turns with it. */
 export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> {
@@ -108,8 +113,9 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
     this.set({ ...state, loading: false });
   }
 
-  private show(detail: TripDetail, { useOfflineCache }: { useOfflineCache: boolean }) {
-    const { tripUid } = this.state;
+  private show(loaded: TripDetail, { useOfflineCache }: { useOfflineCache: boolean }) {
+    const { tripUid, detail: before } = this.state;
+    const detail = loaded.tripUid === before.tripUid ? withKnown(loaded, before) : loaded;
     this.loadedAt = performance.now();
     this.set({
       detail,

@@ -35,7 +35,11 @@ export const cityArticleBindInfoMap = (payload: Json | undefined, asked: readonl
   bindInfoMap(payload, asked, CityArticleBindInfo.fromJson, info => info.cityUid);
 
 /** Lays what is known of the places and cities into the trip's stops. */
-export function mergeTripBindInfo(trip: TripDetail, pois: PoiBindInfoMap, cities: CityArticleBindInfoMap): TripDetail {
+export function mergeTripBindInfo(
+  trip: TripDetail,
+  pois: ReadonlyMap<string, Omit<PoiBindInfo, 'poiUid'>>,
+  cities: ReadonlyMap<string, Omit<CityArticleBindInfo, 'cityUid'>>,
+): TripDetail {
   const merge = (stop: TripPoiItem): TripPoiItem => {
     const poi = pois.get(stop.poiUid?.trim() ?? '');
     const city = stop.differentCity ? cities.get(stop.cityUid?.trim() ?? '') : undefined;
@@ -49,6 +53,23 @@ export function mergeTripBindInfo(trip: TripDetail, pois: PoiBindInfoMap, cities
     ...trip,
     dayList: trip.dayList.map(day => ({ ...day, dayPoiList: day.dayPoiList.map(merge) })),
     planPoiList: trip.planPoiList.map(merge),
+  };
+}
+
+/** The trip with what another version of it tells of its places, cities and bills. */
+export function withKnownExtras(trip: TripDetail, before: TripDetail): TripDetail {
+  const pois = new Map<string, TripPoiItem>();
+  const cities = new Map<string, { articleList: TripPoiItem['cityArticleList'] }>();
+  for (const stop of allStops(before)) {
+    const [poiUid, cityUid] = [stop.poiUid?.trim(), stop.cityUid?.trim()];
+    if (poiUid && (stop.articleList.length || stop.explainList.length)) pois.set(poiUid, stop);
+    if (cityUid && stop.cityArticleList.length) cities.set(cityUid, { articleList: stop.cityArticleList });
+  }
+  return {
+    ...mergeTripBindInfo(trip, pois, cities),
+    randomExplain: trip.randomExplain ?? before.randomExplain,
+    explainCount: trip.explainCount || before.explainCount,
+    bookkeepingPreview: trip.bookkeepingPreview ?? before.bookkeepingPreview,
   };
 }
 
