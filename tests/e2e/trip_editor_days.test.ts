@@ -168,6 +168,7 @@ test('times are set on wheels, and what was being set or written survives a relo
   await open(app);
   await button(page, '修改出发时间').tap();
   await drag(page.getByText('08', { exact: true }).first(), { y: -80 });
+  await expect.poll(() => app.preference('app_restore_snapshot')).toContain('"startTimePickerValue":"10:30"');
   await page.reload();
   await expect(page.getByRole('heading', { name: '出发时间' })).toBeVisible();
   await page.getByText('确定').tap();

@@ -1,5 +1,5 @@
 import { ChevronRight, Menu } from 'lucide-react';
-import { Fragment, useEffect, useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { RoundCheck } from '../../../../widgets/round_check';
 import { Sortable } from '../../../../widgets/sortable/sortable';
 import { AppTextScaleScope } from '../../../../widgets/text_scale_scope';
@@ -58,10 +58,10 @@ function DayCard({ day, number, isSelected, onTap, onTapGrip }: CardProps) {
         {names.length > 0 && (
           <span className={styles.names}>
             {names.map((name, i) => (
-              <Fragment key={i}>
-                {i > 0 && <ChevronRight size={12} />}
-                <span>{name}</span>
-              </Fragment>
+              <span key={i}>
+                {name}
+                {i < names.length - 1 && <ChevronRight size={12} />}
+              </span>
             ))}
           </span>
         )}
