@@ -34,6 +34,12 @@ test('a trip viewed again comes first, as it is now; other kinds of entries stay
   });
 });
 
+test('a cover of the web outlasts a look at the downloaded trip', async () => {
+  for (const coverImage of ['https://p.cn/a.jpg', 'file:///documents/a.jpg'])
+    await profilePvApiProvider().recordTrip(trip('A', { coverImage }));
+  expect(profilePvApiProvider().getPvList()).toMatchObject([{ coverImage: 'https://p.cn/a.jpg' }]);
+});
+
 test('days and distance are counted where the trip does not tell them', async () => {
   const dayList = [{ dayDistance: 100 }, {}, { dayDistance: 51 }];
   await profilePvApiProvider().recordTrip(trip('A', { dayList, topImage: 'top' }));

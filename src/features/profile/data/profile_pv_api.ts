@@ -1,3 +1,4 @@
+import { isLocalFile } from '../../../services/offline_store/media_addresses';
 import { objectsOf, tryParseJson } from '../../../utils/json';
 import { provider } from '../../../utils/notifier';
 import { integer, type RecordOf, record, text } from '../../../utils/record';
@@ -44,8 +45,12 @@ export class ProfilePvApi {
 
   async recordTrip(trip: TripDetail) {
     if (!trip.tripUid) return;
-    const others = this.getPvList().filter(({ pvType, tripUid }) => pvType !== 'trip' || tripUid !== trip.tripUid);
-    const viewed = [viewOf(trip), ...others];
+    const isThis = ({ pvType, tripUid }: ProfilePvItem) => pvType === 'trip' && tripUid === trip.tripUid;
+    const list = this.getPvList();
+    const view = viewOf(trip);
+    // A downloaded picture goes with its download; the address that is known stays good.
+    const coverImage = isLocalFile(view.coverImage ?? '') ? list.find(isThis)?.coverImage : undefined;
+    const viewed = [{ ...view, ...(coverImage && { coverImage }) }, ...list.filter(each => !isThis(each))];
     await StorageUtil.setString('pv', JSON.stringify(viewed.map(ProfilePvItem.toJson)));
   }
 }
