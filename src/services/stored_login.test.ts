@@ -33,7 +33,7 @@ test.each([
 });
 
 describe('unsaved trips of a user whose login the server has ended', () => {
-  const drafts = ['itinerary_create_draft', 'itinerary_edit_draft_1', 'itinerary_edit_draft_2'];
+  const drafts = ['itinerary_author', 'itinerary_create_draft', 'itinerary_edit_draft_1', 'itinerary_edit_draft_2'];
 
   test.each([
     ['wait for that user', { userId: 7 }, drafts],

@@ -37,7 +37,7 @@ export function storedUser(): JsonObject | undefined {
 export async function storeLogin(user: JsonObject): Promise<boolean> {
   const token = tokenOf(user['token']);
   const isStored = await StorageUtil.setAll({
-    ...(isAnotherUser(user) && without([...ownKeys(), ...unsavedTrips()])),
+    ...(isAnotherUser(user) && without([...ownKeys(), ...ofTheEditor()])),
     ...(token && { auth_token: token }),
     user_info: writeJson(user),
   });
@@ -52,7 +52,9 @@ function isAnotherUser(user: JsonObject) {
   const now = loginOwnerKey(user);
   return before !== undefined && now !== undefined && before !== now;
 }
-const unsavedTrips = () => [
+/** Unsaved trips, and the name that the user signs them with. */
+const ofTheEditor = () => [
+  'itinerary_author',
   'itinerary_create_draft',
   ...StorageUtil.keysFrom('itinerary_unsaved_'),
   ...StorageUtil.keysFrom('itinerary_edit_draft_'),
