@@ -78,3 +78,15 @@ test('a roadbook once opened can be read without a network; without a copy the p
   await button(page, '刷新一下').tap();
   await expect(page.getByText('行程概览·6天5晚')).toBeVisible();
 });
+
+test('whoever has to log in again for a roadbook can do so from there', async ({ app }) => {
+  const { page } = app;
+  await app.provoke({ path: '/app/book/getBookDetail', code: 401 });
+  await app.openLoggedIn(iceland);
+  await button(page, '重试').tap();
+  await button(page, '去登录').tap();
+  await expect(page).toHaveURL('/auth');
+  await app.endFaults();
+  await page.goBack();
+  await expect(page.getByText('行程概览·12天11晚')).toBeVisible();
+});

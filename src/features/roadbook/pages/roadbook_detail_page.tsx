@@ -10,6 +10,7 @@ import { StateView } from '../../../widgets/state_view';
 import { SwipeBetween } from '../../../widgets/swipe_between';
 import { TabScroller } from '../../../widgets/tab_scroller';
 import { useJourneyTab } from '../../../widgets/use_journey_tab';
+import { ensureLoggedIn } from '../../auth/widgets/log_in_first';
 import { isNetworkMessage } from '../../itinerary/browse/data/shown_trip';
 import { daysOf, presentPlace } from '../data/reader_days';
 import { type RoadbookDetailState, roadbookDetailProvider } from '../data/roadbook_detail';
@@ -30,6 +31,11 @@ export default function RoadbookDetailPage({ bookUid }: RoadbookArgs) {
   const notifier = roadbookDetailProvider();
   const isOwn = (state: RoadbookDetailState) => bookUid !== '' && state.bookUid === bookUid;
   const load = () => (bookUid ? notifier.init(bookUid) : toast.text(noBook));
+  /** Without a roadbook only an ended login leaves a message. */
+  const retry = async () => {
+    if (bookUid) await ensureLoggedIn();
+    load();
+  };
   const state = useOwnState(notifier, { isOwn, isForgotten: ({ bookUid }) => !bookUid, load });
   useErrorToasts(notifier, news => {
     const { errorMessage = '' } = news;
@@ -70,7 +76,7 @@ export default function RoadbookDetailPage({ bookUid }: RoadbookArgs) {
     return (
       <>
         <PageNav title="路书详情" />
-        <StateView text={state?.errorMessage ?? noBook} action="重试" onAction={load} />
+        <StateView text={state?.errorMessage ?? noBook} action="重试" onAction={retry} />
       </>
     );
   if (!state || !hasDetail)
