@@ -13,6 +13,9 @@ interface Download {
 }
 
 export const rootKeyOf = ({ rootType, rootUid }: Download) => RoutebookOfflineCacheKeys.rootKey(rootType, rootUid);
+/** Whether the user of now sees a download under that key. */
+export const isShownAs = (rootKey: string, download: Download) =>
+  rootKeyOf(download) === rootKey && !isOfAnotherUser(download);
 
 /**
  * Downloads of one kind, together in one preference. They outlast the login: what another user has downloaded stays, but
@@ -52,8 +55,7 @@ export class DownloadIndex<D extends Download> {
     return this.write(others.set(others.has(rootKey) ? `${rootKey}@${download.owner ?? ''}` : rootKey, download));
   }
   textWithout(rootKey: string): string {
-    const isRemoved = (each: D) => rootKeyOf(each) === rootKey && !isOfAnotherUser(each);
-    return this.write(new Map([...this.all()].filter(([, each]) => !isRemoved(each))));
+    return this.write(new Map([...this.all()].filter(([, each]) => !isShownAs(rootKey, each))));
   }
   private write(all: Map<string, D>) {
     this.known = { text: JSON.stringify(Object.fromEntries(all)), all };

@@ -4,7 +4,7 @@ import { type Json, tryParseJson, writeJson } from '../../utils/json';
 import { provider } from '../../utils/notifier';
 import { attempt } from '../../utils/promises';
 import { StorageUtil } from '../../utils/storage_util';
-import { DownloadIndex, rootKeyOf } from './download_index';
+import { DownloadIndex, isShownAs, rootKeyOf } from './download_index';
 import { isInOfflineStore, isPayload, mediaPath, offlineDirectory, offlinePath, payloadPath } from './file_names';
 import { localPathsIn } from './media_addresses';
 import { mediaUrlMap } from './media_url_map';
@@ -147,12 +147,22 @@ export class RoutebookOfflineCacheStore {
   }
   /** Removes a download, whether it is finished or not, with all that no other needs. False when there is none. */
   async removeDownload(rootKey: string): Promise<boolean> {
-    const removed = [...this.manifests.shown(), ...this.tasks.shown()].filter(([key]) => key === rootKey);
+    const removed = this.downloads().filter(each => isShownAs(rootKey, each));
     if (!removed.length) return false;
-    await keep({
-      [this.manifests.key]: this.manifests.textWithout(rootKey),
-      [this.tasks.key]: this.tasks.textWithout(rootKey),
-      [removedFilesKey]: [...removedFiles(), ...removed.flatMap(([, download]) => filesOf(download))],
+    const files = removed.flatMap(filesOf);
+    const forget = () =>
+      keep({
+        [this.manifests.key]: this.manifests.textWithout(rootKey),
+        [this.tasks.key]: this.tasks.textWithout(rootKey),
+        [removedFilesKey]: [...removedFiles(), ...files],
+      });
+    await forget().catch(async () => {
+      // A full device has no room even for that, until the files are gone.
+      await this.inTurn(async () => {
+        const needed = await neededBy(this.downloads().filter(each => !isShownAs(rootKey, each)));
+        await deleteFiles(files.filter(path => !needed.has(path)));
+      });
+      await forget();
     });
     await this.deleteRemovedFiles();
     return true;
@@ -162,7 +172,7 @@ export class RoutebookOfflineCacheStore {
     return this.inTurn(async () => {
       const removed = new Set(removedFiles());
       if (!removed.size) return;
-      const needed = await this.neededFiles();
+      const needed = await neededBy(this.downloads());
       await attempt('Files of a removed download are still there', async () => {
         // A download that was cut off may have left pictures that it had not yet listed.
         const media = await files.list(`${offlineDirectory}/article_images`);
@@ -175,12 +185,9 @@ export class RoutebookOfflineCacheStore {
     });
   }
 
-  /** What any download lists, and what the contents name that it shares with a later one, which has renewed them. */
-  private async neededFiles(): Promise<Set<string>> {
-    const listed = [...this.manifests.all().values(), ...this.tasks.all().values()].flatMap(filesOf);
-    const payloads = [...new Set(listed)].filter(isPayload);
-    const named = await Promise.all(payloads.map(async path => localPathsIn(await readPayload(path))));
-    return new Set([...listed, ...named.flat()]);
+  /** Everybody's, whether they are finished or not. */
+  private downloads() {
+    return [...this.manifests.all().values(), ...this.tasks.all().values()];
   }
 
   async calculateManifestBytes(manifest: RoutebookOfflineManifest): Promise<number> {
@@ -210,6 +217,13 @@ async function readFile(path: string | undefined): Promise<Blob | undefined> {
   return file?.size ? file : undefined;
 }
 
+/** What the downloads list, and what the contents name that they share with a later one, which has renewed them. */
+async function neededBy(downloads: readonly Parameters<typeof filesOf>[0][]): Promise<Set<string>> {
+  const listed = downloads.flatMap(filesOf);
+  const payloads = [...new Set(listed)].filter(isPayload);
+  const named = await Promise.all(payloads.map(async path => localPathsIn(await readPayload(path))));
+  return new Set([...listed, ...named.flat()]);
+}
 const readPayload = async (path: string) => tryParseJson(await (await readFile(path))?.text());
 
 async function fetchMedia(url: string, cancel?: AbortSignal): Promise<Blob> {

@@ -390,6 +390,25 @@ test('what was asked for while the phone changed its network is asked for again'
   expect(await contents('article_detail_A1')).toMatchObject({ contentList: [{ url: local }] });
 });
 
+test('a download can be removed from a device that is full to the last byte', async () => {
+  const other = await service().downloadPoi('P1');
+  await service().downloadItinerary('T');
+  const put = IDBObjectStore.prototype.put;
+  const remove = IDBObjectStore.prototype.delete;
+  let isFull = true;
+  vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(function (this: IDBObjectStore, ...value) {
+    if (isFull) throw new Error('full');
+    return put.apply(this, value);
+  });
+  vi.spyOn(IDBObjectStore.prototype, 'delete').mockImplementation(function (this: IDBObjectStore, key) {
+    isFull = false;
+    return remove.call(this, key);
+  });
+  await service().removeRoot('itinerary', 'T');
+  expect(await shown()).toEqual(['poi:P1']);
+  expect(await missingFiles(other)).toEqual([]);
+});
+
 test('an answer without the place, the article or the trip leaves the copy that is there', async () => {
   await service().downloadItinerary('T');
   const before = await contents('itinerary_detail_T');
