@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { linesOf } from './brush';
+import { linesOf, oneLineOf } from './brush';
 
 test.each([
   ['一二三四五，六', 5, ['一二三四五，', '六']],
@@ -8,4 +8,9 @@ test.each([
   ['', 5, ['']],
 ])('"%s" in lines of %d', (text, room, lines) => {
   expect(linesOf(text, room, part => part.length)).toEqual(lines);
+});
+
+test('one line tells that there is more', () => {
+  const cut = (text: string) => oneLineOf(text, 5, part => part.length);
+  expect(['一二三四', '一二三四五六'].map(cut)).toEqual(['一二三四', '一二三四…']);
 });

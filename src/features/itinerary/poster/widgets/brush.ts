@@ -82,6 +82,12 @@ export function linesOf(text: string, room: number, widthOf: Ruler): string[] {
   return lines.map(line => line.trimEnd());
 }
 
+/** As much of a text as one line holds. */
+export function oneLineOf(text: string, room: number, widthOf: Ruler): string {
+  const [start = ''] = linesOf(text, room, part => widthOf(`${part}…`));
+  return start === text.trim() ? start : `${start}…`;
+}
+
 /** No more lines than the room needs, but of about one length. */
 export function evenLinesOf(text: string, room: number, widthOf: Ruler): string[] {
   const lines = linesOf(text, room, widthOf);

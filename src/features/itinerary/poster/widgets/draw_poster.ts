@@ -1,6 +1,6 @@
 import { rpx } from '../../../../utils/rpx';
 import type { PosterTexts } from '../data/poster_notifier';
-import { Brush, evenLinesOf, linesOf } from './brush';
+import { Brush, evenLinesOf, oneLineOf } from './brush';
 
 export interface Poster extends PosterTexts {
   nickname: string;
@@ -44,7 +44,8 @@ function drawTrip(brush: Brush, { picture, title, author, date }: Poster) {
   lines.forEach((line, i) => {
     brush.write(line, { ...style, x: width / 2, y: seam / 2 + (i - (lines.length - 1) / 2) * 86, align: 'center' });
   });
-  brush.write(`作者：${author}`, { x: 24, y: 730, size: 26, colour: white });
+  const writer = oneLineOf(`作者：${author}`, 480, brush.ruler(26)); // the code lies beside it
+  brush.write(writer, { x: 24, y: 730, size: 26, colour: white });
   brush.write(`出发日期：${date}`, { x: 24, y: 767, size: 26, colour: white });
   context.restore();
 }
@@ -63,9 +64,7 @@ function veil(context: CanvasRenderingContext2D) {
 function drawUser(brush: Brush, { avatar, nickname }: Poster) {
   const colour = brush.colour('--text');
   brush.showRound(avatar, { x: 23, y: 824, width: 85, height: 85 });
-  const widthOf = brush.ruler(29, 600);
-  const [start = ''] = linesOf(nickname, 371, text => widthOf(`${text}…`));
-  const name = start === nickname ? nickname : `${start}…`;
+  const name = oneLineOf(nickname, 371, brush.ruler(29, 600));
   brush.write(name, { x: 122, y: 867, size: 29, weight: 600, colour });
   brush.write('喊你一起看路书', { x: 23, y: 962, size: 28, colour });
 }
