@@ -71,6 +71,20 @@ test('what was written about a hotel in the evening does not turn up there the n
   await expect(page.getByRole('textbox')).toHaveValue('老板送了酸奶');
 });
 
+test('whose login has ended logs in again, and writes in the own trip, not in a copy', async ({ app }) => {
+  const { page } = app;
+  await app.openLoggedIn('/home');
+  const user_info = String(await app.preference('user_info'));
+  await app.open(ownTrip, { privacy_agreement_accepted: true, auth_token: 'ended', user_info });
+  await openDay(app);
+  await button(page, '修改备忘录').tap();
+  await button(page, '去登录').tap();
+  await app.logIn();
+  await expect(page.getByText('编辑备注')).toBeVisible();
+  await button(page, '修改备忘录').tap();
+  await expect(page.getByRole('textbox')).toHaveValue('黑马河日出5:52。带羽绒服！');
+});
+
 test('a trip that could not be brought up to date takes no notes and no bills', async ({ app }) => {
   const { page } = app;
   await app.openLoggedIn(ownTrip);

@@ -1,5 +1,6 @@
 import { withLoadingToast } from '../../../../navigation/loading_toast';
 import { nav } from '../../../../navigation/navigator';
+import { hasLogin, keptOwnerKey } from '../../../../services/stored_login';
 import { toast } from '../../../../utils/toast';
 import { overview } from '../../../../widgets/journey_tabs';
 import { ensureLoggedIn } from '../../../auth/widgets/log_in_first';
@@ -15,9 +16,20 @@ import type { TripPage } from './trip_page';
 
 /** What can be done with a trip from everywhere on its page. */
 
+/**
+ * Whether the trip is known to be somebody else's or the user's. Once the server has ended the login even the user's own
+ * looks like a stranger's: who logs in again sees it anew, and goes on from there.
+ */
+async function isKnownWhose(trip: TripDetail): Promise<boolean> {
+  if (!isForeign(trip) || hasLogin() || keptOwnerKey() === undefined) return true;
+  if (await ensureLoggedIn()) itineraryDetailProvider().init(trip.tripUid);
+  return false;
+}
+
 /** Opens the editor, at the day that shows or at the given day or stop. */
 export async function editTrip({ trip, tab, suspendMap }: TripPage, dayIndex = tab, poiIndex?: number) {
   const { tripUid, author, type, isCollaborator } = trip;
+  if (!(await isKnownWhose(trip))) return;
   if (isForeign(trip) && !(await confirmCopy(author))) return;
   if (!tripUid || blockTripEditEntry()) return;
   const editor = nav.push('/trip/edit', {
@@ -99,6 +111,7 @@ export async function openBookkeeping({ trip }: TripPage, initialTab: 'add' | 'b
   if (notifier.state.useOfflineCache) return askAgain(tripUid);
   if (!tripUid) return toast.text('行程信息缺失');
   if (![1, 2, 3].includes(type)) return toast.text('暂无记账权限');
+  if (!(await isKnownWhose(trip))) return;
   const notMine = isWithoutBook(trip);
   await nav.push('/itinerary/bookkeeping', {
     sourceType: 'trip',
