@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import type { WeChatResponse } from './wechat_types';
+import type { WeChatPayment, WeChatResponse } from './wechat_types';
 
 const phone = Object.assign(new EventTarget(), { visibilityState: 'visible' });
 vi.stubGlobal('document', phone);
@@ -45,4 +45,23 @@ test('a login ends some seconds after the user has returned for good, whatever w
   switchApps('visible');
   await vi.advanceTimersByTimeAsync(5000);
   expect(heard).toEqual(['login -2', 'login 1']);
+});
+
+test('a payment that nothing comes of ends after a while, one that was answered does not', async () => {
+  vi.resetModules();
+  let answer!: (response: WeChatResponse) => void;
+  const onCall = (_: string, handle: typeof answer) => {
+    answer = handle;
+  };
+  const phoneWithWeChat = { BrowserHost: class {}, hostChannel: () => ({ invoke: async () => true, onCall }) };
+  vi.doMock('./host', () => phoneWithWeChat);
+  const { weChat } = await import('./wechat');
+  weChat.onResponse(({ kind, errCode }) => heard.push(`${kind} ${errCode}`));
+  await weChat.pay({} as WeChatPayment);
+  await vi.advanceTimersByTimeAsync(3000);
+  expect(heard).toEqual(['payment 1']);
+  await weChat.pay({} as WeChatPayment);
+  answer({ kind: 'payment', errCode: 0 });
+  await vi.advanceTimersByTimeAsync(3000);
+  expect(heard).toEqual(['payment 1', 'payment 0']);
 });

@@ -47,27 +47,40 @@ const listeners = new Set<(response: WeChatResponse) => void>();
 const tell = (response: WeChatResponse) => {
   for (const listener of [...listeners]) listener(response);
 };
-channel.onCall('onResponse', response => tell(response as WeChatResponse));
+channel.onCall('onResponse', answer => {
+  const response = answer as WeChatResponse;
+  if (response.kind === 'payment') forget('payment');
+  tell(response);
+});
 
 const handOver = async (method: string, request: object) => (await channel.invoke(method, request)) === true;
 
-/** What was asked for and may still be answered. */
-const asked = new Set<'login' | 'payment'>();
-let patience: ReturnType<typeof setTimeout> | undefined;
+type Asked = 'login' | 'payment';
+/** How long the user is in the app again until a request counts as unanswered, in milliseconds. */
+const patience = { login: 5000, payment: 3000 };
+/** What was asked for and may still be answered, with the timers of its end. */
+const asked = new Map<Asked, ReturnType<typeof setTimeout> | undefined>();
 
-function ask(kind: 'login' | 'payment', method: string, request: object) {
-  clearTimeout(patience); // the end of an earlier request is not that of this one
-  asked.add(kind);
+function forget(kind: Asked) {
+  clearTimeout(asked.get(kind));
+  asked.delete(kind);
+}
+function ask(kind: Asked, method: string, request: object) {
+  forget(kind); // the end of an earlier request is not that of this one
+  asked.set(kind, undefined);
   return handOver(method, request);
 }
 /** WeChat answers as the user returns; who leaves it by the home button brings no answer. */
 function endSoon() {
-  clearTimeout(patience);
-  patience = setTimeout(() => {
-    if (standIn?.isVisited || !isInForeground()) return; // the user has gone there again
-    for (const kind of asked) tell({ kind, errCode: weChatCode.ended });
-    asked.clear();
-  }, 5000);
+  for (const [kind, timer] of asked) {
+    clearTimeout(timer);
+    const end = () => {
+      if (standIn?.isVisited || !isInForeground()) return; // the user has gone there again
+      forget(kind);
+      tell({ kind, errCode: weChatCode.ended });
+    };
+    asked.set(kind, setTimeout(end, patience[kind]));
+  }
 }
 onReturningToForeground(endSoon);
 
@@ -85,7 +98,11 @@ export const weChat = {
   },
   isInstalled: async () => (await channel.invoke('isInstalled')) === true,
   requestLogin: (scope: string, state: string) => ask('login', 'requestLogin', { scope, state }),
-  pay: (payment: WeChatPayment) => ask('payment', 'pay', payment),
+  pay: async (payment: WeChatPayment) => {
+    const isTaken = await ask('payment', 'pay', payment);
+    endSoon(); // it may never open
+    return isTaken;
+  },
   shareWebPage: (share: WebPageShare) => handOver('shareWebPage', withText(share)),
   shareMiniProgram: (share: MiniProgramShare) => handOver('shareMiniProgram', withText(share)),
   openMiniProgram: (userName: string, path: string) => handOver('openMiniProgram', { userName, path }),

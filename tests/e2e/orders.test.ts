@@ -37,6 +37,19 @@ test('an order is paid at last, and every page knows it', async ({ app }) => {
   await expect(page.getByRole('button', { name: /订单/ }).first()).not.toHaveAccessibleName(/待支付/);
 });
 
+test('a payment counts also when its page was left before WeChat answered', async ({ app }) => {
+  const { page } = app;
+  await app.openLoggedIn('/order/list');
+  await firstOrder(page).getByRole('button').first().tap();
+  await button(page, '去支付').tap();
+  await expect(button(page, '确认支付')).toBeVisible();
+  await button(page, '返回').dispatchEvent('click'); // the user is in both apps at once
+  await expect(button(page, '去支付')).toHaveCount(0);
+  await button(page, '确认支付').tap();
+  await expect(page.getByText('支付成功')).toBeVisible();
+  await expect(firstOrder(page)).toContainText('已解锁');
+});
+
 test('an order is cancelled with a reason, on its own page and in the list', async ({ app }) => {
   const { page } = app;
   await app.openLoggedIn('/order/list');

@@ -85,7 +85,7 @@ function Exchange({ onReceived }: { onReceived: () => void }) {
     const isReceived = await couponListProvider().exchangeByCode(code);
     setBusy(false);
     if (!isReceived) return;
-    setCode('');
+    setCode(now => (now === code ? '' : now)); // the next one may be on its way
     toast.success('兑换成功');
     onReceived();
   };

@@ -65,8 +65,8 @@ function Footer({ order, reload }: { order: OrderDetail; reload: () => void }) {
   const cancel = async () => {
     if (!(await cancelOrder(order))) return;
     orderListProvider().refresh();
-    if (nav.entries[0] === entry) nav.replace('/order/list');
-    else close(true);
+    if (nav.entries.length > 1) close(true);
+    else if (nav.top === entry) nav.replace('/order/list');
   };
   return (
     <FooterBar>

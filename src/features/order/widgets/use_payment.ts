@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { nav } from '../../../navigation/navigator';
-import { useEntry } from '../../../navigation/page_hooks';
+import { useEntry, useIsOnTop } from '../../../navigation/page_hooks';
 import { ApiException } from '../../../network/api_exception';
 import { weChat } from '../../../platform/wechat';
 import { type WeChatPayment, type WeChatResponse, weChatCode } from '../../../platform/wechat_types';
@@ -13,26 +13,30 @@ interface Reactions {
   onPaid: () => void;
   /** Nothing was heard for a while after the user's return: they may have paid, and an answer may still come. */
   onUnheard: () => void;
+  /** The payments of other pages count, too: those may be closed when their answer comes. */
+  hearsAll?: boolean;
 }
 
 /** Hands payments to WeChat, whose answers count as long as the page exists. */
-export function usePayment({ onPaid, onUnheard }: Reactions) {
+export function usePayment({ onPaid, onUnheard, hearsAll = false }: Reactions) {
   const entry = useEntry();
+  const isOnTop = useIsOnTop();
   const [isStarting, setStarting] = useState(false);
   const [awaited, setAwaited] = useState<'nothing' | 'answer' | 'late answer'>('nothing');
 
   const hear = useEffectEvent(({ kind, errCode }: WeChatResponse) => {
-    if (kind !== 'payment' || awaited === 'nothing') return;
+    const isOwn = awaited !== 'nothing';
+    if (kind !== 'payment' || !(isOwn || hearsAll)) return;
     if (errCode === weChatCode.ended) {
-      if (awaited === 'answer') onUnheard();
-      setAwaited('late answer');
+      if (awaited !== 'late answer') onUnheard();
+      if (isOwn) setAwaited('late answer');
       return;
     }
     setAwaited('nothing');
-    if (errCode === weChatCode.success) {
-      toast.success('支付成功');
-      onPaid();
-    } else toast.text(errCode === weChatCode.cancelled ? '已取消支付' : '支付失败');
+    if (errCode === weChatCode.success) onPaid();
+    if (!isOwn && !isOnTop) return; // the page above tells the user
+    if (errCode === weChatCode.success) toast.success('支付成功');
+    else toast.text(errCode === weChatCode.cancelled ? '已取消支付' : '支付失败');
   });
   useEffect(() => weChat.onResponse(response => hear(response)), []);
 
@@ -59,7 +63,7 @@ export function usePayment({ onPaid, onUnheard }: Reactions) {
 
 /** Pays orders that wait for it; `reload` then shows what has become of them. */
 export function useOrderPayment(reload: () => void) {
-  const { isPaying, pay } = usePayment({ onPaid: reload, onUnheard: reload });
+  const { isPaying, pay } = usePayment({ onPaid: reload, onUnheard: reload, hearsAll: true });
   const prepare = async (orderUid: string) => {
     try {
       const payment = await orderApiProvider().payOrder(orderUid);

@@ -3,7 +3,7 @@ import { ApiException } from '../../../network/api_exception';
 import { apiResponseFromJson } from '../../../network/api_response';
 import type { ApiService } from '../../../services/api_service';
 import { SessionManager } from '../../../services/session_manager';
-import { freshDevice } from '../../../testing/device';
+import { freshDevice, logInAs } from '../../../testing/device';
 import { type Json, writeJson } from '../../../utils/json';
 import { StorageUtil } from '../../../utils/storage_util';
 import { AuthApi } from '../../auth/data/auth_api';
@@ -95,6 +95,17 @@ test('the numbers of a login that ended meanwhile are neither shown nor kept', a
   await refreshed;
   expect(profile.state).toMatchObject({ loggedIn: false, userInfo: undefined, hasOrderNotPay: false, msgCount: 0 });
   expect(StorageUtil.containsKey('profile_stats')).toBe(false);
+});
+
+test('who logs in over another user finds none of their numbers, whatever fails', async () => {
+  await logInAs(1);
+  const profile = open();
+  await profile.refresh();
+  expect(profile.state).toMatchObject(counts);
+  for (const path of Object.values(paths)) answers[path] = fails();
+  await logInAs(2);
+  await profile.refresh();
+  expect(profile.state).toMatchObject({ loggedIn: true, hasOrderNotPay: false, msgCount: 0, couponCount: 0 });
 });
 
 test('a failed release request leaves the version', async () => {

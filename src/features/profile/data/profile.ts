@@ -46,7 +46,10 @@ export class ProfileNotifier extends Notifier<ProfileState> {
       isNetworkPoor: false,
     });
     this.readStored();
-    loginOwner.subscribe(() => this.refresh()); // the numbers of a login that has ended are nobody's
+    loginOwner.subscribe(() => {
+      this.set(noStats); // the numbers of a login that has ended are nobody's
+      this.refresh();
+    });
     this.loadVersionAndAppUpdateStatus();
   }
 
