@@ -71,7 +71,13 @@ test('a roadbook once opened can be read without a network; without a copy the p
   await expect(page.getByText('当前网络环境不佳！')).toBeVisible();
   await button(page, '记账').tap();
   await expect(page.getByText('当前网络环境不佳', { exact: true })).toBeVisible();
+  await app.endFaults();
+  await button(page, '记账').tap(); // asks whether the network is back
+  await expect(page.getByText('当前网络环境不佳！')).toBeHidden();
+  await button(page, '记账').tap();
+  await expect(page).toHaveURL(/bookkeeping/);
 
+  await app.provoke({ path: '/app/book/*', cut: true });
   await page.goto(norway);
   await expect(page.getByText('亲～您的网络不给力喔！')).toBeVisible();
   await app.endFaults();

@@ -4,6 +4,7 @@ import { answer, later } from '../../../testing/answers';
 import { freshDevice } from '../../../testing/device';
 import type { JsonObject } from '../../../utils/json';
 import { StorageUtil } from '../../../utils/storage_util';
+import { BookkeepingPreview } from '../../itinerary/expense_book/data/bookkeeping_models';
 import { RoadbookDetailNotifier } from './roadbook_detail';
 import { RoadbookDetail, RoadbookMapOverview, RoadbookWeatherResponse } from './roadbook_models';
 
@@ -67,6 +68,16 @@ test('late weather changes only its own fields', async () => {
     { cnName: '无处', iconDay: undefined },
     { cnName: '维克', iconDay: '100', tempMin: '2', lat: 63.4 },
   ]);
+});
+
+test('the expenses stand while a roadbook is loaded again', async () => {
+  books.getBookkeepingPreview.mockResolvedValueOnce(answer(BookkeepingPreview.fromJson({})) as never);
+  await notifier.init('7');
+  await vi.waitFor(() => expect(notifier.state.detail.bookkeepingPreview).toBeDefined());
+  await notifier.init('7');
+  expect(notifier.state.detail.bookkeepingPreview).toBeDefined();
+  await notifier.init('8');
+  expect(notifier.state.detail.bookkeepingPreview).toBeUndefined();
 });
 
 test('what comes late for one roadbook never reaches another', async () => {

@@ -115,8 +115,9 @@ export class RoadbookDetailNotifier extends Notifier<RoadbookDetailState> {
   }
 
   private show(book: RoadbookDetail, { useOfflineCache }: { useOfflineCache: boolean }) {
-    const { bookUid, travelModeEnabled } = this.state;
-    const detail = withDates(book);
+    const { bookUid, travelModeEnabled, detail: before } = this.state;
+    const { bookkeepingPreview = before.bookkeepingPreview } = book; // stands until it comes anew
+    const detail = { ...withDates(book), bookkeepingPreview };
     this.set({
       loading: false,
       useOfflineCache,

@@ -31,9 +31,12 @@ export const shareCard = ({ bookUid, name, topImageList }: RoadbookDetail) => ({
 });
 
 /** Opens the journey's expense book: to write down something, or to read it. */
-export async function openBookkeeping({ state: { detail, errorMessage } }: Reader, initialTab: 'add' | 'bills') {
-  const poorNetwork = '当前网络环境不佳';
-  if (errorMessage === poorNetwork) return toast.text(poorNetwork);
+export async function openBookkeeping({ state: { detail, useOfflineCache } }: Reader, initialTab: 'add' | 'bills') {
+  const notifier = roadbookDetailProvider();
+  if (useOfflineCache) {
+    toast.text('当前网络环境不佳');
+    return notifier.init(detail.bookUid); // the network may be back
+  }
   await nav.push('/itinerary/bookkeeping', {
     sourceType: 'book',
     sourceUid: detail.bookUid,
@@ -42,7 +45,7 @@ export async function openBookkeeping({ state: { detail, errorMessage } }: Reade
     initialTab,
     notMine: false,
   });
-  await roadbookDetailProvider().refreshBookkeepingPreview();
+  await notifier.refreshBookkeepingPreview();
 }
 
 /** The journey as a PDF document, for another app. */
