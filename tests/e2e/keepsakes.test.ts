@@ -65,6 +65,16 @@ test('the book shows the picture that was chosen for its front, and one from the
   await chooser.setFiles({ name: 'photo.png', mimeType: 'image/png', buffer: await page.screenshot() });
   await expect(page.getByText('上传成功')).toBeVisible();
   await expect(pictures.first()).toHaveAttribute('src', /uploads/);
+
+  // A gallery that comes late does not open over another page.
+  await app.provoke({ path: '/app/trip/getTripImage', delay: 1500 });
+  await button(page, '更改图片').first().tap();
+  await button(page, '选择').tap();
+  await expect(page.getByText('请稍候')).toBeVisible();
+  const [late] = await Promise.all([page.waitForResponse(/getTripImage/), page.goBack()]);
+  await late.finished();
+  await expect(button(page, '打印路书')).toBeVisible();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
 test('a poster is saved with its picture and its code, or not at all', async ({ app }) => {
