@@ -1,6 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { ApiResponse } from '../../../network/api_response';
 import { hasLogin, storeLogin } from '../../../services/stored_login';
-import { freshDevice } from '../../../testing/device';
+import { later } from '../../../testing/answers';
+import { freshDevice, logInAs } from '../../../testing/device';
+import type { Json } from '../../../utils/json';
 import { StorageUtil } from '../../../utils/storage_util';
 import { authApiProvider } from '../../auth/data/auth_api';
 import { userSessionProvider } from '../../auth/data/user_session';
@@ -38,4 +41,19 @@ test('an account that still exists keeps its login; a cancelled one is gone, wha
   expect(await cancelAccount()).toBe(true);
   expect([await cancelAccount(), hasLogin()]).toEqual([true, false]);
   expect(clear).toHaveBeenCalledTimes(2);
+});
+
+test('a logout does not wait for a network that stands still, nor does a late answer end the next login', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  vi.spyOn(authApiProvider(), 'logout').mockReturnValue(new Promise(() => {}));
+  const cancelled = later<ApiResponse<Json>>();
+  vi.spyOn(authApiProvider(), 'cancelAccount').mockReturnValue(cancelled.promise);
+  const cancelling = cancelAccount();
+  const loggedOut = logOut();
+  await vi.advanceTimersByTimeAsync(5000);
+  vi.useRealTimers();
+  expect([await loggedOut, hasLogin()]).toEqual([true, false]);
+  await logInAs(2);
+  cancelled.give({ data: null, raw: null });
+  expect([await cancelling, hasLogin()]).toEqual([true, true]);
 });
