@@ -1,5 +1,4 @@
 import { Navigation, Phone, Star } from 'lucide-react';
-import { nav } from '../../../navigation/navigator';
 import type { RoadbookCustomizedPoiArgs } from '../../../navigation/route_types';
 import { toast } from '../../../utils/toast';
 import { Button } from '../../../widgets/button';
@@ -9,6 +8,7 @@ import { Tag } from '../../../widgets/tag';
 import { choosePhone, copy } from '../../poi/widgets/poi_links';
 import { PoiTips } from '../../poi/widgets/poi_tips';
 import { WidePicture } from '../widgets/article_picture';
+import { openOnMap, trimmed } from '../widgets/day/day_links';
 import styles from './roadbook_customized_poi_page.module.css';
 
 /** A place as the travel designer describes it: its pictures, and over them a card with the rest. */
@@ -53,7 +53,7 @@ export default function RoadbookCustomizedPoiPage(place: RoadbookCustomizedPoiAr
               )
             }
           >
-            <Button onClick={() => navigateTo(place)}>
+            <Button onClick={() => openOnMap(place) || toast.text('暂无定位信息')}>
               <Navigation size={14} fill="currentColor" />
               导航去这里
             </Button>
@@ -62,19 +62,4 @@ export default function RoadbookCustomizedPoiPage(place: RoadbookCustomizedPoiAr
       </main>
     </>
   );
-}
-
-const trimmed = (text = '') => text.trim() || undefined;
-
-function navigateTo({ lat, lng, cnName, enName, address, phone, coverImage, imageList }: RoadbookCustomizedPoiArgs) {
-  if (lat === undefined || lng === undefined) return toast.text('暂无定位信息');
-  nav.push('/common-location', {
-    cnName: trimmed(cnName) ?? '目的地',
-    enName: trimmed(enName),
-    address: trimmed(address),
-    phone: trimmed(phone),
-    lat,
-    lng,
-    coverImage: trimmed(imageList[0] ?? coverImage),
-  });
 }

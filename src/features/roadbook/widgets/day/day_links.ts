@@ -1,4 +1,5 @@
 import { nav } from '../../../../navigation/navigator';
+import type { RoadbookCustomizedPoiArgs } from '../../../../navigation/route_types';
 import { roadbookDetailProvider } from '../../data/roadbook_detail';
 import type { RoadbookDayPoi } from '../../data/roadbook_models';
 
@@ -11,9 +12,10 @@ export function openPlace(place: RoadbookDayPoi) {
   else if (place.imageList.length) nav.push('/roadbook/customized-poi', place);
   else openOnMap(place);
 }
-function openOnMap({ lat, lng, ...place }: RoadbookDayPoi) {
-  if (lat === undefined || lng === undefined) return;
-  const { cnName, cityCnName, enName, address, phone, coverImage } = place;
+/** Answers whether anybody knows where it is. */
+export function openOnMap({ lat, lng, ...place }: RoadbookCustomizedPoiArgs & { cityCnName?: string }): boolean {
+  if (lat === undefined || lng === undefined) return false;
+  const { cnName, cityCnName, enName, address, phone, imageList, coverImage } = place;
   nav.push('/common-location', {
     cnName: trimmed(cnName) ?? trimmed(cityCnName) ?? '目的地',
     enName: trimmed(enName),
@@ -21,10 +23,11 @@ function openOnMap({ lat, lng, ...place }: RoadbookDayPoi) {
     phone: trimmed(phone),
     lat,
     lng,
-    coverImage: trimmed(coverImage),
+    coverImage: trimmed(imageList[0] ?? coverImage),
   });
+  return true;
 }
-const trimmed = (text = '') => text.trim() || undefined;
+export const trimmed = (text = '') => text.trim() || undefined;
 
 /** The roadbook remembers which cities were opened. */
 export function openCity({ cityId = '', cityUid }: { cityId?: string; cityUid?: string }) {

@@ -1,12 +1,12 @@
 import { SectionCard } from '../../../../widgets/section_card';
 import { BelowFirstScreen } from '../../../../widgets/tab_scroller';
-import { DayWeather } from '../reader/day_weather';
 import { useReader } from '../reader/reader';
 import { RouteMap } from '../route_map';
 import { DayHeader } from './day_header';
 import { DayPlan } from './day_plan';
 import styles from './day_tab.module.css';
 import { DayTimes } from './day_times';
+import { DayWeather } from './day_weather';
 import { PlaceExplains } from './place_explains';
 import { PlaceList } from './place_list';
 

@@ -3,8 +3,8 @@ import { useState } from 'react';
 import { WeatherIcon } from '../../../../widgets/weather_icon';
 import { dayAndNightTemperature } from '../../data/book_texts';
 import type { RoadbookDayInfo, RoadbookWeatherItem } from '../../data/roadbook_models';
-import { openCity } from '../day/day_links';
 import { TwoNames } from '../two_names';
+import { openCity } from './day_links';
 import styles from './day_weather.module.css';
 
 /** The weather in the cities of a day. It opens with all of them and can be folded down to the first. */
