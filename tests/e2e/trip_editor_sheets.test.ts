@@ -67,6 +67,14 @@ test('the mode in the middle is the one that counts, and its time comes even aft
   await tapOutside(page);
   await expect(way).toHaveText(/^\d小时\d+分钟\(\d\dkm\)$/);
 
+  await app.provoke({ path: '/app/poi/getPoiDirectionInfo', delay: 1500 });
+  await way.tap();
+  await button(page, '飞机').tap(); // a look at it forgets the time
+  await button(page, '步行').tap();
+  await tapOutside(page);
+  await expect(way).toHaveText(/^\d小时\d+分钟\(\d\dkm\)$/);
+  await app.endFaults();
+
   await way.tap();
   await app.provoke({ path: '/app/poi/getPoiDirectionInfo', cut: true });
   await button(page, '重新获取').tap();

@@ -65,6 +65,7 @@ export async function editWay({ trip, keepSheet }: TripEditor, place: StopPlace,
   let timedMode = travelMode;
   const keep = (draft: TravelLegDraft) => {
     way = draft;
+    if (!isRoutableMode(draft.travelMode)) timedMode = draft.travelMode;
     keepSheet({ kind: 'poiTravelEdit', ...place, draft });
   };
   keep(way);
