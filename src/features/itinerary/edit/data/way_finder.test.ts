@@ -70,6 +70,12 @@ test('what is typed while the way is looked for stays; what was typed before is 
   finder.find();
   await answers[1]?.({ duration: 45, distance: 30 });
   expect(told).toEqual({ ...drive, duration: 45, distance: 30, path: [] });
+
+  finder.choose(bike);
+  finder.enter({ duration: 80 }); // before the search has begun
+  await vi.advanceTimersByTimeAsync(500);
+  await answers[2]?.({ duration: 90, distance: 29 });
+  expect(told).toMatchObject({ travelMode: bike, duration: 80, travelInfoEdited: true });
 });
 
 test('a way that is not found leaves the numbers, one without any clears them', async () => {

@@ -44,11 +44,12 @@ export class WayFinder extends Notifier<WayState> {
     clearTimeout(this.timer);
     if (isRoutableMode(travelMode)) {
       this.change({ travelMode, travelInfoEdited: false });
-      this.timer = setTimeout(() => this.find(), pause);
+      const { way } = this.state;
+      this.timer = setTimeout(() => this.find(way), pause);
     } else this.change({ travelMode, travelInfoEdited: false, duration: 0, distance: 0, path: [] });
   }
-  async find() {
-    const asked = this.state.way;
+  /** What was typed since the way was `asked` for stays. */
+  async find(asked = this.state.way) {
     this.set({ searches: this.state.searches + 1 });
     const found = await this.findWay(asked.travelMode);
     this.set({ searches: this.state.searches - 1 });
