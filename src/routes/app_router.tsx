@@ -210,7 +210,7 @@ export const routes: RouteTable = {
     '/itinerary/bookkeeping': page(
       () => import('../features/itinerary/expense_book/pages/itinerary_bookkeeping_page'),
       q => ({
-        sourceType: q.get('sourceType') ?? 'trip',
+        sourceType: q.get('sourceType') || 'trip',
         sourceUid: q.get('sourceUid') ?? q.get('tripUid') ?? text(q, 'bookUid'),
         sourceName: q.get('sourceName') ?? text(q, 'tripName'),
         coverImage: text(q, 'coverImage'),
