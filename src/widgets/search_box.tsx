@@ -1,5 +1,6 @@
 import { CircleX, Search } from 'lucide-react';
 import type { Ref } from 'react';
+import { hideKeyboard } from '../platform/keyboard';
 import { IconButton } from './button';
 import styles from './search_box.module.css';
 
@@ -20,6 +21,7 @@ export function SearchBox({ ref, keyword, placeholder, onChange, onClear, onSubm
         className={styles.form}
         onSubmit={event => {
           event.preventDefault();
+          hideKeyboard(); // it would cover what is found
           onSubmit();
         }}
       >

@@ -1,7 +1,6 @@
 import { Headphones } from 'lucide-react';
 import { useLayoutEffect } from 'react';
 import { useErrorToasts } from '../../../navigation/error_toasts';
-import { hideKeyboard } from '../../../platform/keyboard';
 import { useValue } from '../../../utils/notifier';
 import { Button, FooterBar } from '../../../widgets/button';
 import { OfflineNoCacheView } from '../../../widgets/network_state';
@@ -42,10 +41,7 @@ export function ExplainPage({ explains, source, emptyText }: Props) {
         placeholder="搜索相关内容"
         onChange={text => explains.updateKeyword(text)}
         onClear={() => explains.clearKeyword()}
-        onSubmit={() => {
-          hideKeyboard();
-          explains.search();
-        }}
+        onSubmit={() => explains.search()}
       />
       <div className={styles.list}>{content()}</div>
       {resList.length > 0 && (

@@ -2,7 +2,6 @@ import { useEffect } from 'react';
 import { useErrorToasts } from '../../../navigation/error_toasts';
 import { useEntry } from '../../../navigation/page_hooks';
 import type { DestinationCityListArgs } from '../../../navigation/route_types';
-import { hideKeyboard } from '../../../platform/keyboard';
 import { useValue } from '../../../utils/notifier';
 import { PageNav } from '../../../widgets/page_nav';
 import { ScrollArea } from '../../../widgets/scroll_area';
@@ -35,10 +34,7 @@ export default function DestinationCityListPage({ countryUid, destName }: Destin
           placeholder="输入目的地"
           onChange={text => cities.updateKeyword(text)}
           onClear={() => cities.clearKeyword()}
-          onSubmit={() => {
-            hideKeyboard();
-            cities.getList();
-          }}
+          onSubmit={() => cities.getList()}
         />
         <ScrollArea
           className={styles.list}

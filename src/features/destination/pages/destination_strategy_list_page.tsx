@@ -2,7 +2,6 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useErrorToasts } from '../../../navigation/error_toasts';
 import { useWhenOnTop } from '../../../navigation/page_hooks';
 import type { DestinationStrategyListArgs } from '../../../navigation/route_types';
-import { hideKeyboard } from '../../../platform/keyboard';
 import { animateScroll } from '../../../utils/animated_scroll';
 import { useValue } from '../../../utils/notifier';
 import { painted } from '../../../utils/promises';
@@ -34,7 +33,6 @@ export default function DestinationStrategyListPage({ countryUid, destName, city
   const search = () => {
     const wanted = words.trim();
     if (!wanted) return;
-    hideKeyboard();
     const found = findSection(strategyList, wanted);
     if (found < 0) toast.text('未找到匹配内容');
     else jumpTo(found);

@@ -5,7 +5,6 @@ import { nav } from '../../../../navigation/navigator';
 import { useClose, useIsOnTop } from '../../../../navigation/page_hooks';
 import { RouteErrorPage } from '../../../../navigation/route_error';
 import type { ItineraryPoiSelectArgs, PoiPlaceResult } from '../../../../navigation/route_types';
-import { hideKeyboard } from '../../../../platform/keyboard';
 import { useValue } from '../../../../utils/notifier';
 import { toast } from '../../../../utils/toast';
 import { PageNav } from '../../../../widgets/page_nav';
@@ -81,10 +80,7 @@ function Picker(args: ItineraryPoiSelectArgs) {
         placeholder="输入搜索内容"
         onChange={text => picker.updateKeyword(text)}
         onClear={() => picker.updateKeyword('')}
-        onSubmit={() => {
-          hideKeyboard();
-          picker.getList();
-        }}
+        onSubmit={() => picker.getList()}
       />
       <Content picker={picker} onDone={finish} />
     </>

@@ -1,4 +1,5 @@
 import { nav } from '../../../../navigation/navigator';
+import { isOnEarth } from '../../../../utils/map_point';
 import { toast } from '../../../../utils/toast';
 import { openOnMap } from '../../browse/widgets/trip_links';
 import { type ItineraryPoiSearchItem, toTripPoiItem } from '../../trip/data/editor_lists';
@@ -11,7 +12,7 @@ import type { ItineraryPoiSelectNotifier } from '../data/itinerary_poi_select';
 export function openPlace(row: ItineraryPoiSearchItem) {
   const poiUid = row.poiUid?.trim();
   if (poiUid) nav.push('/poi/detail', { poiUid });
-  else if (row.lat === undefined || row.lng === undefined) toast.text('暂无坐标信息');
+  else if (!isOnEarth(row)) toast.text('暂无坐标信息');
   else openOnMap(toTripPoiItem(row));
 }
 
