@@ -26,6 +26,7 @@ export const orders: OrderSource[] = [
   { type: 'trip_paper', goods: '十月川西，第一次看见贡嘎', state: 'notPay', hoursAgo: 1, copies: 1 },
   { type: 'group', goods: '伊犁环线自驾小团7日', state: 'success', hoursAgo: 76, adults: 2, discount: 200 },
   { type: 'customized', goods: '伊犁草原，一家四口的八天', state: 'success', hoursAgo: 190, yuan: 1980, copies: 1 },
+  { type: 'customized', goods: '冰岛环岛12日，一家三口的火与冰', state: 'success', hoursAgo: 330, yuan: 2680 },
   {
     type: 'dest',
     goods: '挪威峡湾自驾行前服务',
