@@ -25,6 +25,10 @@ export class ApiException extends Error {
 export const messageFor = (error: unknown, otherwise: string) =>
   (error instanceof ApiException && error.message.trim()) || otherwise;
 
+/** What the server itself says against a request; nothing when it did not get to that. */
+export const refusalIn = (error: unknown) =>
+  error instanceof ApiException && error.code !== undefined ? error.message : undefined;
+
 /** Whether the caller itself gave the request up: such a failure is never answered from a stored copy. */
 export function isCancellation(error: unknown): boolean {
   const cause = error instanceof ApiException ? error.error : error;

@@ -1,9 +1,20 @@
 import styles from './network_state.module.css';
 import { StateView } from './state_view';
 
+interface Props {
+  /** What the server said; without it the network is to blame. */
+  reason?: string;
+  onRefresh: () => void;
+}
+
 /** In place of a page whose content could not be loaded and is not stored on the device either. */
-export const OfflineNoCacheView = ({ onRefresh }: { onRefresh: () => void }) => (
-  <StateView image="/images/net_err.svg" text="亲～您的网络不给力喔！" action="刷新一下" onAction={onRefresh} />
+export const OfflineNoCacheView = ({ reason, onRefresh }: Props) => (
+  <StateView
+    image={reason ? undefined : '/images/net_err.svg'}
+    text={reason ?? '亲～您的网络不给力喔！'}
+    action="刷新一下"
+    onAction={onRefresh}
+  />
 );
 
 /** Tells that a page shows its stored copy; stands at the lower end of the tabs. */

@@ -1,6 +1,7 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { useErrorToasts } from '../../../../navigation/error_toasts';
 import { useIsOnTop } from '../../../../navigation/page_hooks';
+import { RouteErrorPage } from '../../../../navigation/route_error';
 import type { TripDetailBrowseArgs } from '../../../../navigation/route_types';
 import { dayLabel, JourneyTabBar, overview } from '../../../../widgets/journey_tabs';
 import { NetworkPoorTopHintBar, OfflineNoCacheView } from '../../../../widgets/network_state';
@@ -23,13 +24,19 @@ import { useOwnTrip } from '../widgets/use_own_trip';
 import styles from './trip_detail_browse_page.module.css';
 
 /** A trip to be read, and to be followed on the way. */
-export default function TripDetailBrowsePage({ tripUid, isCollaborativeTrip = false }: TripDetailBrowseArgs) {
+export default function TripDetailBrowsePage(args: TripDetailBrowseArgs) {
+  return args.tripUid ? <TripReader {...args} /> : <RouteErrorPage />;
+}
+
+function TripReader({ tripUid, isCollaborativeTrip = false }: TripDetailBrowseArgs) {
   const notifier = itineraryDetailProvider();
   const state = useOwnTrip(tripUid);
   const isOnTop = useIsOnTop();
   const [visits, setVisits] = useState(0);
   const scroller = useRef<HTMLDivElement>(null);
-  useErrorToasts(notifier, ({ errorMessage = '' }) => (isNetworkMessage(errorMessage) ? undefined : errorMessage));
+  useErrorToasts(notifier, ({ errorMessage = '', showOfflineNoCache }) =>
+    showOfflineNoCache || isNetworkMessage(errorMessage) ? undefined : errorMessage,
+  );
 
   const detail = state?.detail;
   const trip = useMemo(() => detail && shownTrip(detail, isCollaborativeTrip), [detail, isCollaborativeTrip]);
@@ -64,7 +71,7 @@ export default function TripDetailBrowsePage({ tripUid, isCollaborativeTrip = fa
     return (
       <>
         <PageNav title="行程详情" />
-        <OfflineNoCacheView onRefresh={() => notifier.init(state.tripUid)} />
+        <OfflineNoCacheView reason={state.errorMessage} onRefresh={() => notifier.init(state.tripUid)} />
       </>
     );
 

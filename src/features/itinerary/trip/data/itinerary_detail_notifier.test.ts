@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { onNewMessage } from '../../../../navigation/error_toasts';
+import { ApiException } from '../../../../network/api_exception';
 import { offlineCode } from '../../../../network/api_response';
 import { storeLogin } from '../../../../services/stored_login';
 import { later } from '../../../../testing/answers';
@@ -69,6 +70,10 @@ describe('opening', () => {
     api.getTripMainDetail.mockImplementationOnce(offline);
     await notifier.init('B');
     expect(notifier.state).toMatchObject({ tripUid: 'B', detail: { tripUid: '' }, showOfflineNoCache: true });
+    expect(notifier.state.errorMessage).toBeUndefined();
+    api.getTripMainDetail.mockRejectedValueOnce(new ApiException('路书已删除', { code: 500 }));
+    await notifier.init('C');
+    expect(notifier.state).toMatchObject({ showOfflineNoCache: true, errorMessage: '路书已删除' });
   });
 
   test('another trip is not held up by the one before it, whose answer comes too late', async () => {

@@ -1,3 +1,4 @@
+import { refusalIn } from '../../../../network/api_exception';
 import { type ApiResponse, offlineCode } from '../../../../network/api_response';
 import { currentOwnerKey, hasLogin } from '../../../../services/stored_login';
 import { presentDayIndex } from '../../../../utils/calendar_day';
@@ -99,12 +100,18 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
       });
       const copy = isShown ? undefined : await step(this.api.readCachedTripDetail(tripUid));
       if (copy) this.show(copy.data, { useOfflineCache: true });
-      const answer = await step(this.api.getTripMainDetail(tripUid).catch(() => undefined));
+      let refusal: string | undefined;
+      const answer = await step(
+        this.api.getTripMainDetail(tripUid).catch(error => {
+          refusal = refusalIn(error);
+          return undefined;
+        }),
+      );
       if (answer) this.viewed.recordTrip(answer.data);
       if (answer?.data.tripUid && answer.code !== offlineCode) {
         this.show(answer.data, { useOfflineCache: false });
         this.loadSupplements(step);
-      } else await this.showUnrenewed(answer, step);
+      } else await this.showUnrenewed(answer, refusal, step);
     });
   }
   /** Puts back what a page showed before another trip took its place. The page loads it again then. */
@@ -130,7 +137,7 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
     });
   }
   /** What shows stays when the server does not answer, unless the device has got something newer since. */
-  private async showUnrenewed(answer: ApiResponse<TripDetail> | undefined, step: Step) {
+  private async showUnrenewed(answer: ApiResponse<TripDetail> | undefined, refusal: string | undefined, step: Step) {
     const { tripUid, detail, owner } = this.state;
     const isNewer = this.api.copyTime(tripUid) > this.loadedAt;
     if (!detail.tripUid || isNewer) {
@@ -138,7 +145,7 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
       if (copy) this.show(copy.data, { useOfflineCache: true });
     }
     if (this.state.detail.tripUid) this.set({ loading: false, useOfflineCache: true, isNetworkPoor: true });
-    else this.set({ ...noTrip, tripUid, owner, showOfflineNoCache: true });
+    else this.set({ ...noTrip, tripUid, owner, showOfflineNoCache: true, errorMessage: refusal });
   }
 
   private loadSupplements(step: Step) {
