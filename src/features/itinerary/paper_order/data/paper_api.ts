@@ -4,7 +4,7 @@ import { uploadForm } from '../../../../services/upload_form';
 import { isObject, textOf } from '../../../../utils/json';
 import { provider } from '../../../../utils/notifier';
 import { OrderPlatformUtil } from '../../../../utils/order_platform_util';
-import { type PaperForm, TripPaperPaymentInfo, WeChatPayInfo } from './paper_models';
+import { type PaperForm, TripPaperPaymentInfo } from './paper_models';
 
 /** The calls about printed books. */
 export class ItineraryPaperApi {
@@ -22,10 +22,6 @@ export class ItineraryPaperApi {
     const order = { tripUid, tripName, coverImage, spineText, backImage, placeName, platform, ...consignee, ...coupon };
     const { data } = await this.api.post('/app/order/createTripPaperOrder', { data: order });
     return textOf(isObject(data) ? data['orderUid'] : data) ?? '';
-  }
-  async payTripPaperOrder(orderUid: string): Promise<WeChatPayInfo> {
-    const parse = recordParser(WeChatPayInfo);
-    return (await this.api.post('/payment/pay/weChatPayment/app', { data: { orderUid }, parse })).data;
   }
   /** Answers the address of a picture of the device; '' when the server gave none. */
   async uploadTripPaperCover(path: string): Promise<string> {

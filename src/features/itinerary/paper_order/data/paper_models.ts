@@ -11,18 +11,6 @@ export const TripPaperPaymentInfo = record({
 });
 export interface TripPaperPaymentInfo extends RecordOf<typeof TripPaperPaymentInfo> {}
 
-/** A payment as WeChat wants it. */
-export const WeChatPayInfo = record({
-  appId: text('').fromFilled('appId', 'appid'),
-  partnerId: text('').fromFilled('partnerId', 'partnerid'),
-  prepayId: text('').fromFilled('prepayId', 'prepayid'),
-  packageValue: text('').fromFilled('packageValue', 'package'),
-  nonceStr: text('').fromFilled('nonceStr', 'noncestr'),
-  timeStamp: rounded(0).from('timestamp', 'timeStamp'),
-  sign: text('').fromFilled('sign', 'paySign'),
-});
-export interface WeChatPayInfo extends RecordOf<typeof WeChatPayInfo> {}
-
 /** What the user decides about the book, and where it goes. */
 export const PaperForm = record({
   tripName: text(''),

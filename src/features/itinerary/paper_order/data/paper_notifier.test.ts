@@ -4,8 +4,9 @@ import { removeLogin } from '../../../../services/stored_login';
 import { answer, later } from '../../../../testing/answers';
 import { freshDevice, logInAs } from '../../../../testing/device';
 import { CouponListResult } from '../../../coupon/data/coupon_models';
+import { WeChatPayInfo } from '../../../order/data/order_models';
 import type { ItineraryPaperApi } from './paper_api';
-import { PaperForm, TripPaperPaymentInfo, WeChatPayInfo } from './paper_models';
+import { PaperForm, TripPaperPaymentInfo } from './paper_models';
 import { chosenCoupon, ItineraryPaperNotifier, mistakeIn } from './paper_notifier';
 
 const goods = TripPaperPaymentInfo.fromJson({
@@ -27,14 +28,14 @@ const payment = WeChatPayInfo.fromJson({
 const api = {
   getTripPaperPaymentInfo: vi.fn(async () => answer(goods)),
   createTripPaperOrder: vi.fn(async (_tripUid: string, _form: PaperForm) => 'order'),
-  payTripPaperOrder: vi.fn(async (_orderUid: string) => payment),
 };
+const orders = { payOrder: vi.fn(async (_orderUid: string) => payment) };
 const coupons = {
   getGoodsCouponListByLimit: vi.fn(async () =>
     CouponListResult.fromJson({ availableList: [{ code: 'X', price: 2000 }] }),
   ),
 };
-const opened = () => new ItineraryPaperNotifier('A', api as unknown as ItineraryPaperApi, {} as never, coupons);
+const opened = () => new ItineraryPaperNotifier('A', api as unknown as ItineraryPaperApi, {} as never, coupons, orders);
 async function loaded() {
   const book = opened();
   await book.init();
@@ -92,14 +93,14 @@ test.each([
 test('one order is paid until the book is changed, it is paid, or the server refuses it', async () => {
   const book = await loaded();
   expect(await book.prepayOrder()).toEqual({ ...payment, timeStamp: 1798761600 });
-  api.payTripPaperOrder.mockRejectedValueOnce(new Error('no network'));
+  orders.payOrder.mockRejectedValueOnce(new Error('no network'));
   expect(await book.prepayOrder()).toBeUndefined();
   expect(book.state.errorMessage).toBe('拉起支付失败');
   const again = await loaded(); // the app was killed while the user was in WeChat
   await again.prepayOrder();
   expect(api.createTripPaperOrder).toHaveBeenCalledTimes(1);
 
-  api.payTripPaperOrder.mockRejectedValueOnce(new ApiException('订单已支付', { code: 500 }));
+  orders.payOrder.mockRejectedValueOnce(new ApiException('订单已支付', { code: 500 }));
   await again.prepayOrder();
   expect(again.state.errorMessage).toBe('订单已支付');
   await again.prepayOrder();

@@ -1,5 +1,6 @@
 import type { CouponSelectResult } from '../../../../navigation/route_types';
 import { ApiException, isLoginRefused } from '../../../../network/api_exception';
+import type { WeChatPayment } from '../../../../platform/wechat_types';
 import { hasLogin } from '../../../../services/stored_login';
 import { unsavedInput } from '../../../../services/unsaved_input';
 import { writeJson } from '../../../../utils/json';
@@ -11,11 +12,12 @@ import { record, text } from '../../../../utils/record';
 import { limitText, textLength } from '../../../../utils/text_length';
 import { onUserGone } from '../../../auth/data/user_session';
 import { type CouponApi, couponApiProvider } from '../../../coupon/data/coupon_api';
+import { type OrderApi, orderApiProvider } from '../../../order/data/order_api';
 import { isPayInfoValid } from '../../../order/data/order_models';
 import { type ItineraryApi, itineraryApiProvider } from '../../trip/data/itinerary_api';
 import type { TripGalleryImage } from '../../trip/data/trip_gallery';
 import { type ItineraryPaperApi, itineraryPaperApiProvider } from './paper_api';
-import { PaperForm, TripPaperPaymentInfo, type WeChatPayInfo } from './paper_models';
+import { PaperForm, TripPaperPaymentInfo } from './paper_models';
 
 export interface TripPaperState {
   /** Of the price and of what is proposed for the book. */
@@ -51,6 +53,7 @@ export class ItineraryPaperNotifier extends Notifier<TripPaperState> {
     private readonly api: ItineraryPaperApi,
     private readonly trips: Pick<ItineraryApi, 'getTripImage'>,
     private readonly couponApi: Pick<CouponApi, 'getGoodsCouponListByLimit'>,
+    private readonly orders: Pick<OrderApi, 'payOrder'>,
   ) {
     const { orderUid, ...form } = unsaved.of(tripUid) ?? { ...nothingYet.form, orderUid: '' };
     super({ ...nothingYet, form });
@@ -126,7 +129,7 @@ export class ItineraryPaperNotifier extends Notifier<TripPaperState> {
   }
 
   /** What WeChat needs for the payment; nothing when there is none, which the user is told. */
-  async prepayOrder(): Promise<WeChatPayInfo | undefined> {
+  async prepayOrder(): Promise<WeChatPayment | undefined> {
     this.set({ errorMessage: undefined });
     // What is changed meanwhile needs another order.
     const { form } = this.state;
@@ -136,7 +139,7 @@ export class ItineraryPaperNotifier extends Notifier<TripPaperState> {
     if (!orderUid || form !== this.state.form) return undefined;
     this.keep(orderUid);
     try {
-      const payment = await this.api.payTripPaperOrder(orderUid);
+      const payment = await this.orders.payOrder(orderUid);
       if (isPayInfoValid(payment)) return payment;
       this.set({ errorMessage: '拉起支付失败' });
     } catch (error) {
@@ -189,5 +192,11 @@ export function mistakeIn(form: PaperForm): string | undefined {
 
 export const itineraryPaperProvider = family(
   (tripUid: string) =>
-    new ItineraryPaperNotifier(tripUid, itineraryPaperApiProvider(), itineraryApiProvider(), couponApiProvider()),
+    new ItineraryPaperNotifier(
+      tripUid,
+      itineraryPaperApiProvider(),
+      itineraryApiProvider(),
+      couponApiProvider(),
+      orderApiProvider(),
+    ),
 );
