@@ -52,7 +52,7 @@ test.each([
 });
 
 test('a trip without dates begins today', () => {
-  vi.setSystemTime('2027-03-05');
+  vi.setSystemTime('2027-03-05T12:00');
   expect(posterOf({ ...trip, type: 1, startDate: '2020-01-01' }).date).toBe('2027/03/05');
   vi.useRealTimers();
 });
