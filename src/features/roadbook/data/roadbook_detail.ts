@@ -175,11 +175,13 @@ export class RoadbookDetailNotifier extends Notifier<RoadbookDetailState> {
 
   /** Called when the expense book closes, too. */
   async refreshBookkeepingPreview() {
-    const uid = (this.state.bookUid || this.state.detail.bookUid).trim();
-    if (!uid) return;
-    const preview = await attempt('Expense preview did not come', () => this.books.getBookkeepingPreview('book', uid));
-    if (preview && this.state.detail.bookUid.trim() === uid)
-      this.changeDetail(() => ({ bookkeepingPreview: preview.data }));
+    const { bookUid } = this.state;
+    if (!bookUid) return;
+    const ask = () => this.books.getBookkeepingPreview('book', bookUid);
+    await this.load.join(async step => {
+      const answer = await step(attempt('Expense preview did not come', ask));
+      if (answer) this.changeDetail(() => ({ bookkeepingPreview: answer.data }));
+    });
   }
 
   async markCityBrowsed(cityId: string) {
