@@ -80,6 +80,19 @@ describe('the picker opens', () => {
     expect(picker.state).toMatchObject({ mustChooseDest: true, poiList: [] });
   });
 
+  test('on nothing after a new trip was given up, whatever still arrives for it', async () => {
+    await openCity(['黑沙滩']);
+    const late = later<unknown>();
+    api.getTripPoiList.mockReturnValueOnce(late.promise);
+    picker.getList();
+    itineraryEditProvider().exitEditMode();
+    late.give(answer(rowsNamed('瀑布'), { total: 1 }));
+    await vi.waitFor(() => expect(picker.state.arrivals).toBe(2));
+    itineraryEditProvider().initDraft();
+    await open();
+    expect(picker.state).toMatchObject({ mustChooseDest: true, poiList: [] });
+  });
+
   test('again after the destinations did not come', async () => {
     api.getTripEditCountryListV1.mockImplementationOnce(failure);
     await open({ place: '挪威' });

@@ -167,6 +167,7 @@ export class ItineraryPoiSelectNotifier extends Notifier<ItineraryPoiSelectState
     this.clear({ ...search, searched: true, arrivals: this.state.arrivals + 1 });
   }
   private keep() {
+    if (!this.editor.state.editMode) return; // the next new trip begins with nothing
     const { destPrimary, destSecondary, keyword, filterType, poiList, total, pageNum } = this.state;
     const { recommendPoiList, recommendTotal, recommendPageNum } = this.state;
     this.memory.searches.set(this.args.tripUid, {
