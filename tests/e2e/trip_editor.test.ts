@@ -83,6 +83,8 @@ test('changes that a link has cut short are offered when the trip is opened agai
   const { page } = app;
   await app.openLoggedIn(ownTrip);
   await button(page, '添加一天').tap();
+  await button(page, '编辑第2天').tap();
+  await page.getByPlaceholder('记录今日行程备注').fill('带氧气瓶');
   await play(page, notification({ extras: { route: '/home' } }));
   await expect(page).toHaveURL('/home');
   const offer = page.getByRole('alertdialog', { name: '检测到本地暂存' });
@@ -92,6 +94,8 @@ test('changes that a link has cut short are offered when the trip is opened agai
   await page.goBack(); // is no answer
   await button(page, '恢复本地数据').tap();
   await expect(page.getByText('9天·')).toBeVisible();
+  await tab(page, 'D2').tap();
+  await expect(page.getByRole('paragraph').filter({ hasText: '带氧气瓶' })).toBeVisible();
   await leave(page);
   await button(page, '保存并退出').tap();
   await expect(page).toHaveURL('/home');

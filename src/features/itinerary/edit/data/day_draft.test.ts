@@ -31,5 +31,6 @@ test.each([
   ['no title where there was none', untitled, { cnName: '', dayTips: ' 带伞' }, { cnName: '', auto: false }],
 ])('a day gets %s', (_, day, change, { cnName, auto }) => {
   const draft = titled(dayDraft(day), day, change);
-  expect(finishedDay(draft, day)).toEqual({ ...draft, cnName, autoTitleSyncEnabled: auto });
+  const { autoTitleSyncEnabled, ...info } = draft;
+  expect(finishedDay(draft, day)).toEqual({ ...info, cnName, hasAutoTitle: auto });
 });

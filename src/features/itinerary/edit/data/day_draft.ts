@@ -26,10 +26,11 @@ export const autoTitled = (draft: DayDraft, day: TripDayItem): DayDraft => ({
 });
 
 /** What the day becomes. Without a title it keeps the one that it has. */
-export function finishedDay(draft: DayDraft, day: TripDayItem): DayDraft {
+export function finishedDay(draft: DayDraft, day: TripDayItem): Partial<TripDayItem> {
+  const { autoTitleSyncEnabled: hasAutoTitle, ...info } = draft;
   const [cnName, enName] = [draft.cnName.trim(), draft.enName.trim()];
-  if (cnName) return { ...draft, cnName, enName };
-  const { cnName: earlier = '', enName: earlierEnglish = '', hasAutoTitle = false } = day;
-  const autoTitleSyncEnabled = hasAutoTitle && enName === earlierEnglish.trim();
-  return { ...draft, cnName: earlier, enName, autoTitleSyncEnabled };
+  if (cnName) return { ...info, cnName, enName, hasAutoTitle };
+  const { cnName: earlier = '', enName: earlierEnglish = '' } = day;
+  const isStillAuto = (day.hasAutoTitle ?? false) && enName === earlierEnglish.trim();
+  return { ...info, cnName: earlier, enName, hasAutoTitle: isStillAuto };
 }

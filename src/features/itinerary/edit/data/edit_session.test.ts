@@ -284,6 +284,22 @@ describe('after the app was ended', () => {
   });
 });
 
+test('what was being written is in the draft, also when the editor could not come back', async () => {
+  await open();
+  session.keepSheet({ kind: 'poiRemark', dayIndex: 1, poiIndex: 0, content: '早点去', images: [] });
+  await vi.advanceTimersByTimeAsync(900);
+  api.getTripMainDetail.mockRejectedValueOnce(new Error('offline'));
+  await killAndOpen();
+  session.end();
+
+  const { state } = await open();
+  expect(offer).toHaveBeenCalledOnce();
+  expect(state.detail.dayList[1]?.dayPoiList[0]?.tripRemarkVo?.content).toBe('早点去');
+  itineraryEditProvider().updatePoiRemark({ dayIndex: 1, poiIndex: 0 }, '', []);
+  session.end();
+  expect(StorageUtil.keysFrom('itinerary_edit_draft_')).toEqual([]);
+});
+
 test('a second editor does not open, and leaves the first one alone', async () => {
   await open();
   const second = new EditSession({ tripUid: 'X' }, offer);

@@ -11,6 +11,7 @@ import { snapshotFromJson, snapshotToJson } from './edit_snapshot';
 import { EditView } from './edit_view';
 import { itineraryEditProvider } from './itinerary_edit_notifier';
 import type { OpenSheet } from './open_sheet';
+import { withOpenSheet } from './sheet_changes';
 import { TripEditActiveSession } from './trip_edit_active_session';
 
 /** So long after the last change it is stored, in milliseconds. */
@@ -32,8 +33,9 @@ export class EditSession {
   private timer: ReturnType<typeof setTimeout> | undefined;
   private seen: TripDetail | undefined;
   private hasChanges = false;
-  /** The version that is stored as a draft. */
+  /** The version that is stored as a draft, and the sheet whose words are in it, too. */
   private stored: TripDetail | undefined;
+  private storedSheet: OpenSheet | undefined;
   private hasWarned = false;
 
   constructor(
@@ -173,15 +175,18 @@ export class EditSession {
   store() {
     clearTimeout(this.timer);
     if (!this.keeping) return;
-    if (this.editor.hasUnsavedChanges()) this.storeDraft();
-    else this.forgetDraft();
+    this.storeDraft();
     RestoreCoordinator.instance.schedulePersistActiveSnapshot();
   }
   private async storeDraft() {
     const { detail } = this.editor.state;
-    if (detail === this.stored) return;
+    const { openSheet } = this.view;
+    const written = withOpenSheet(detail, openSheet);
+    if (!this.editor.hasUnsavedChanges(written)) return this.forgetDraft();
+    if (detail === this.stored && openSheet === this.storedSheet) return;
     this.stored = detail;
-    if (await ItineraryEditDraftStorage.save({ detail, base: this.editor.knownContent })) return;
+    this.storedSheet = openSheet;
+    if (await ItineraryEditDraftStorage.save({ detail: written, base: this.editor.knownContent })) return;
     this.stored = undefined;
     if (!this.hasWarned) toast.text('手机存储空间不足，请及时保存路书');
     this.hasWarned = true;
@@ -208,7 +213,7 @@ export class EditSession {
     this.opening.end();
     if (!this.keeping)
       RestoreCoordinator.instance.abandonPendingRestore(); // else no later edit would be remembered
-    else if (this.editor.hasUnsavedChanges()) this.storeDraft();
+    else this.storeDraft();
     this.stopKeeping();
     this.editor.exitEditMode();
   }

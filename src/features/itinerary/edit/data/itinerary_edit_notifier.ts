@@ -126,8 +126,8 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
     this.setQuietly({ pendingScrollTarget: undefined });
   }
 
-  hasUnsavedChanges() {
-    return this.state.editMode && !isSameTrip(this.state.detail, this.baseline);
+  hasUnsavedChanges(trip = this.state.detail) {
+    return this.state.editMode && !isSameTrip(trip, this.baseline);
   }
 
   addFirstDay() {

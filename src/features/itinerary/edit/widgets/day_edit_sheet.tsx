@@ -30,9 +30,9 @@ interface Props {
 
 /** What is said of a day as a whole. Whatever closes the sheet applies it. */
 export const showDayEditSheet = (props: Props) =>
-  showWritingSheet<DayDraft | 'delete'>(close => <DayEditSheet {...props} onClose={close} />);
+  showWritingSheet<Partial<TripDayItem> | 'delete'>(close => <DayEditSheet {...props} onClose={close} />);
 
-function DayEditSheet(props: Props & { onClose: (result: DayDraft | 'delete') => void }) {
+function DayEditSheet(props: Props & { onClose: (result: Partial<TripDayItem> | 'delete') => void }) {
   const { day, dayIndex, dayCount, showEnglishTitle, unsaved, onChange, onClose } = props;
   const [draft, change] = useDraft(unsaved ?? dayDraft(day), onChange);
   const [isUploading, setUploading] = useState(false);

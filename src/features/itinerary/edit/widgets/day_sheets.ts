@@ -49,10 +49,7 @@ export async function editDay({ trip, openDay, keepSheet }: TripEditor, dayIndex
   if (result === 'delete') {
     itineraryEditProvider().deleteDay(dayIndex);
     openDay(Math.max(0, dayIndex - 1));
-  } else if (result) {
-    const { autoTitleSyncEnabled: hasAutoTitle, ...info } = result;
-    itineraryEditProvider().updateDayInfo(dayIndex, { ...info, hasAutoTitle });
-  }
+  } else if (result) itineraryEditProvider().updateDayInfo(dayIndex, result);
 }
 
 /** Lets the user say how to get from a stop to the next one. */

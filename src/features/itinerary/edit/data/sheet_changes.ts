@@ -1,0 +1,20 @@
+import type { TripDetail } from '../../trip/data/trip_models';
+import { remarkOf } from '../../trip/data/trip_notes';
+import { changeDay } from './day_changes';
+import { finishedDay } from './day_draft';
+import type { OpenSheet } from './open_sheet';
+import { changeStop, stopAt } from './stop_changes';
+
+/** The trip with what is being written in the open sheet, which applies it however it is closed. */
+export function withOpenSheet(trip: TripDetail, sheet: OpenSheet | undefined): TripDetail {
+  if (sheet?.kind === 'dayEdit') {
+    const day = trip.dayList[sheet.dayIndex];
+    return day && sheet.draft ? changeDay(trip, sheet.dayIndex, finishedDay(sheet.draft, day)) : trip;
+  }
+  if (sheet?.kind === 'poiRemark') {
+    const { content = '', imageList = [] } = stopAt(trip, sheet)?.tripRemarkVo ?? {};
+    const isSame = content === sheet.content && `${imageList}` === `${sheet.images}`;
+    return isSame ? trip : changeStop(trip, sheet, { tripRemarkVo: remarkOf(sheet.content, sheet.images) });
+  }
+  return trip;
+}
