@@ -26,3 +26,26 @@ test('what was just saved is written into a downloaded trip, whose files and bil
   });
   expect(await store.readJson('itinerary_detail_8')).toBeUndefined();
 });
+
+test('a trip that is renewed over a poor network keeps the ways and articles of its copy', async () => {
+  await freshDevice();
+  const store = new RoutebookOfflineCacheStore();
+  const stops = [
+    { poiUid: 'A', cnName: '大理', lat: 25.6, lng: 100.2 },
+    { poiUid: 'B', cnName: '丽江', lat: 26.9, lng: 100.2 },
+  ];
+  const way = { travelMode: 1, duration: 90, distance: 180, path: [[100.2, 25.6]] };
+  const articleList = [{ uid: 'X', name: '洱海怎么走' }];
+  const known = { ...stops[0], ...way, articleList };
+  await store.writeJson('itinerary_detail_7', { data: { tripUid: '7', dayList: [{ dayPoiList: [known, stops[1]] }] } });
+  const trip = { tripUid: '7', name: '改过的名字', dayList: [{ dayPoiList: stops }] };
+  const get = vi.fn(async (path: string, { parse }: { parse: (payload: unknown) => unknown }) => {
+    if (path !== '/app/trip/v1/getTrip') throw new Error('lost');
+    return { code: 200, msg: '', data: parse(trip), raw: { code: 200, data: trip } };
+  });
+  const post = vi.fn(() => Promise.reject(new Error('lost')));
+  await new ItineraryApi({ get, post } as unknown as ApiService, store).getTripDetail('7');
+  expect(await store.readJson('itinerary_detail_7')).toMatchObject({
+    data: { name: '改过的名字', dayList: [{ dayPoiList: [{ duration: 90, distance: 180, articleList }, {}] }] },
+  });
+});

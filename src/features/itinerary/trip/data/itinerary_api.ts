@@ -34,12 +34,14 @@ import {
   mergeTripBasicInfo,
   mergeTripBindInfo,
   poiBindInfoMap,
+  withKnownExtras,
 } from './trip_bind_info';
 import { withCityGroups } from './trip_cities';
 import { TripDownloadFile } from './trip_documents';
 import { TripImageGallery } from './trip_gallery';
 import { buildTripSavePayload, tripDetailToJson, tripFromOwnJson } from './trip_json';
 import {
+  knownLegs,
   type LegAnswer,
   legAnswers,
   type Position,
@@ -47,6 +49,7 @@ import {
   routableRuns,
   withKnownTotals,
   withLegs,
+  withTripLegs,
 } from './trip_legs';
 import {
   emptyTrip,
@@ -118,7 +121,10 @@ export class ItineraryApi {
   async getTripDetail(tripUid: string, options: Options = {}): Promise<ApiResponse<TripDetail>> {
     const answer = await this.getTripMainDetail(tripUid, options);
     if (answer.code === offlineCode) return answer;
-    const data = await this.hydrateTripDetail(answer.data, options);
+    const before = (await this.readCachedTripDetail(tripUid))?.data;
+    // What a poor network does not bring this time stays in the copy as it is known.
+    const known = before ? withTripLegs(withKnownExtras(answer.data, before), knownLegs(before)) : answer.data;
+    const data = await this.hydrateTripDetail(known, options);
     if (!data.tripUid) return { ...answer, data };
     const raw = await this.storeCopy(tripUid, data, answer.raw);
     return { ...answer, data, raw };
