@@ -169,6 +169,20 @@ test('a bill that could not be saved waits in the book, until the user throws it
   expect(opened().state.form.amount).toBe('0.00');
 });
 
+test('a bill whose answer was lost is not booked twice', async () => {
+  const book = await loaded();
+  type(book, '8');
+  books.editBookkeeping.mockImplementationOnce(offline);
+  await book.submitForm();
+  const taken = BookkeepingItem.fromJson({ ...books.editBookkeeping.mock.lastCall?.[0], uid: '2' });
+  books.getBookkeepingDetail.mockResolvedValueOnce(
+    answer({ settlementCurrency: 'EUR', bookkeepingList: [lunch, taken] }),
+  );
+  expect(await book.submitForm()).toBe(true);
+  expect(saved()).toHaveLength(1);
+  expect(book.state.form.amount).toBe('0.00');
+});
+
 test('whoever logs in at the book of an own trip needs no copy of it', async () => {
   await removeLogin();
   const book = await loaded({ ...source, notMine: true });

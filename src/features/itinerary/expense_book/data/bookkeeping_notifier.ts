@@ -1,5 +1,5 @@
 import type { ItineraryBookkeepingArgs } from '../../../../navigation/route_types';
-import { ApiException } from '../../../../network/api_exception';
+import { messageFor } from '../../../../network/api_exception';
 import { hasLogin } from '../../../../services/stored_login';
 import { LatestWork, type Step } from '../../../../utils/latest_work';
 import { family, type Loadable, Notifier } from '../../../../utils/notifier';
@@ -62,6 +62,8 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
   private isFormKept = false;
   /** The user has tried to save the bill: until that is done it comes back, also after the book was closed. */
   private isMeantToStay = false;
+  /** The new bill that was sent last, and the book as it was: the server may have taken it although its answer was lost. */
+  private sent?: { bill: BookkeepingItem; before: readonly BookkeepingItem[] };
   /** Somebody else's trip was opened before a login: it may be the user's own. */
   private isOwnerOpen = false;
   private readonly place: string;
@@ -121,7 +123,7 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
         return true;
       } catch (error) {
         const isShown = this.state.status === 'loaded';
-        this.set({ status: isShown ? 'loaded' : 'failed', errorMessage: messageOf(error, '账单加载失败') });
+        this.set({ status: isShown ? 'loaded' : 'failed', errorMessage: messageFor(error, '账单加载失败') });
         return false;
       }
     });
@@ -156,6 +158,7 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     this.set({ activeTab });
   }
   private resetForm() {
+    this.sent = undefined;
     const { settlementCurrency } = this.state;
     this.fill(BillForm.fromJson({ currency: settlementCurrency, rateTarget: settlementCurrency }));
     this.forgetUnsaved();
@@ -246,14 +249,23 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
   async submitForm(): Promise<boolean> {
     if (this.state.submitting) return false;
     this.set({ submitting: true });
-    const isSaved =
-      (await this.checkForm()) &&
-      (await this.write('保存失败', () => this.books.editBookkeeping(billOf(this.state.form), this.state.source)));
+    const isSaved = (await this.checkForm()) && (await this.sendBill(billOf(this.state.form)));
     this.set({ submitting: false });
     if (!isSaved) return false;
     this.switchTab('bills');
     await this.renew();
     return true;
+  }
+  private async sendBill(bill: BookkeepingItem): Promise<boolean> {
+    const { sent } = this;
+    if (sent && isSame(sent.bill, bill)) {
+      if (!(await this.load())) return false;
+      const isNew = ({ uid }: BookkeepingItem) => !sent.before.some(each => each.uid === uid);
+      if (this.state.bookkeepingList.some(each => isSame(each, bill) && isNew(each))) return true;
+    }
+    const { source, bookkeepingList: before } = this.state;
+    this.sent = bill.uid ? undefined : { bill, before };
+    return this.write('保存失败', () => this.books.editBookkeeping(bill, source));
   }
   async deleteBill(uid: string): Promise<boolean> {
     if (!(await this.write('删除失败', () => this.books.deleteBookkeeping(uid)))) return false;
@@ -268,7 +280,7 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
       await send();
       return true;
     } catch (error) {
-      return this.refuse(messageOf(error, failure));
+      return this.refuse(messageFor(error, failure));
     }
   }
 
@@ -319,8 +331,9 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
   }
 }
 
-const messageOf = (error: unknown, fallback: string) =>
-  (error instanceof ApiException && error.message.trim()) || fallback;
+/** Whether two bills say the same, whatever the server calls them. */
+const isSame = (a: BookkeepingItem, b: BookkeepingItem) =>
+  (['type', 'val', 'currency', 'spentAt', 'desc'] as const).every(name => a[name] === b[name]);
 
 const notifiers = family(
   (source: string) => new BookkeepingNotifier(JSON.parse(source), bookkeepingApiProvider(), itineraryApiProvider()),

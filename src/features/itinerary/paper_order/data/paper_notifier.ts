@@ -1,5 +1,5 @@
 import type { CouponSelectResult } from '../../../../navigation/route_types';
-import { ApiException, isLoginRefused } from '../../../../network/api_exception';
+import { isLoginRefused, refusalIn } from '../../../../network/api_exception';
 import type { WeChatPayment } from '../../../../platform/wechat_types';
 import { hasLogin } from '../../../../services/stored_login';
 import { unsavedInput } from '../../../../services/unsaved_input';
@@ -143,7 +143,8 @@ export class ItineraryPaperNotifier extends Notifier<TripPaperState> {
       if (isPayInfoValid(payment)) return payment;
       this.set({ errorMessage: '拉起支付失败' });
     } catch (error) {
-      const refusal = refusalIn(error);
+      // Such as for an order that is paid already.
+      const refusal = isLoginRefused(error) ? '' : refusalIn(error)?.trim();
       if (refusal) this.keep('');
       this.set({ errorMessage: refusal || '拉起支付失败' });
     }
@@ -158,10 +159,6 @@ export class ItineraryPaperNotifier extends Notifier<TripPaperState> {
 
 export const chosenCoupon = ({ coupons, form }: TripPaperState) =>
   form.couponCode ? coupons.value?.find(({ code }) => code === form.couponCode) : undefined;
-
-/** Why the server does not want an order to be paid, such as one that is paid already. */
-const refusalIn = (error: unknown) =>
-  error instanceof ApiException && error.code !== undefined && !isLoginRefused(error) ? error.message.trim() : '';
 
 function proposalFor({ name, place, coverImage }: TripPaperPaymentInfo): Partial<PaperForm> {
   const year = `${new Date().getFullYear()}`;
