@@ -4,6 +4,7 @@ import { type Json, tryParseJson, writeJson } from '../../utils/json';
 import { provider } from '../../utils/notifier';
 import { attempt } from '../../utils/promises';
 import { StorageUtil } from '../../utils/storage_util';
+import { isOfAnotherUser } from '../stored_login';
 import { DownloadIndex, isShownAs, rootKeyOf } from './download_index';
 import { isInOfflineStore, isPayload, mediaPath, offlineDirectory, offlinePath, payloadPath } from './file_names';
 import { localPathsIn } from './media_addresses';
@@ -131,6 +132,13 @@ export class RoutebookOfflineCacheStore {
   loadDownloadTaskMap() {
     return this.tasks.shown();
   }
+  /** Whether only other users have downloaded it: their copy is not for the user of now. */
+  isOfOthers(type: RoutebookOfflineRootType, uid: string): boolean {
+    const rootKey = RoutebookOfflineCacheKeys.rootKey(type, uid);
+    const downloads = [this.manifests, this.tasks].flatMap(index => [...index.all().values()]);
+    const owners = downloads.filter(each => rootKeyOf(each) === rootKey);
+    return owners.length > 0 && owners.every(isOfAnotherUser);
+  }
   saveTask(task: RoutebookOfflineDownloadTask) {
     return keep({ [this.tasks.key]: this.tasks.textWith(task) });
   }
@@ -159,8 +167,8 @@ export class RoutebookOfflineCacheStore {
     await forget().catch(async () => {
       // A full device has no room even for that, until the files are gone.
       await this.inTurn(async () => {
-        const needed = await neededBy(this.downloads().filter(each => !isShownAs(rootKey, each)));
-        await deleteFiles(files.filter(path => !needed.has(path)));
+        const others = this.downloads().filter(each => !isShownAs(rootKey, each));
+        await deleteFiles(await neededByNone(others, files));
       });
       await forget();
     });
@@ -172,11 +180,10 @@ export class RoutebookOfflineCacheStore {
     return this.inTurn(async () => {
       const removed = new Set(removedFiles());
       if (!removed.size) return;
-      const needed = await neededBy(this.downloads());
       await attempt('Files of a removed download are still there', async () => {
         // A download that was cut off may have left pictures that it had not yet listed.
         const media = await files.list(`${offlineDirectory}/article_images`);
-        await deleteFiles([...removed, ...media].filter(path => !needed.has(path)));
+        await deleteFiles(await neededByNone(this.downloads(), [...removed, ...media]));
         await StorageUtil.setStringList(
           removedFilesKey,
           removedFiles().filter(path => !removed.has(path)),
@@ -217,12 +224,14 @@ async function readFile(path: string | undefined): Promise<Blob | undefined> {
   return file?.size ? file : undefined;
 }
 
-/** What the downloads list, and what the contents name that they share with a later one, which has renewed them. */
-async function neededBy(downloads: readonly Parameters<typeof filesOf>[0][]): Promise<Set<string>> {
-  const listed = downloads.flatMap(filesOf);
-  const payloads = [...new Set(listed)].filter(isPayload);
-  const named = await Promise.all(payloads.map(async path => localPathsIn(await readPayload(path))));
-  return new Set([...listed, ...named.flat()]);
+async function neededByNone(downloads: readonly Parameters<typeof filesOf>[0][], paths: readonly string[]) {
+  const listed = new Set(downloads.flatMap(filesOf));
+  const rest = paths.filter(path => !listed.has(path));
+  if (!rest.length) return rest;
+  // Contents that several share name the pictures of the one that stored them last, which the others do not list.
+  const payloads = await Promise.all([...listed].filter(isPayload).map(readPayload));
+  const named = new Set(payloads.flatMap(localPathsIn));
+  return rest.filter(path => !named.has(path));
 }
 const readPayload = async (path: string) => tryParseJson(await (await readFile(path))?.text());
 
