@@ -34,7 +34,7 @@ export class RoadbookDetailApi {
       cancel,
       store: this.store,
       keep: body => (payloadOf(body)['bookUid'] ? this.renewedCopy(bookUid, body) : undefined),
-      isFinal: isLoginRefused,
+      isFinal: error => isLoginRefused(error) || this.store.isOfOthers('roadbook', bookUid),
     });
   }
   /** A downloaded roadbook keeps its files, and its expenses, of which the server tells elsewhere. */
@@ -46,6 +46,7 @@ export class RoadbookDetailApi {
   }
   /** What the device keeps of it. */
   async readCachedBookDetail(bookUid: string): Promise<RoadbookDetail | undefined> {
+    if (this.store.isOfOthers('roadbook', bookUid)) return undefined;
     const stored = await this.store.readJson(RoutebookOfflineCacheKeys.roadbookDetail(bookUid));
     const book = RoadbookDetail.fromJson(payloadOf(stored));
     return book.bookUid ? book : undefined;

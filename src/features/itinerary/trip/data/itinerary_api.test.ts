@@ -1,16 +1,21 @@
-import { expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import type { ApiService } from '../../../../services/api_service';
+import { RoutebookOfflineManifest } from '../../../../services/offline_store/offline_records';
 import { RoutebookOfflineCacheStore } from '../../../../services/offline_store/routebook_offline_cache_store';
-import { freshDevice } from '../../../../testing/device';
+import { freshDevice, logInAs } from '../../../../testing/device';
 import { ItineraryApi } from './itinerary_api';
 
-test('what was just saved is written into a downloaded trip, whose files and bills stay', async () => {
+const offline = { get: vi.fn(() => Promise.reject(new Error('offline'))) } as unknown as ApiService;
+let store: RoutebookOfflineCacheStore;
+let api: ItineraryApi;
+
+beforeEach(async () => {
   await freshDevice();
-  const store = new RoutebookOfflineCacheStore();
-  const api = new ItineraryApi(
-    { get: vi.fn(() => Promise.reject(new Error('offline'))) } as unknown as ApiService,
-    store,
-  );
+  store = new RoutebookOfflineCacheStore();
+  api = new ItineraryApi(offline, store);
+});
+
+test('what was just saved is written into a downloaded trip, whose files and bills stay', async () => {
   const stop = { cnName: '客栈', coverImage: 'file:///a/cover', hasParking: true };
   const bookkeepingPreview = { total: 5 };
   await store.writeJson('itinerary_detail_7', {
@@ -28,8 +33,6 @@ test('what was just saved is written into a downloaded trip, whose files and bil
 });
 
 test('a trip that is renewed over a poor network keeps the ways and articles of its copy', async () => {
-  await freshDevice();
-  const store = new RoutebookOfflineCacheStore();
   const stops = [
     { poiUid: 'A', cnName: '大理', lat: 25.6, lng: 100.2 },
     { poiUid: 'B', cnName: '丽江', lat: 26.9, lng: 100.2 },
@@ -48,4 +51,20 @@ test('a trip that is renewed over a poor network keeps the ways and articles of 
   expect(await store.readJson('itinerary_detail_7')).toMatchObject({
     data: { name: '改过的名字', dayList: [{ dayPoiList: [{ duration: 90, distance: 180, articleList }, {}] }] },
   });
+});
+
+test('what one user has downloaded is not read by the next, unless that one has it, too', async () => {
+  await store.writeJson('itinerary_detail_7', { data: { tripUid: '7', bookkeepingPreview: { total: 5 } } });
+  const download = (userId: number) =>
+    store.saveManifest(
+      RoutebookOfflineManifest.fromJson({ rootType: 'itinerary', rootUid: '7', owner: `userId:${userId}` }),
+    );
+  await logInAs(1);
+  await download(1);
+  expect(await api.readCachedTripDetail('7')).toBeDefined();
+  await logInAs(2);
+  expect(await api.readCachedTripDetail('7')).toBeUndefined();
+  await expect(api.getTripMainDetail('7')).rejects.toThrow('offline');
+  await download(2);
+  expect(await api.readCachedTripDetail('7')).toBeDefined();
 });

@@ -104,6 +104,7 @@ export class ItineraryApi {
     return copy?.data.tripUid ? copy : undefined;
   }
   private async readCopy(tripUid: string) {
+    if (this.store.isOfOthers('itinerary', tripUid)) return undefined;
     const stored = await this.store.readJson(RoutebookOfflineCacheKeys.itineraryDetail(tripUid));
     return stored === undefined ? undefined : offlineResponse(stored, tripParser(tripFromOwnJson));
   }
