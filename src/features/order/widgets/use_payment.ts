@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import { withLoadingToast } from '../../../navigation/loading_toast';
 import { nav } from '../../../navigation/navigator';
 import { useEntry, useIsOnTop } from '../../../navigation/page_hooks';
 import { ApiException } from '../../../network/api_exception';
@@ -66,7 +67,7 @@ export function useOrderPayment(reload: () => void) {
   const { isPaying, pay } = usePayment({ onPaid: reload, onUnheard: reload, hearsAll: true });
   const prepare = async (orderUid: string) => {
     try {
-      const payment = await orderApiProvider().payOrder(orderUid);
+      const payment = await withLoadingToast(orderApiProvider().payOrder(orderUid));
       if (isPayInfoValid(payment)) return payment;
     } catch (error) {
       console.debug(`Order pay error: ${error}`);
