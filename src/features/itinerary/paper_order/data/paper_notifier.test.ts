@@ -129,6 +129,18 @@ test('a coupon belongs to its order, and is used up with it', async () => {
   expect(again.state.form.couponCode).toBe('');
 });
 
+test('an order that is refused for its coupon can be made without', async () => {
+  const book = await loaded();
+  book.selectCoupon({ code: 'X', price: 2000 });
+  api.createTripPaperOrder.mockRejectedValueOnce(new Error('no network'));
+  await book.prepayOrder();
+  expect(chosenCoupon(book.state)?.code).toBe('X');
+  coupons.getGoodsCouponListByLimit.mockResolvedValueOnce(CouponListResult.fromJson({}));
+  api.createTripPaperOrder.mockRejectedValueOnce(new ApiException('优惠券不可用', { code: 500 }));
+  await book.prepayOrder();
+  await vi.waitFor(() => expect(book.state.form.couponCode).toBe(''));
+});
+
 test('where the book goes stays with its user, also after the server ended the login', async () => {
   const book = await loaded();
   book.change({ consigneeAddressPath: '梧桐路18弄' });

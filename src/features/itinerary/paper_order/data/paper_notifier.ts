@@ -133,8 +133,7 @@ export class ItineraryPaperNotifier extends Notifier<TripPaperState> {
     this.set({ errorMessage: undefined });
     // What is changed meanwhile needs another order.
     const { form } = this.state;
-    const made = attempt('No order', async () => this.orderUid || this.api.createTripPaperOrder(this.tripUid, form));
-    const orderUid = await made;
+    const orderUid = this.orderUid || (await this.createOrder(form));
     if (!orderUid) this.set({ errorMessage: '创建订单失败' });
     if (!orderUid || form !== this.state.form) return undefined;
     this.keep(orderUid);
@@ -149,6 +148,15 @@ export class ItineraryPaperNotifier extends Notifier<TripPaperState> {
       this.set({ errorMessage: refusal || '拉起支付失败' });
     }
     return undefined;
+  }
+  private async createOrder(form: PaperForm): Promise<string | undefined> {
+    try {
+      return await this.api.createTripPaperOrder(this.tripUid, form);
+    } catch (error) {
+      console.debug(`No order: ${error}`);
+      if (refusalIn(error)) this.loadCoupons(); // the chosen one may have served elsewhere
+      return undefined;
+    }
   }
   /** The next payment is for another copy, and the coupon is used. */
   finishOrder() {
