@@ -34,14 +34,13 @@ import {
   mergeTripBasicInfo,
   mergeTripBindInfo,
   poiBindInfoMap,
-  withKnownExtras,
+  withKnown,
 } from './trip_bind_info';
 import { withCityGroups } from './trip_cities';
 import { TripDownloadFile } from './trip_documents';
 import { TripImageGallery } from './trip_gallery';
 import { buildTripSavePayload, tripDetailToJson, tripFromOwnJson } from './trip_json';
 import {
-  knownLegs,
   type LegAnswer,
   legAnswers,
   type Position,
@@ -49,7 +48,6 @@ import {
   routableRuns,
   withKnownTotals,
   withLegs,
-  withTripLegs,
 } from './trip_legs';
 import {
   emptyTrip,
@@ -124,8 +122,7 @@ export class ItineraryApi {
     if (answer.code === offlineCode) return answer;
     const before = (await this.readCachedTripDetail(tripUid))?.data;
     // What a poor network does not bring this time stays in the copy as it is known.
-    const known = before ? withTripLegs(withKnownExtras(answer.data, before), knownLegs(before)) : answer.data;
-    const data = await this.hydrateTripDetail(known, options);
+    const data = await this.hydrateTripDetail(before ? withKnown(answer.data, before) : answer.data, options);
     if (!data.tripUid) return { ...answer, data };
     const raw = await this.storeCopy(tripUid, data, answer.raw);
     return { ...answer, data, raw };

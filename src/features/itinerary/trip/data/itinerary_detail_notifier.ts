@@ -9,8 +9,7 @@ import { onUserGone } from '../../../auth/data/user_session';
 import { type ProfilePvApi, profilePvApiProvider } from '../../../profile/data/profile_pv_api';
 import { type BookkeepingApi, bookkeepingApiProvider } from '../../expense_book/data/bookkeeping_api';
 import { type ItineraryApi, itineraryApiProvider } from './itinerary_api';
-import { distinctUids, mergeTripBasicInfo, mergeTripBindInfo, withKnownExtras } from './trip_bind_info';
-import { knownLegs, withTripLegs } from './trip_legs';
+import { distinctUids, mergeTripBasicInfo, mergeTripBindInfo, withKnown } from './trip_bind_info';
 import { TripMarks } from './trip_marks';
 import { emptyTrip, type TripDetail } from './trip_models';
 import { dayNote, type NoteWriter, stopNote } from './trip_notes';
@@ -53,10 +52,6 @@ function travelMode({ type, dayList }: TripDetail, isOn: boolean) {
   const travelModeEnabled = isOn && type === 3;
   return { travelModeEnabled, autoJumpDayIndex: travelModeEnabled ? presentDayIndex(dayList) : undefined };
 }
-
-/** A trip that was loaded again, with what was known beside it: nothing disappears until that has come anew. */
-const withKnown = (trip: TripDetail, before: TripDetail) =>
-  withKnownExtras(withTripLegs(trip, [trip, before].flatMap(knownLegs)), before);
 
 /** Holds the trip that the user reads; pages that lie above each other take turns with it. */
 export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> {

@@ -1,4 +1,5 @@
 import { isObject, type Json, type JsonObject, listOf } from '../../../../utils/json';
+import { knownLegs, withTripLegs } from './trip_legs';
 import { CityArticleBindInfo, PoiBindInfo, type TripBasicInfo, type TripDetail, type TripPoiItem } from './trip_models';
 import { allStops, randomExplainCover } from './trip_pictures';
 
@@ -56,8 +57,8 @@ export function mergeTripBindInfo(
   };
 }
 
-/** The trip with what another version of it tells of its places, cities and bills. */
-export function withKnownExtras(trip: TripDetail, before: TripDetail): TripDetail {
+/** A trip that was loaded again, with what was known beside it: nothing disappears until that has come anew. */
+export function withKnown(trip: TripDetail, before: TripDetail): TripDetail {
   const pois = new Map<string, TripPoiItem>();
   const cities = new Map<string, { articleList: TripPoiItem['cityArticleList'] }>();
   for (const stop of allStops(before)) {
@@ -66,7 +67,7 @@ export function withKnownExtras(trip: TripDetail, before: TripDetail): TripDetai
     if (cityUid && stop.cityArticleList.length) cities.set(cityUid, { articleList: stop.cityArticleList });
   }
   return {
-    ...mergeTripBindInfo(trip, pois, cities),
+    ...mergeTripBindInfo(withTripLegs(trip, [trip, before].flatMap(knownLegs)), pois, cities),
     randomExplain: trip.randomExplain ?? before.randomExplain,
     explainCount: trip.explainCount || before.explainCount,
     bookkeepingPreview: trip.bookkeepingPreview ?? before.bookkeepingPreview,
