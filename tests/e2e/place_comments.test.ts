@@ -65,7 +65,7 @@ test('a comment is written with pictures, survives a kill, and is sent once with
   await expect(button(page, '我要点评')).toBeVisible();
 });
 
-test('a failed picture holds the comment back; a failed comment keeps all that was written', async ({ app }) => {
+test('a failed picture holds the comment back; an ended login keeps all that was written', async ({ app }) => {
   const { page } = app;
   await app.openLoggedIn(place('赛里木湖'));
   await openComments(app);
@@ -82,11 +82,13 @@ test('a failed picture holds the comment back; a failed comment keeps all that w
   await pick(picture(page, 1), 'lake-3');
   await expect(page.getByText('上传失败')).toHaveCount(0);
 
-  await app.provoke({ path: '/app/poi/comment/submit', status: 500, times: 1 });
+  await app.provoke({ path: '/app/poi/comment/submit', status: 401, times: 1 });
   await button(page, '提交').tap();
   await expect(page.getByText('提交失败')).toBeVisible();
   await expect(field(page)).toHaveValue('风把帽子吹进了湖里。');
   await button(page, '提交').tap();
+  await button(page, '去登录').tap();
+  await app.logIn();
   await expect(entry(page, '风把帽子吹进了湖里。').getByRole('button', { name: /^图片\d$/ })).toHaveCount(1);
 });
 

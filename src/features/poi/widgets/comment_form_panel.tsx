@@ -12,6 +12,7 @@ import { PhotoTile } from '../../../widgets/photo_tile';
 import { Sortable } from '../../../widgets/sortable/sortable';
 import { Spinner } from '../../../widgets/spinner';
 import { TextArea } from '../../../widgets/text_area';
+import { ensureLoggedIn } from '../../auth/widgets/log_in_first';
 import {
   type CommentForm,
   type CommentPicture,
@@ -38,6 +39,7 @@ function CommentFormPanel({ poiUid, poiName, onClose }: Props) {
   useEffect(() => () => form.takeBack(), [form]);
   const submit = async () => {
     hideKeyboard();
+    if (!(await ensureLoggedIn())) return;
     const problem = await form.submit();
     if (problem) toast.text(problem);
     if (problem !== '') return;
