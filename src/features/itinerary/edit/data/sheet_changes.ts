@@ -16,5 +16,7 @@ export function withOpenSheet(trip: TripDetail, sheet: OpenSheet | undefined): T
     const isSame = content === sheet.content && `${imageList}` === `${sheet.images}`;
     return isSame ? trip : changeStop(trip, sheet, { tripRemarkVo: remarkOf(sheet.content, sheet.images) });
   }
+  // Only what was typed: the rest is found again.
+  if (sheet?.kind === 'poiTravelEdit' && sheet.draft?.travelInfoEdited) return changeStop(trip, sheet, sheet.draft);
   return trip;
 }
