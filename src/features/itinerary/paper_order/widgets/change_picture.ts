@@ -1,5 +1,5 @@
 import { withLoadingToast } from '../../../../navigation/loading_toast';
-import { nav } from '../../../../navigation/navigator';
+import { type Entry, nav } from '../../../../navigation/navigator';
 import { pickMedia } from '../../../../platform/media_picker';
 import { toast } from '../../../../utils/toast';
 import { chooseCoverSource, choosePicture } from '../../edit/widgets/cover_choice';
@@ -8,26 +8,25 @@ import type { ItineraryPaperNotifier } from '../data/paper_notifier';
 /** Lets the user choose another picture for the front or the back of the book, as long as its page is open. */
 export async function changePicture(notifier: ItineraryPaperNotifier, side: 'coverImage' | 'backImage') {
   const page = nav.top;
-  const isOpen = () => nav.entries.includes(page);
   const source = await chooseCoverSource(true, side === 'coverImage' ? '修改路书封面' : '修改书背图片');
   const choose = { gallery: chooseFromGallery, album: upload };
-  const address = source && (await choose[source](notifier, isOpen));
+  const address = source && (await choose[source](notifier, page));
   if (address) notifier.change({ [side]: address });
 }
 
-async function chooseFromGallery(notifier: ItineraryPaperNotifier, isOpen: () => boolean) {
+async function chooseFromGallery(notifier: ItineraryPaperNotifier, page: Entry) {
   const pictures = await withLoadingToast(notifier.loadSysCoverList());
-  if (!pictures || !isOpen()) return undefined;
+  if (!pictures || nav.top !== page) return undefined;
   if (pictures.length) return (await choosePicture(pictures))?.image;
   toast.text('暂无可用素材');
   return undefined;
 }
 
-async function upload(notifier: ItineraryPaperNotifier, isOpen: () => boolean) {
+async function upload(notifier: ItineraryPaperNotifier, page: Entry) {
   const [path] = await pickMedia({ limit: 1 });
   if (!path) return undefined;
   const address = await withLoadingToast(notifier.uploadCover(path), '上传中...');
-  if (!isOpen()) return undefined;
+  if (!nav.entries.includes(page)) return undefined;
   if (address) toast.success('上传成功');
   else toast.text('上传失败');
   return address;
