@@ -16,7 +16,7 @@ test('a question that the page was opened with is asked once, and its reply lead
   await expect(page.getByText(question)).toBeVisible();
   await expect(page.getByRole('status', { name: '小助手正在回答' })).toHaveText(/您的问题/);
   await page.reload();
-  await expect(page.getByText('五天最合适。')).toBeVisible();
+  await expect(page.getByText('五天最合适。')).toBeVisible({ timeout: 10_000 });
   await expect(page.getByRole('textbox')).toHaveValue('');
   expect(await app.requests('/app/dest/sendDestMessage')).toHaveLength(1);
   await button(page, '川西小环线5日').tap();

@@ -167,5 +167,30 @@ test('a failure is told as often as it happens', async () => {
   await chat.sendMessage(' ');
   end();
   expect(told).toEqual(['加载消息失败', '请输入消息内容', '请输入消息内容']);
-  expect(chat.state.status).toBe('opening');
+  expect(chat.state.status).toBe('idle'); // a question can be tried all the same
+});
+
+test('a page that opens without a network still waits for the reply that was to come', async () => {
+  api.getConversationHistory.mockResolvedValueOnce(page([asked('几天？')]));
+  api.getConversationHistory.mockRejectedValue(new Error('no network'));
+  await open();
+  await pass(190_000);
+  expect(chat.state.status).toBe('failed');
+  await chat.init();
+  api.getConversationHistory.mockResolvedValue(page([replied('五天'), asked('几天？')]));
+  await pass(2000);
+  expect(chat.state.status).toBe('idle');
+  expect(shown()).toEqual(['五天', '几天？']);
+});
+
+test('a question that fails after the conversation was cleared can be sent again', async () => {
+  await open();
+  const sending = later<ReturnType<typeof answer<string>>>();
+  api.sendDestAiChatMsg.mockReturnValueOnce(sending.promise);
+  const sent = chat.sendMessage('几天？');
+  await chat.clearChat();
+  sending.fail(new Error('no network'));
+  await sent;
+  expect(await chat.retry()).toBe(true);
+  expect(api.sendDestAiChatMsg).toHaveBeenLastCalledWith('A', '几天？', undefined);
 });

@@ -82,11 +82,11 @@ export class AiChatNotifier extends Notifier<AiChatState> {
     if (!question || !this.destUid || this.isBusy) return false;
 
     const owner = loginOwner.state;
-    this.failSend = question;
     this.set({ status: 'sending' });
     if (!UnsentQuestion.of(this.destUid)) UnsentQuestion.keep(this.destUid, { content: question });
     const isSent = await succeeds('A question was not sent', () => this.send(question, owner));
     if (loginOwner.state !== owner) return false;
+    this.failSend = question;
     if (!isSent) {
       this.set({ status: 'failed' });
       return false;
@@ -124,8 +124,9 @@ export class AiChatNotifier extends Notifier<AiChatState> {
       if (await this.messages.renew()) this.follow();
     } catch (error) {
       console.debug(`The latest messages did not come: ${error}`);
-      if (this.state.status === 'receiving') this.wait();
-      else this.tell('加载消息失败');
+      if (this.state.status === 'receiving') return this.wait();
+      this.tell('加载消息失败');
+      if (this.state.status === 'opening') this.follow(); // what is known already decides whether to wait
     }
   }
   async loadMore() {

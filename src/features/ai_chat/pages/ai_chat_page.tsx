@@ -37,7 +37,7 @@ export default function AiChatPage({ destUid, destName, presetPrompt }: AiChatPa
   const messages = items.toReversed();
   const labels = timeLabels(messages);
   const isOpening = !items.length && status === 'opening' && loggedIn;
-  const hasFailed = isOpening && !state.loading && total < 0;
+  const hasFailed = total < 0 && !state.loading;
   return (
     <>
       <PageNav
@@ -60,7 +60,7 @@ export default function AiChatPage({ destUid, destName, presetPrompt }: AiChatPa
             </Button>
           )}
           {!hasMore && <Welcome destName={destName} />}
-          {isOpening && !hasFailed && AiChatStorage.getConversationId(destUid) && <BubbleSkeletons />}
+          {isOpening && AiChatStorage.getConversationId(destUid) && <BubbleSkeletons />}
           {messages.map((message, i) =>
             isReply(message) ? (
               <Reply key={signatureOf(message)} message={message} />

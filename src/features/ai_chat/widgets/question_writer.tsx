@@ -14,7 +14,9 @@ import styles from './question_writer.module.css';
 export function QuestionWriter({ chat, destUid }: { chat: AiChatNotifier; destUid: string }) {
   const isWaiting = useValue(chat, isBusy);
   const isClear = useKeyboardHeight() === 0;
-  const [text, setText] = useState(() => (isWaiting ? '' : (UnsentQuestion.of(destUid)?.content ?? '')));
+  const [text, setText] = useState(() =>
+    chat.state.status === 'sending' ? '' : (UnsentQuestion.of(destUid)?.content ?? ''),
+  );
   useEffect(() => onUserGone(() => setText('')), []);
 
   const change = (content: string) => {
@@ -23,7 +25,7 @@ export function QuestionWriter({ chat, destUid }: { chat: AiChatNotifier; destUi
     else UnsentQuestion.forget();
   };
   const send = async () => {
-    if (!(await ensureLoggedIn())) return;
+    if (!(await ensureLoggedIn()) || isBusy(chat.state)) return;
     await chat.sendMessage(text);
     // What failed can be sent again from above.
     setText(now => (now === text ? '' : now));
