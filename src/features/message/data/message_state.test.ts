@@ -48,6 +48,18 @@ test('messages turn read one by one or all at once, but only when the server kno
   expect(api.clearAllUnread).toHaveBeenCalledTimes(1);
 });
 
+test('a list that was asked for before a message was read does not show it as unread again', async () => {
+  const slow = later<Awaited<ReturnType<typeof api.getPage>>>();
+  api.getPage.mockReturnValueOnce(slow.promise);
+  const refreshed = messages.refresh();
+  await messages.markRead(messages.state.items[0] as MessageItem);
+  const [first, ...others] = messages.state.items as MessageItem[];
+  api.getPage.mockResolvedValueOnce({ data: [first as MessageItem, ...others], total: 3 });
+  slow.give({ data: [{ ...(first as MessageItem), isRead: false }, ...others], total: 3 });
+  await refreshed;
+  expect(unread()).toEqual(['2']);
+});
+
 test('what the user before has read changes nothing for the next one', async () => {
   const answer = later<void>();
   api.clearAllUnread.mockReturnValueOnce(answer.promise);

@@ -11,14 +11,17 @@ const read = (message: MessageItem): MessageItem => ({ ...message, isRead: true 
 export class MessageNotifier extends OwnListNotifier<MessageItem, { unreadCount: number }> {
   /** Comes with the first page and shows together with it. */
   private counted = 0;
+  /** How often something was marked. What was asked for before does not know of it. */
+  private marks = 0;
 
   constructor(private readonly api: MessageApi) {
     super({ unreadCount: 0 });
   }
-  protected async ask(pageNum: number) {
+  protected async ask(pageNum: number): ReturnType<MessageApi['getPage']> {
+    const { marks } = this;
     const page = await this.api.getPage(pageNum);
     if (pageNum === 1) this.counted = await this.api.getUnreadCount();
-    return page;
+    return marks === this.marks ? page : this.ask(pageNum);
   }
   protected keyOf({ id }: MessageItem) {
     return id;
@@ -57,8 +60,10 @@ export class MessageNotifier extends OwnListNotifier<MessageItem, { unreadCount:
     this.set({ errorMessage: undefined });
     const isMarked = await succeeds('A message was not marked', call);
     if (loginOwner.state !== owner) return;
-    if (isMarked) show();
-    else this.set({ errorMessage: '操作失败，请稍候重试' });
+    if (isMarked) {
+      this.marks += 1;
+      show();
+    } else this.set({ errorMessage: '操作失败，请稍候重试' });
   }
 }
 
