@@ -68,6 +68,23 @@ test('it outlives a killed app where it was written, and nowhere else', () => {
   expect(newForm('POI详情-喀纳斯湖').state.content).toBe('');
 });
 
+test('what is left before it is sent comes back only when it was not sent', async () => {
+  const write = () => {
+    const form = newForm();
+    form.change({ content: '路封了', images: ['a.jpg'] });
+    const sent = form.submit();
+    form.close();
+    form.attach(['b.jpg']); // a picture that was still on its way into the app
+    expect(newForm().state.content).toBe('');
+    return sent;
+  };
+  await write();
+  expect(newForm().state.content).toBe('');
+  uploadImage.mockRejectedValueOnce(new ApiException('没有网络'));
+  await write();
+  expect(newForm().state).toMatchObject({ content: '路封了', images: ['a.jpg', 'b.jpg'] });
+});
+
 const six = ['1', '2', '3', '4', '5', '6'];
 test.each([
   [[], '', [...six, '7'], { images: six, video: '', hasRoom: false }],

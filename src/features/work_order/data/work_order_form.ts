@@ -22,6 +22,7 @@ interface WorkOrderFormState extends Draft {
 /** What the user tells the operator, until it is sent or its page is left. It outlives a killed app. */
 export class WorkOrderForm extends Notifier<WorkOrderFormState> {
   readonly sourcePage: string;
+  private isLeft = false;
 
   constructor(
     private readonly api: Pick<WorkOrderApi, 'uploadImage' | 'uploadVideo' | 'create'>,
@@ -34,7 +35,7 @@ export class WorkOrderForm extends Notifier<WorkOrderFormState> {
 
   change(entered: Partial<Draft>) {
     this.set(entered);
-    Unsaved.keep(this.sourcePage, this.state);
+    if (!this.isLeft) Unsaved.keep(this.sourcePage, this.state);
   }
   /** Answers whether all of them had room. */
   attach(paths: readonly string[]): boolean {
@@ -44,10 +45,11 @@ export class WorkOrderForm extends Notifier<WorkOrderFormState> {
   }
   clear() {
     this.set(empty);
-    this.close();
+    Unsaved.forget();
   }
-  /** The page is left: what it still shows while it goes away does not come back. */
+  /** The page is left: what it still shows while it goes away does not come back, unless it fails to be sent. */
   close() {
+    this.isLeft = true;
     Unsaved.forget();
   }
 
@@ -71,9 +73,11 @@ export class WorkOrderForm extends Notifier<WorkOrderFormState> {
       const videoUrl = video && (await upload(video, path => this.api.uploadVideo(path)));
       asSameUser();
       await this.api.create({ content: content.trim(), images: addresses, videoUrl, sourcePage: this.sourcePage });
+      if (!this.isLeft) Unsaved.forget();
       return '';
     } catch (error) {
       console.debug(`A ticket was not sent: ${error}`);
+      if (this.isLeft && this.state.content && !Unsaved.of(this.sourcePage)) Unsaved.keep(this.sourcePage, this.state);
       return messageFor(error, '提交失败，请稍候重试');
     } finally {
       this.set({ isSubmitting: false });

@@ -21,7 +21,7 @@ export function Attachments({ form }: { form: WorkOrderForm }) {
   const add = async () => {
     hideKeyboard();
     try {
-      const paths = await pickMedia({ withVideos: true, limit: free === 1 ? 1 : undefined });
+      const paths = await pickMedia({ withVideos: true, limit: free === 1 ? 1 : free + 1 });
       if (!form.attach(paths)) toast.text(`最多上传${mostImages}张图片和1个视频`);
     } catch (error) {
       console.debug(`No file was attached: ${error}`);
