@@ -13,7 +13,7 @@ export interface UnsavedInput<R> {
  * kind is kept, until another user logs in.
  */
 export const unsavedInput = <R>(
-  kind: 'remark' | 'place' | 'bill' | 'paper' | 'comment' | 'reply' | 'message' | 'question' | 'feedback',
+  kind: 'remark' | 'place' | 'bill' | 'paper' | 'comment' | 'reply' | 'message' | 'question' | 'feedback' | 'demand',
   { fromJson, toJson }: Shape<R>,
 ): UnsavedInput<R> => {
   const key = `itinerary_unsaved_${kind}`;

@@ -41,6 +41,9 @@ test('outside of service hours the user leaves a demand', async ({ app }) => {
   await page.getByText('提交', { exact: true }).tap();
   await expect(page.getByText('手机号格式错误')).toBeVisible();
   await page.getByLabel('手机号').fill('+3545522222');
+  await page.reload();
+  await page.getByText('联系顾问').tap();
+  await expect(page.getByLabel('手机号')).toHaveValue('+3545522222');
   await app.provoke({ path: '/app/common/sendUserDemand', code: 500, times: 1 });
   await page.getByText('提交', { exact: true }).tap();
   await expect(page.getByPlaceholder('选填')).toBeVisible();

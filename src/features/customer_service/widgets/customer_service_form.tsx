@@ -2,7 +2,9 @@ import { type CSSProperties, type ReactNode, useState } from 'react';
 import { nav } from '../../../navigation/navigator';
 import { ApiException } from '../../../network/api_exception';
 import { hideKeyboard } from '../../../platform/keyboard';
+import { unsavedInput } from '../../../services/unsaved_input';
 import { internationalPhoneInputFormatter, isValidInternationalPhone } from '../../../utils/phone_input_util';
+import { type RecordOf, record, text } from '../../../utils/record';
 import { limitedInput, limitText, textLength } from '../../../utils/text_length';
 import { toast } from '../../../utils/toast';
 import { Button } from '../../../widgets/button';
@@ -13,11 +15,11 @@ import { TextArea } from '../../../widgets/text_area';
 import styles from './customer_service_form.module.css';
 
 /** What a user asks the advisors to call back about. */
-export interface CustomerDemand {
-  intention: string;
-  phone: string;
-  weChatId: string;
-}
+const CustomerDemand = record({ intention: text(''), phone: text(''), weChatId: text('') });
+export interface CustomerDemand extends RecordOf<typeof CustomerDemand> {}
+
+/** Where the same was to be asked, it comes back after a killed app. */
+const Unsent = unsavedInput('demand', CustomerDemand);
 
 interface Options {
   initialIntention: string;
@@ -30,8 +32,10 @@ interface Options {
 const longest = { intention: 100, phone: 21, weChatId: 30 };
 
 /** Resolves when the form was sent or left. Taps beside it do not close it, for they would lose what was written. */
-export const showCustomerServiceForm = (options: Options) =>
-  nav.show<void>(close => <CustomerServiceForm {...options} onClose={close} />, { dismissible: false });
+export async function showCustomerServiceForm(options: Options) {
+  await nav.show<void>(close => <CustomerServiceForm {...options} onClose={close} />, { dismissible: false });
+  await Unsent.forget();
+}
 
 function CustomerServiceForm({
   initialIntention,
@@ -40,11 +44,19 @@ function CustomerServiceForm({
   onAddWechat,
   onClose,
 }: Options & { onClose: () => void }) {
-  const [demand, setDemand] = useState<CustomerDemand>({
-    intention: limitText(initialIntention.trim(), longest.intention),
-    phone: limitText(initialPhone.trim(), longest.phone),
-    weChatId: '',
-  });
+  const [demand, setDemand] = useState<CustomerDemand>(
+    () =>
+      Unsent.of(initialIntention) ?? {
+        intention: limitText(initialIntention.trim(), longest.intention),
+        phone: limitText(initialPhone.trim(), longest.phone),
+        weChatId: '',
+      },
+  );
+  const change = (part: Partial<CustomerDemand>) => {
+    const changed = { ...demand, ...part };
+    setDemand(changed);
+    Unsent.keep(initialIntention, changed);
+  };
   const [isSubmitting, setSubmitting] = useState(false);
 
   const submit = async () => {
@@ -71,7 +83,7 @@ function CustomerServiceForm({
     <AboveKeyboard>
       <DialogCard className={styles.form} aria-label="咨询旅行顾问" onClose={onClose}>
         <img className={styles.header} src="/images/customer_service.svg" alt="" />
-        <Fields demand={demand} onChange={part => setDemand(before => ({ ...before, ...part }))} />
+        <Fields demand={demand} onChange={change} />
         <Button size="l" disabled={isSubmitting} onClick={submit}>
           {isSubmitting ? '提交中...' : '提交'}
         </Button>
