@@ -4,6 +4,7 @@ import { apiResponseFromJson } from '../network/api_response';
 import { TransportError } from '../network/transport';
 import { freshDevice } from '../testing/device';
 import { type Json, parseJson, textOf } from '../utils/json';
+import { delay } from '../utils/promises';
 import { StorageUtil } from '../utils/storage_util';
 import type { ApiService } from './api_service';
 import { cachedAnswer, cachedGet } from './cached_request';
@@ -31,6 +32,26 @@ test.each([undefined, '', 'null', '{"data":'])('with the copy %j a failure stays
   get.mockRejectedValue(failure);
   await expect(ask()).rejects.toBe(failure);
   expect(cachedAnswer('copy', parse)).toBeUndefined();
+});
+
+test('the copy is there while a slow network keeps the answer back', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  const onSlow = vi.fn();
+  const askSlowly = (seconds: number) => {
+    get.mockImplementationOnce(async () => {
+      await delay(seconds * 1000);
+      return apiResponseFromJson({ data: '新' }, parse);
+    });
+    const asked = cachedGet(api, '/app/x', { key: 'copy', parse, onSlow });
+    return vi.advanceTimersByTimeAsync(seconds * 1000).then(() => asked);
+  };
+  await askSlowly(20); // there is no copy yet
+  await askSlowly(2);
+  expect(onSlow).not.toHaveBeenCalled();
+  await StorageUtil.setString('copy', '{"data":"旧"}');
+  expect(await askSlowly(20)).toMatchObject({ data: '新' });
+  expect(onSlow.mock.calls).toMatchObject([[{ code: -1, data: '旧' }]]);
+  vi.useRealTimers();
 });
 
 test('a cancelled request is never answered', async () => {

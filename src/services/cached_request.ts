@@ -29,22 +29,46 @@ interface CachedRequest<T> {
   keep?: (body: Json) => unknown;
   /** Failures that no copy may stand in for, besides cancellations. */
   isFinal?: (error: unknown) => boolean;
+  /** Gets the copy while a slow network keeps the answer back. */
+  onSlow?: SlowAnswer<T> | undefined;
 }
+export type SlowAnswer<T> = (copy: ApiResponse<T>) => void;
+
+/** How long a page shows nothing when the device has a copy. */
+const patience = 3000;
 
 /** Asks the server and keeps its answer. When that fails, the kept answer comes back with `offlineCode`. */
 export async function cachedGet<T>(
   api: ApiService,
   path: string,
-  { key, query, parse, cancel, store = preferences, keep = body => body, isFinal = () => false }: CachedRequest<T>,
+  {
+    key,
+    query,
+    parse,
+    cancel,
+    store = preferences,
+    keep = body => body,
+    isFinal = () => false,
+    onSlow,
+  }: CachedRequest<T>,
 ): Promise<ApiResponse<T>> {
   const owner = currentOwnerKey();
   let answer: ApiResponse<T>;
+  let isWaiting = true;
+  const showCopy = async () => {
+    const kept = await store.readJson(key);
+    if (kept && isWaiting) onSlow?.(offlineResponse(kept, parse));
+  };
+  const timer = onSlow && setTimeout(showCopy, patience);
   try {
     answer = await api.get(path, { query, parse, cancel });
   } catch (error) {
     const kept = isCancellation(error) || isFinal(error) ? undefined : await store.readJson(key);
     if (!kept) throw error;
     return offlineResponse(kept, parse);
+  } finally {
+    isWaiting = false;
+    clearTimeout(timer);
   }
   const copy = answer.raw && (await keep(answer.raw));
   // What comes after a logout must not be found by the next user.

@@ -1,7 +1,7 @@
 import { apiResponseFromJson, listParser, offlineCode, recordParser } from '../../../network/api_response';
 import { pageResponse } from '../../../network/page_response';
 import { type ApiService, apiServiceProvider } from '../../../services/api_service';
-import { cachedAnswer, cachedGet } from '../../../services/cached_request';
+import { cachedAnswer, cachedGet, type SlowAnswer } from '../../../services/cached_request';
 import { RoutebookOfflineCacheKeys } from '../../../services/offline_store/offline_cache_keys';
 import {
   type RoutebookOfflineCacheStore,
@@ -237,13 +237,14 @@ export class DestinationApi {
   }
 
   /** A place. A stored copy comes back as it was stored, so that it shows without a hint at the network. */
-  async getPoiDetail(poiUid: string, cancel?: AbortSignal) {
+  async getPoiDetail(poiUid: string, cancel?: AbortSignal, onSlow?: SlowAnswer<DestinationPoiDetail>) {
     const answer = await cachedGet(this.api, '/app/poi/getPoiDetail', {
       key: RoutebookOfflineCacheKeys.poiDetail(poiUid),
       store: this.store,
       query: { poiUid },
       parse: parsePoi,
       cancel,
+      onSlow,
       keep: async body => ((await this.isWorthKeeping(poiUid, body)) ? body : undefined),
     });
     return answer.code === offlineCode ? apiResponseFromJson(answer.raw, parsePoi) : answer;

@@ -27,7 +27,9 @@ export class DestinationPoiDetailNotifier extends Notifier<DestinationPoiDetailS
     if (!shown) this.set({ status: 'loading' });
     return this.latest.run(async step => {
       try {
-        const { data } = await step(this.api.getPoiDetail(this.poiUid));
+        const onSlow = ({ data }: { data: DestinationPoiDetail }) =>
+          step(data).then(detail => shown || this.set({ status: 'loaded', detail }));
+        const { data } = await step(this.api.getPoiDetail(this.poiUid, undefined, onSlow));
         if (!data.poiUid) throw new Error('The answer holds no place');
         this.set({ status: 'loaded', detail: data });
       } catch (error) {

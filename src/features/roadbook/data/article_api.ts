@@ -1,6 +1,6 @@
 import { recordParser } from '../../../network/api_response';
 import { type ApiService, apiServiceProvider } from '../../../services/api_service';
-import { cachedGet } from '../../../services/cached_request';
+import { cachedGet, type SlowAnswer } from '../../../services/cached_request';
 import { RoutebookOfflineCacheKeys } from '../../../services/offline_store/offline_cache_keys';
 import {
   type RoutebookOfflineCacheStore,
@@ -9,6 +9,11 @@ import {
 import { provider } from '../../../utils/notifier';
 import { RoadbookArticleDetail } from './article_models';
 
+interface Options {
+  cancel?: AbortSignal;
+  onSlow?: SlowAnswer<RoadbookArticleDetail>;
+}
+
 export class RoadbookArticleApi {
   constructor(
     private readonly api: ApiService,
@@ -16,12 +21,13 @@ export class RoadbookArticleApi {
   ) {}
 
   /** Without an answer the downloaded copy comes, which only a download writes. */
-  getArticleDetail(articleUid: string, { cancel }: { cancel?: AbortSignal } = {}) {
+  getArticleDetail(articleUid: string, { cancel, onSlow }: Options = {}) {
     return cachedGet(this.api, '/app/poi/getArticleDetail', {
       key: RoutebookOfflineCacheKeys.articleDetail(articleUid),
       query: { articleUid },
       parse: recordParser(RoadbookArticleDetail),
       cancel,
+      onSlow,
       store: this.store,
       keep: () => undefined,
     });

@@ -1,3 +1,4 @@
+import type { ApiResponse } from '../../../network/api_response';
 import { type CopiedData, fromAnswer, withoutAnswer } from '../../../services/copied_data';
 import { family, Notifier } from '../../../utils/notifier';
 import { type RoadbookArticleApi, roadbookArticleApiProvider } from './article_api';
@@ -25,7 +26,9 @@ export class RoadbookArticleNotifier extends Notifier<CopiedData<RoadbookArticle
     const { value } = this.state;
     this.set({ status: 'loading', isNetworkPoor: false });
     try {
-      const answer = await this.api.getArticleDetail(this.articleUid);
+      const onSlow = (copy: ApiResponse<RoadbookArticleDetail>) =>
+        value || this.set({ ...fromAnswer(copy), status: 'loading' });
+      const answer = await this.api.getArticleDetail(this.articleUid, { onSlow });
       if (!answer.data.articleUid) throw new Error('The answer holds no article');
       this.set(fromAnswer(answer));
     } catch (error) {

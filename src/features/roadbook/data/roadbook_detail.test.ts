@@ -110,6 +110,12 @@ test.each([
   expect(api.getWeather).not.toHaveBeenCalled();
 });
 
+test('a roadbook that is gone says so', async () => {
+  api.getBookDetail.mockRejectedValueOnce(new ApiException('路书不存在', { code: 500 }));
+  await notifier.init('8');
+  expect(notifier.state).toMatchObject({ showOfflineNoCache: true, errorMessage: '路书不存在' });
+});
+
 test('a refused login keeps only the roadbook that was already there', async () => {
   const refused = new ApiException('请登录', { code: 401 });
   await notifier.init('7');
@@ -118,6 +124,20 @@ test('a refused login keeps only the roadbook that was already there', async () 
   expect(notifier.state).toMatchObject({ detail: { bookUid: '7' }, errorMessage: '登录已过期，请重新登录' });
   await notifier.init('8');
   expect(notifier.state).toMatchObject({ detail: { bookUid: '' }, errorMessage: '登录已过期，请重新登录' });
+});
+
+test('the copy shows while the server takes its time, but not to whom it then refuses the login', async () => {
+  const late = later<never>();
+  api.getBookDetail.mockImplementationOnce((async (_: string, { onSlow }: { onSlow: (copy: object) => void }) => {
+    onSlow(answer(book('7'), { code: -1 }));
+    return late.promise;
+  }) as never);
+  const opened = notifier.init('7');
+  await vi.waitFor(() => expect(notifier.state.detail.bookUid).toBe('7'));
+  expect(notifier.state).toMatchObject({ loading: true, useOfflineCache: true });
+  late.fail(new ApiException('请登录', { code: 401 }));
+  await opened;
+  expect(notifier.state).toMatchObject({ loading: false, detail: { bookUid: '' }, useOfflineCache: false });
 });
 
 test('opened cities and travel mode are remembered for each roadbook', async () => {

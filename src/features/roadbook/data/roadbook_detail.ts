@@ -1,5 +1,5 @@
-import { isLoginRefused } from '../../../network/api_exception';
-import { offlineCode } from '../../../network/api_response';
+import { isLoginRefused, refusalIn } from '../../../network/api_exception';
+import { type ApiResponse, offlineCode } from '../../../network/api_response';
 import { dayText, parseDay, presentDayIndex, weekdayText } from '../../../utils/calendar_day';
 import { LatestWork, type Step } from '../../../utils/latest_work';
 import { Notifier, provider } from '../../../utils/notifier';
@@ -13,6 +13,7 @@ import { buildRoadbookMapData } from './roadbook_map';
 import {
   emptyRoadbook,
   type RoadbookDetail,
+  type RoadbookMapOverview,
   type RoadbookWeatherItem,
   type RoadbookWeatherResponse,
 } from './roadbook_models';
@@ -92,14 +93,24 @@ export class RoadbookDetailNotifier extends Notifier<RoadbookDetailState> {
         travelModeEnabled: StorageUtil.getBool(travelModeKey(bookUid)) ?? false,
       });
       try {
-        const { code, data } = await step(this.api.getBookDetail(bookUid));
+        const onSlow = async (copy: ApiResponse<RoadbookDetail>) => {
+          const { data } = await step(copy);
+          if (isShown || !data.bookUid) return;
+          this.show(data, { useOfflineCache: true, loading: true });
+          this.loadMap(step);
+        };
+        const { code, data } = await step(this.api.getBookDetail(bookUid, { onSlow }));
         if (!data.bookUid) throw new Error('The answer holds no roadbook');
         this.show(data, { useOfflineCache: code === offlineCode });
       } catch (error) {
-        if (isLoginRefused(error)) return this.set({ loading: false, errorMessage: '登录已过期，请重新登录' });
+        if (isLoginRefused(error)) {
+          const shown = isShown ? {} : { ...noRoadbook, bookUid };
+          return this.set({ ...shown, loading: false, errorMessage: '登录已过期，请重新登录' });
+        }
         console.debug(`The roadbook was not loaded: ${error}`);
         const copy = (await step(this.api.readCachedBookDetail(bookUid))) ?? this.state.detail;
-        if (!copy.bookUid) return this.set({ loading: false, showOfflineNoCache: true });
+        if (!copy.bookUid)
+          return this.set({ loading: false, showOfflineNoCache: true, errorMessage: refusalIn(error) });
         this.show(copy, { useOfflineCache: true });
       }
       this.loadMap(step);
@@ -114,12 +125,12 @@ export class RoadbookDetailNotifier extends Notifier<RoadbookDetailState> {
     this.set({ ...state, loading: false, isMapLoading: false });
   }
 
-  private show(book: RoadbookDetail, { useOfflineCache }: { useOfflineCache: boolean }) {
+  private show(book: RoadbookDetail, { useOfflineCache, loading = false }: Shown) {
     const { bookUid, travelModeEnabled, detail: before } = this.state;
     const { bookkeepingPreview = before.bookkeepingPreview } = book; // stands until it comes anew
     const detail = { ...withDates(book), bookkeepingPreview };
     this.set({
-      loading: false,
+      loading,
       useOfflineCache,
       errorMessage: useOfflineCache ? '当前网络环境不佳' : undefined,
       detail,
@@ -135,9 +146,12 @@ export class RoadbookDetailNotifier extends Notifier<RoadbookDetailState> {
 
   private async loadMap(step: Step) {
     const { bookUid } = this.state;
-    const answer = await step(attempt('The map did not come', () => this.api.getMapOverview(bookUid)));
-    const mapData = answer?.data.dayList.length ? buildRoadbookMapData(answer.data) : this.state.mapData;
-    this.set({ isMapLoading: false, mapData });
+    const show = (answer: { data: RoadbookMapOverview } | undefined) => {
+      const mapData = answer?.data.dayList.length ? buildRoadbookMapData(answer.data) : this.state.mapData;
+      this.set({ isMapLoading: false, mapData });
+    };
+    const onSlow = (copy: { data: RoadbookMapOverview }) => step(copy).then(show);
+    show(await step(attempt('The map did not come', () => this.api.getMapOverview(bookUid, { onSlow }))));
   }
 
   /** Each day shows the weather of its first city. */
@@ -204,6 +218,10 @@ export class RoadbookDetailNotifier extends Notifier<RoadbookDetailState> {
   }
 }
 
+interface Shown {
+  useOfflineCache: boolean;
+  loading?: boolean;
+}
 interface Position {
   lat: number;
   lng: number;

@@ -1,7 +1,7 @@
 import { isLoginRefused } from '../../../network/api_exception';
 import { recordParser } from '../../../network/api_response';
 import { type ApiService, apiServiceProvider } from '../../../services/api_service';
-import { cachedGet } from '../../../services/cached_request';
+import { cachedGet, type SlowAnswer } from '../../../services/cached_request';
 import { RoutebookOfflineCacheKeys } from '../../../services/offline_store/offline_cache_keys';
 import { withDownloadedFiles } from '../../../services/offline_store/renewed_copy';
 import {
@@ -14,8 +14,9 @@ import { TripDownloadFile } from '../../itinerary/trip/data/trip_documents';
 import { payloadOf, withPayload } from '../../routebook/data/offline/payloads';
 import { RoadbookDetail, RoadbookImageGallery, RoadbookMapOverview, RoadbookWeatherResponse } from './roadbook_models';
 
-interface Options {
+interface Options<T> {
   cancel?: AbortSignal;
+  onSlow?: SlowAnswer<T>;
 }
 
 /** The calls about roadbooks. */
@@ -26,12 +27,13 @@ export class RoadbookDetailApi {
   ) {}
 
   /** The stored copy with `offlineCode` when the server does not give it; never in the place of a refused login. */
-  getBookDetail(bookUid: string, { cancel }: Options = {}) {
+  getBookDetail(bookUid: string, { cancel, onSlow }: Options<RoadbookDetail> = {}) {
     return cachedGet(this.api, '/app/book/getBookDetail', {
       key: RoutebookOfflineCacheKeys.roadbookDetail(bookUid),
       query: { bookUid },
       parse: recordParser(RoadbookDetail),
       cancel,
+      onSlow,
       store: this.store,
       keep: body => (payloadOf(body)['bookUid'] ? this.renewedCopy(bookUid, body) : undefined),
       isFinal: error => isLoginRefused(error) || this.store.isOfOthers('roadbook', bookUid),
@@ -52,13 +54,14 @@ export class RoadbookDetailApi {
     return book.bookUid ? book : undefined;
   }
   /** The places and ways of all days. */
-  getMapOverview(bookUid: string, { cancel }: Options = {}) {
+  getMapOverview(bookUid: string, { cancel, onSlow }: Options<RoadbookMapOverview> = {}) {
     const parse = recordParser(RoadbookMapOverview);
     return cachedGet(this.api, '/app/book/getMapOverview', {
       key: RoutebookOfflineCacheKeys.roadbookMapOverview(bookUid),
       query: { bookUid },
       parse,
       cancel,
+      onSlow,
       store: this.store,
       keep: body => (parse(payloadOf(body)).dayList.length ? body : undefined),
     });

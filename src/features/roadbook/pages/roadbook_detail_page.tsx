@@ -38,8 +38,8 @@ export default function RoadbookDetailPage({ bookUid }: RoadbookArgs) {
   };
   const state = useOwnState(notifier, { isOwn, isForgotten: ({ bookUid }) => !bookUid, load });
   useErrorToasts(notifier, news => {
-    const { errorMessage = '' } = news;
-    return isOwn(news) && !isNetworkMessage(errorMessage) ? errorMessage : undefined;
+    const { errorMessage = '', showOfflineNoCache } = news;
+    return isOwn(news) && !showOfflineNoCache && !isNetworkMessage(errorMessage) ? errorMessage : undefined;
   });
 
   const { tab, jump, openTab } = useJourneyTab(state?.autoJumpDayIndex);
@@ -69,7 +69,7 @@ export default function RoadbookDetailPage({ bookUid }: RoadbookArgs) {
     return (
       <>
         <PageNav title="路书详情" />
-        <OfflineNoCacheView onRefresh={load} />
+        <OfflineNoCacheView reason={state.errorMessage} onRefresh={load} />
       </>
     );
   if (!bookUid || (state?.errorMessage && !hasDetail))
