@@ -71,16 +71,17 @@ export function PlaceMap({ picker, onDone }: Props) {
 
 function RouteSwitch({ picker }: Pick<Props, 'picker'>) {
   const { dayIndex, mapRouteVisible } = useValue(picker);
+  const hasRoute = dayIndex !== pendingDay;
   return (
     <AppTextScaleScope>
       <div className={styles.route}>
         <button
           type="button"
-          aria-pressed={mapRouteVisible}
-          disabled={dayIndex === pendingDay}
+          aria-pressed={hasRoute && mapRouteVisible}
+          disabled={!hasRoute}
           onClick={() => picker.toggleMapRouteVisible()}
         >
-          <RoundCheck isChecked={mapRouteVisible} />
+          <RoundCheck isChecked={hasRoute && mapRouteVisible} />
           显示路线
         </button>
         <button type="button" onClick={() => changeDay(picker)}>
