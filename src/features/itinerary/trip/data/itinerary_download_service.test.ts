@@ -68,6 +68,18 @@ test('a broken answer leaves the kept document alone, and fails without one', as
   expect(vi.mocked(openWithApp).mock.lastCall?.[0].bytes).toEqual(other);
 });
 
+test('whoever shows a kept document at a counter does not wait for a slow network', async () => {
+  vi.useFakeTimers();
+  kept.set('downloads/itinerary/T/pdf_zh.pdf', other);
+  server.downloadTripPdf.mockReturnValueOnce(new Promise(() => {}));
+  vi.mocked(openWithApp).mockResolvedValue(true);
+  const opened = service.downloadAndOpenTripFile(trip, chinese);
+  await vi.advanceTimersByTimeAsync(8000);
+  expect(await opened).toEqual({ opened: true });
+  expect(vi.mocked(openWithApp).mock.lastCall?.[0].bytes).toEqual(other);
+  vi.useRealTimers();
+});
+
 test('what no app opens goes to the downloads, and counts as downloaded only there', async () => {
   const sheet = { ...chinese, isSpreadsheet: true };
   server.downloadTripExcel.mockResolvedValue({ name: '行程.xlsx', file: toBase64(bytes) });

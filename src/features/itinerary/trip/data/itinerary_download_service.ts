@@ -5,7 +5,7 @@ import {
   routebookOfflineCacheStoreProvider,
 } from '../../../../services/offline_store/routebook_offline_cache_store';
 import { provider } from '../../../../utils/notifier';
-import { attempt } from '../../../../utils/promises';
+import { attempt, within } from '../../../../utils/promises';
 import { type ItineraryApi, itineraryApiProvider } from './itinerary_api';
 import { bytesOfDocument, outgoingDocument, type TripDownloadFile } from './trip_documents';
 import type { TripDetail } from './trip_models';
@@ -50,6 +50,9 @@ interface ServerDocument {
   nameFor: (serverName?: string) => Omit<OutgoingFile, 'bytes'>;
 }
 
+/** How long a document that the device keeps waits for a newer one. */
+const patience = 8000;
+
 /**
  * Opens a document as the server makes it now, else the one that the device keeps. Answers whether an app shows it; if
  * not, it lies among the user's downloads.
@@ -58,8 +61,9 @@ export async function openNewest(
   store: DocumentStore,
   { path, load, nameFor }: ServerDocument,
 ): Promise<{ opened: boolean }> {
+  const isKept = (await store.readBinaryFileBytes(path)) !== undefined;
   try {
-    const file = await load();
+    const file = await (isKept ? within(patience, load()) : load());
     const bytes = bytesOfDocument(file);
     await store.writeBinaryFile(bytes, path);
     return await handOver({ ...nameFor(file.name), bytes });
