@@ -19,16 +19,20 @@ export const isForeign = ({ type, diy, isCollaborator }: TripDetail) => type ===
 /** The user has no expense book for it, but for a copy. */
 export const isWithoutBook = (trip: TripDetail) => trip.type === 1 || isForeign(trip);
 
-/** The trip as its editor takes it up: what the user may not change in place becomes a new trip of the user. */
-export function enteredTrip(loaded: TripDetail, isCollaborative: boolean): TripDetail {
+/**
+ * The trip as its editor takes it up: what the user may not change in place becomes a new trip of the user. One that was
+ * changed in place before still is: to a user whose login has ended meanwhile the server calls each trip foreign.
+ */
+export function enteredTrip(loaded: TripDetail, isCollaborative: boolean, isTakenUpAgain = false): TripDetail {
   const trip = { ...loaded, isCollaborator: loaded.isCollaborator || isCollaborative };
   const isTemplate = trip.type === 1 && !trip.isCollaborator && !isDated(trip);
+  const isOfAnother = isForeign(trip) && !isTakenUpAgain;
   const entered = {
     ...(isTemplate ? madeFromTemplate(trip) : withFollowingDates(trip)),
-    ...((isTemplate || isForeign(trip)) && { tripUid: '', collaborationsList: [] }),
+    ...((isTemplate || isOfAnother) && { tripUid: '', collaborationsList: [] }),
     ...(trip.type !== 3 && { recommendInfo: { ...trip.recommendInfo, content: trip.recommendInfo?.content ?? '' } }),
   };
-  return isForeign(trip) ? { ...entered, author: usualAuthor() || trip.author } : entered;
+  return isOfAnother ? { ...entered, author: usualAuthor() || trip.author } : entered;
 }
 
 function madeFromTemplate(trip: TripDetail): TripDetail {

@@ -236,6 +236,15 @@ describe('after the app was ended', () => {
     }
   });
 
+  test('one’s own trip goes on as such, though the login has ended meanwhile', async () => {
+    await open();
+    note('带伞');
+    await vi.advanceTimersByTimeAsync(900);
+    stored = trip({ diy: false }); // as the server describes it to a stranger
+    const { state } = await killAndOpen();
+    expect([state.detail.tripUid, noteIn(state.detail)]).toEqual(['T', '带伞']);
+  });
+
   test('what was saved just before is no change, nor one by somebody else', async () => {
     const editor = await open();
     note('带伞');

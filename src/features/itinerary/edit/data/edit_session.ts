@@ -69,7 +69,7 @@ export class EditSession {
       if (tripUid) {
         await step(editor.initForEdit(tripUid));
         if (editor.state.showOfflineNoCache) return view.show('failed');
-        editor.enterEditMode(args.isCollaborativeTrip || left?.isCollaborator || false);
+        editor.enterEditMode(args.isCollaborativeTrip || left?.isCollaborator || false, Boolean(left?.tripUid));
       } else editor.initDraft();
       view.show('open');
 

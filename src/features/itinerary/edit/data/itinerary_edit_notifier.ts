@@ -86,8 +86,8 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
     });
   }
   /** Takes up a trip that was loaded; what is not the user's own becomes a new trip. */
-  enterEditMode(isCollaborative: boolean) {
-    const detail = toPlan(enteredTrip(this.state.detail, isCollaborative));
+  enterEditMode(isCollaborative: boolean, isTakenUpAgain = false) {
+    const detail = toPlan(enteredTrip(this.state.detail, isCollaborative, isTakenUpAgain));
     this.baseline = detail;
     this.set({ detail, editMode: true });
   }
