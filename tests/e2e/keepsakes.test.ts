@@ -67,13 +67,18 @@ test('the book shows the picture that was chosen for its front, and one from the
   await expect(pictures.first()).toHaveAttribute('src', /uploads/);
 
   // A gallery that comes late does not open over another page.
-  await app.provoke({ path: '/app/trip/getTripImage', delay: 1500 });
+  let answer = () => {};
+  const isLate = new Promise<void>(resolve => {
+    answer = resolve;
+  });
+  await page.route(/getTripImage/, route => isLate.then(() => route.continue()));
   await button(page, '更改图片').first().tap();
   await button(page, '选择').tap();
   await expect(page.getByText('请稍候')).toBeVisible();
-  const [late] = await Promise.all([page.waitForResponse(/getTripImage/), page.goBack()]);
-  await late.finished();
+  await page.goBack();
   await expect(button(page, '打印路书')).toBeVisible();
+  await Promise.all([page.waitForResponse(/getTripImage/), answer()]);
+  await page.waitForTimeout(300); // it would open by then
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
