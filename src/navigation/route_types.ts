@@ -311,6 +311,6 @@ export interface RouteTypes {
   '/itinerary/collaborator/apply': Page;
   '/profile/feedback': Page;
   /** True when the ticket was sent. */
-  '/profile/feedback/create': Page<WorkOrderCreateArgs, boolean>;
+  '/profile/feedback/create': Page<WorkOrderCreateArgs>;
   '/profile/feedback/detail': Page<WorkOrderDetailArgs>;
 }

@@ -74,6 +74,13 @@ test('feedback with pictures and a video survives a kill and a failed upload, an
   await page.goBack();
   await button(page, '新增反馈').tap();
   await expect(page.getByRole('textbox')).toHaveValue('');
+
+  // Whoever does not wait for the end finds it in the list all the same.
+  await page.getByRole('textbox').fill('请加上充电桩。');
+  await app.provoke({ path: '/app/workOrder/create', delay: 1500 });
+  await send.tap();
+  await page.goBack();
+  await expect(page.getByText('请加上充电桩。')).toBeVisible();
 });
 
 test('feedback is deleted after a question, and a ticket that is gone says so', async ({ app }) => {

@@ -32,7 +32,7 @@ export function AiChatEntryButton({ prompts, className = '', onTap }: Props) {
     >
       {prompt && (
         <span key={prompt} className={styles.bubble}>
-          <span>{prompt}</span>
+          <span data-lines="2">{prompt}</span>
         </span>
       )}
       <img src="/images/ai_assistant.svg" alt="" />

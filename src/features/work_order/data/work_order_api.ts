@@ -3,6 +3,7 @@ import { recordParser, totalOf } from '../../../network/api_response';
 import { smallerPicture } from '../../../platform/media_picker';
 import { type ApiService, apiServiceProvider } from '../../../services/api_service';
 import { uploadForm } from '../../../services/upload_form';
+import { Events } from '../../../utils/events';
 import { objectsOf, textOf } from '../../../utils/json';
 import { provider } from '../../../utils/notifier';
 import { type CreateWorkOrderPayload, WorkOrderDetail, WorkOrderItem } from './work_order_models';
@@ -11,6 +12,9 @@ const largestVideo = 100 * 1024 * 1024;
 
 /** The calls about what the user tells the operator. */
 export class WorkOrderApi {
+  /** The server has a new ticket, maybe after its page was left. */
+  readonly created = new Events();
+
   constructor(private readonly api: ApiService) {}
 
   /** Pages count from 1. */
@@ -24,6 +28,7 @@ export class WorkOrderApi {
   async create(ticket: CreateWorkOrderPayload) {
     const source = 1; // this app, among all that send tickets
     await this.api.post('/app/workOrder/create', { data: { ...ticket, source } });
+    this.created.emit();
   }
   async delete(workOrderId: string) {
     await this.api.delete(`/app/workOrder/${workOrderId}`);

@@ -26,7 +26,7 @@ export default function WorkOrderCreatePage({ source }: WorkOrderCreateArgs) {
   const { content, images, video, isSubmitting } = useValue(form);
   const isTyping = useKeyboardHeight() > 0;
   const entry = useEntry();
-  const close = useClose<'/profile/feedback/create'>();
+  const close = useClose();
   useRouteAware({ didPop: () => form.close() });
   useEffect(() => onUserGone(() => form.clear()), [form]);
 
@@ -39,7 +39,7 @@ export default function WorkOrderCreatePage({ source }: WorkOrderCreateArgs) {
     toast.text(problem || '反馈成功');
     if (problem) return;
     if (nav.entries[0] === entry) nav.replace('/profile/feedback');
-    else close(true);
+    else close();
   };
   return (
     <>

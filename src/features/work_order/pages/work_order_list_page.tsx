@@ -43,11 +43,9 @@ function Tickets() {
     tickets.refresh();
     return () => tickets.dispose();
   }, [tickets]);
+  useEffect(() => workOrderApiProvider().created.listen(() => tickets.refresh()), [tickets]);
 
   const refresh = () => tickets.refresh();
-  const add = async () => {
-    if (await nav.push('/profile/feedback/create', {})) refresh();
-  };
   const hasFailed = !items.length && !loading && errorMessage !== undefined;
   if (hasFailed && isOffline) return <OfflineNoCacheView onRefresh={refresh} />;
   return (
@@ -67,7 +65,7 @@ function Tickets() {
         {!items.length && !loading && !hasFailed && <StateView image="/images/no_messages.svg" text="暂无反馈记录" />}
       </ScrollArea>
       <FooterBar>
-        <Button size="l" onClick={add}>
+        <Button size="l" onClick={() => nav.push('/profile/feedback/create', {})}>
           新增反馈
         </Button>
       </FooterBar>

@@ -19,7 +19,9 @@ export function WorkOrderCard({ ticket, onOpen, onHold }: Props) {
   return (
     <button ref={card} type="button" className={styles.card} onClick={onOpen}>
       <TicketFacts ticket={ticket} />
-      <span className={styles.content}>{ticket.content}</span>
+      <span className={styles.content} data-lines="2">
+        {ticket.content}
+      </span>
       {ticket.reply && (
         <span className={styles.reply}>
           <b>回复：</b>
