@@ -245,6 +245,15 @@ describe('after the app was ended', () => {
     expect([state.detail.tripUid, noteIn(state.detail)]).toEqual(['T', '带伞']);
   });
 
+  test('between the two writes, the draft counts', async () => {
+    const { state } = await open();
+    session.store();
+    await vi.advanceTimersByTimeAsync(0);
+    await ItineraryEditDraftStorage.save({ detail: { ...state.detail, name: '环湖七日' } });
+    const again = await killAndOpen();
+    expect([again.state.detail.name, again.hasUnsavedChanges()]).toEqual(['环湖七日', true]);
+  });
+
   test('what was saved just before is no change, nor one by somebody else', async () => {
     const editor = await open();
     note('带伞');

@@ -74,7 +74,7 @@ export class EditSession {
       view.show('open');
 
       if (left) {
-        if (!left.isSaved) this.goOnWith(left.trip ?? this.draft());
+        this.goOnWith(left.trip ?? this.draft());
         view.restore(editor.state.detail, left);
         RestoreCoordinator.instance.consumeIntent(rootUid);
       } else {
@@ -135,10 +135,9 @@ export class EditSession {
   private capture() {
     const { detail } = this.editor.state;
     const { tripUid, isCollaborator } = detail;
-    const isSaved = !this.editor.hasUnsavedChanges();
-    const isStored = isSaved || detail === this.stored;
-    const trip = isStored ? undefined : { detail, base: this.editor.knownContent };
-    return snapshotToJson({ tripUid, isCollaborator, isSaved, trip, ...this.view.capture(detail) });
+    const isElsewhere = detail === this.stored || !this.editor.hasUnsavedChanges();
+    const trip = isElsewhere ? undefined : { detail, base: this.editor.knownContent };
+    return snapshotToJson({ tripUid, isCollaborator, trip, ...this.view.capture(detail) });
   }
   /** Nothing of the earlier user is for the next one, until that one has saved the trip. */
   private keepOnceSaved() {

@@ -10,9 +10,7 @@ export interface EditSnapshot extends ViewSnapshot {
   tripUid: string;
   /** The user plans somebody else's trip, too. */
   isCollaborator: boolean;
-  /** The server has all of it. */
-  isSaved: boolean;
-  /** Its changes, unless a draft holds them. */
+  /** Its changes, unless a draft or the server holds them. */
   trip: UnsavedTrip | undefined;
 }
 export interface ViewSnapshot {
@@ -30,7 +28,6 @@ const indexes = () => field<readonly number[]>(value => listOf(value).flatMap(in
 const UiState = record({
   tripUid: text(''),
   isCollaborator: strictFlag(),
-  isSaved: strictFlag(),
   editDraft: field(unsavedFromJson, trip => trip && unsavedToJson(trip)),
   selectedDayIndex: integer(0),
   contentOffset: decimal(0),
@@ -70,7 +67,6 @@ export function snapshotFromJson(json: JsonObject): EditSnapshot {
   return {
     tripUid: ui.tripUid,
     isCollaborator: ui.isCollaborator,
-    isSaved: ui.isSaved,
     trip: ui.editDraft,
     day,
     selection: [

@@ -42,7 +42,7 @@ function InviteSheet({ trip, onSend }: { trip: TripDetail; onSend: () => void })
           <div className={styles.cover}>
             <NetworkImageBox imageUrl={coverOf(trip)} width="100%" height="100%" />
           </div>
-          <h3>{name || '我的旅行路书'}</h3>
+          <h3 data-lines="2">{name || '我的旅行路书'}</h3>
           <p>
             <CalendarDays size={13} />
             {longDate(startDate?.trim() || '--')}
