@@ -201,6 +201,27 @@ test.describe('a day', () => {
     await expect(page.getByRole('heading', { name: '一路向西进柴达木' })).toBeVisible();
   });
 
+  test('is not added over what a friend has written into the trip meanwhile', async ({ app }) => {
+    const { page } = app;
+    await app.openLoggedIn(qinggan);
+    await copy(page, 'D03');
+    await button(page, '北海道三天两夜').tap();
+    await button(page, '添加至第1天后').tap();
+    await expect(page.getByText('添加至：北海道三天两夜')).toBeVisible();
+    const headers = { authorization: `Bearer ${await app.preference('auth_token')}` };
+    const { data } = await (await page.request.get('/app/trip/v1/getTrip?uid=1775356694394583656', { headers })).json();
+    data.dayList[0].dayTips = '朋友写的备忘';
+    await page.request.post('/app/trip/save', { data, headers });
+
+    await button(page, '确认添加').tap();
+    await expect(page.getByText('行程信息已更新，请重试')).toBeVisible();
+    await button(page, '添加至第1天后').tap();
+    await button(page, '确认添加').tap();
+    await button(page, '查看路书').tap();
+    await page.getByRole('tab', { name: 'D01' }).last().tap();
+    await expect(page.getByText('朋友写的备忘')).toBeVisible();
+  });
+
   test('makes the first trip of who has none; who was logged out is asked to log in', async ({ app }) => {
     const { page } = app;
     await app.openLoggedIn(qinggan, '13700137015');

@@ -1,8 +1,22 @@
+import { offlineCode } from '../../../../network/api_response';
 import { provider } from '../../../../utils/notifier';
 import { attempt } from '../../../../utils/promises';
+import { isSameTrip } from '../../edit/data/edit_signature';
 import { itineraryApiProvider } from '../../trip/data/itinerary_api';
 import { itineraryDetailProvider } from '../../trip/data/itinerary_detail_notifier';
 import type { TripDetail } from '../../trip/data/trip_models';
+
+/** What is saved now would undo what somebody has written into the trip since it was loaded. */
+export class ChangedElsewhere extends Error {}
+
+/** The trip as the server has it now. */
+export async function renewed(trip: TripDetail): Promise<TripDetail> {
+  if (!trip.tripUid) return trip;
+  const { code, data } = await itineraryApiProvider().getTripMainDetail(trip.tripUid);
+  if (code === offlineCode) throw new Error('The server does not answer');
+  if (!isSameTrip(data, trip)) throw new ChangedElsewhere();
+  return data;
+}
 
 /** Saves trips that something was added to, beside the editor. */
 export class TripSaves {

@@ -7,7 +7,7 @@ import { itineraryEditProvider } from '../../edit/data/itinerary_edit_notifier';
 import { blockTripEditEntry } from '../../edit/data/trip_edit_active_session';
 import { emptyTrip, type TripDetail } from '../../trip/data/trip_models';
 import type { TripChoiceState } from '../data/trip_choice';
-import { tripSavesProvider } from '../data/trip_saves';
+import { ChangedElsewhere, renewed, tripSavesProvider } from '../data/trip_saves';
 
 /** One way to add something to the user's trips. The user confirms it first. */
 export interface Addition {
@@ -26,7 +26,7 @@ export interface Addition {
 export type Additions = (choice: TripChoiceState) => readonly (Addition & { label: string })[];
 
 /** The uid of the trip that was saved, or what keeps the user from adding anything. */
-export type Outcome = { tripUid: string } | 'noTrips' | 'loggedOut';
+export type Outcome = { tripUid: string } | 'noTrips' | 'loggedOut' | 'changedElsewhere';
 
 /** Adds to the chosen trip, unless that is impossible, as the user is told. */
 export function addTo({ itineraryDetail, dayIndex }: TripChoiceState, addition: Addition) {
@@ -45,12 +45,14 @@ export async function perform(
 ): Promise<Outcome | undefined> {
   while (await showConfirm({ title, message, confirm, hasButtons: true, dismissible: false })) {
     if (!hasLogin()) return 'loggedOut'; // the trip may not be that of the next user
-    const save = tripSavesProvider().save(() => change(trip));
+    const save = tripSavesProvider().save(async () => change(await renewed(trip)));
     try {
       return { tripUid: await whileBlocked(withLoadingToast(save, '添加中')) };
     } catch (error) {
       console.debug(`Nothing was added: ${error}`);
-      toast.text(failure ?? '添加失败，请稍候重试');
+      const isChanged = error instanceof ChangedElsewhere;
+      toast.text(isChanged ? '行程信息已更新，请重试' : (failure ?? '添加失败，请稍候重试'));
+      if (isChanged) return 'changedElsewhere';
     }
   }
   return undefined;

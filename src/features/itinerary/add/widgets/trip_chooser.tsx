@@ -50,7 +50,8 @@ export function TripChooser({ additions, onClose }: Props) {
             className={styles.action}
             onClick={async () => {
               const outcome = await addTo(state, addition);
-              if (outcome) onClose(outcome);
+              if (outcome === 'changedElsewhere') choice.chooseTrip(state.itineraryIndex);
+              else if (outcome) onClose(outcome);
             }}
           >
             {i > 0 && <Plus size={18} />}
