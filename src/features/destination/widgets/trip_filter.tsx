@@ -104,7 +104,7 @@ interface ChipProps {
 
 const Chip = ({ label, isChosen, onTap }: ChipProps) => (
   <button type="button" className={styles.chip} aria-pressed={isChosen} onClick={onTap}>
-    <span>{label}</span>
+    <span data-lines="2">{label}</span>
     {isChosen && <Check size={9} strokeWidth={4} className={styles.mark} />}
   </button>
 );

@@ -14,7 +14,9 @@ export const MessageCard = ({ message, onOpen }: { message: MessageItem; onOpen:
       <h3>{titleOf(message)}</h3>
       {!message.isRead && <NewsDot />}
     </header>
-    <p className={styles.content}>{message.content}</p>
+    <p className={styles.content} data-lines="3">
+      {message.content}
+    </p>
     <button type="button" className={styles.footer} onClick={onOpen}>
       <time>{message.createTime}</time>
       查看详情

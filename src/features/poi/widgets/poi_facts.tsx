@@ -53,7 +53,7 @@ export function PoiFacts({ poi }: { poi: DestinationPoiDetail }) {
             </>
           }
         >
-          {site && <span className={styles.twoLines}>{website}</span>}
+          {site && <span data-lines="2">{website}</span>}
         </Fact>
         <Fact label="参考游玩：">
           {!isStay && !isOther && playTime && (

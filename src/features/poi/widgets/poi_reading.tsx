@@ -20,7 +20,9 @@ export const PoiArticles = ({ articles }: { articles: readonly DestinationPoiArt
             onClick={() => uid.trim() && nav.push('/roadbook/article', { articleUid: uid.trim() })}
           >
             <NetworkImageBox imageUrl={thumbnailUrl(coverImage, 300)} className={styles.cover} />
-            <span className={styles.title}>{name}</span>
+            <span className={styles.title} data-lines="2">
+              {name}
+            </span>
           </button>
         </li>
       ))}

@@ -23,7 +23,7 @@ export function CacheCard({ item, isBusy, onRemove }: Props) {
       <NetworkImageBox imageUrl={coverImage.trim()} className={styles.cover} />
       <div className={styles.words}>
         <button type="button" className={styles.title} onClick={() => open(item)}>
-          <span>{displayTitle || '--'}</span>
+          <span data-lines="2">{displayTitle || '--'}</span>
         </button>
         <Tags>
           {displayCategory && <Tag tone="grey">{displayCategory}</Tag>}

@@ -199,7 +199,11 @@ const Words = ({ title, subTitle, text, link, children }: WordsProps) => (
       {title} {subTitle && <small>{subTitle}</small>}
     </span>
     {children}
-    {text && <span className={styles.about}>{text}</span>}
+    {text && (
+      <span className={styles.about} data-lines="3">
+        {text}
+      </span>
+    )}
     {link && <span className={styles.link}>{link}</span>}
   </span>
 );

@@ -85,7 +85,9 @@ const TripSummary = ({ trip }: { trip: MyTripItem }) => (
   <section className={`${shared.card} ${styles.trip}`}>
     <TripCover trip={{ ...trip, isCollaborativeTrip: false }} />
     <div>
-      <h2 className={shared.heading}>{trip.name}</h2>
+      <h2 className={shared.heading} data-lines="2">
+        {trip.name}
+      </h2>
       <p className={styles.time}>{timeLabel(trip)}</p>
     </div>
   </section>

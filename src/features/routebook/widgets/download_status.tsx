@@ -24,7 +24,9 @@ export function DownloadStatus({ name, task }: Props) {
   return (
     <section className={styles.card} data-status={status}>
       <header className={styles.header}>
-        <h2 className={styles.name}>{name || '离线下载'}</h2>
+        <h2 className={styles.name} data-lines="2">
+          {name || '离线下载'}
+        </h2>
         <Tag tone={tone}>{label}</Tag>
       </header>
       <p className={styles.summary}>

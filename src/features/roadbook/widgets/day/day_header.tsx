@@ -10,7 +10,7 @@ export function DayHeader({ day, dayIndex }: { day: RoadbookDayInfo; dayIndex: n
   return (
     <NetworkImageBox imageUrl={thumbnailUrl(day.dayImage, 800)} className={styles.header}>
       <div className={styles.words}>
-        <h2>{day.dayName || '当日行程'}</h2>
+        <h2 data-lines="3">{day.dayName || '当日行程'}</h2>
         <p>{[number, ...dates].join(' | ')}</p>
       </div>
     </NetworkImageBox>
