@@ -310,7 +310,6 @@ export interface RouteTypes {
   '/itinerary/collaborator/manage': Page<TripUidArgs>;
   '/itinerary/collaborator/apply': Page;
   '/profile/feedback': Page;
-  /** True when the ticket was sent. */
   '/profile/feedback/create': Page<WorkOrderCreateArgs>;
   '/profile/feedback/detail': Page<WorkOrderDetailArgs>;
 }

@@ -183,6 +183,18 @@ test('a page that opens without a network still waits for the reply that was to 
   expect(shown()).toEqual(['五天', '几天？']);
 });
 
+test('who comes back to a phone that slept finds the reply, also when its network wakes later', async () => {
+  api.getConversationHistory.mockResolvedValueOnce(page([asked('几天？')]));
+  api.getConversationHistory.mockRejectedValueOnce(new Error('no network'));
+  await open();
+  vi.setSystemTime(Date.now() + 600_000);
+  await pass(2000);
+  expect(chat.state.status).toBe('receiving');
+  api.getConversationHistory.mockResolvedValue(page([replied('五天'), asked('几天？')]));
+  await pass(2000);
+  expect(chat.state.status).toBe('idle');
+});
+
 test('a question that fails after the conversation was cleared can be sent again', async () => {
   await open();
   const sending = later<ReturnType<typeof answer<string>>>();

@@ -173,9 +173,13 @@ export class AiChatNotifier extends Notifier<AiChatState> {
     if (Date.now() - this.waitingSince > patience) return this.endWait('failed');
     this.set({ status: 'receiving', loadingTips: this.notice });
     clearTimeout(this.nextLook);
-    if (this.isOpen) this.nextLook = setTimeout(() => this.look(), pause);
+    const due = Date.now() + pause;
+    if (this.isOpen) this.nextLook = setTimeout(() => this.look(due), pause);
   }
-  private look() {
+  private look(due: number) {
+    // Nobody waits while the phone sleeps; when it wakes, its network may need some seconds more.
+    const slept = Date.now() - due;
+    if (slept > pause && this.waitingSince) this.waitingSince += slept;
     if (this.state.loadingMore) this.wait();
     else this.refreshLatestMessages();
   }
