@@ -28,15 +28,16 @@ export class RoadbookDetailApi {
 
   /** The stored copy with `offlineCode` when the server does not give it; never in the place of a refused login. */
   getBookDetail(bookUid: string, { cancel, onSlow }: Options<RoadbookDetail> = {}) {
+    const isOfOthers = this.store.isOfOthers('roadbook', bookUid);
     return cachedGet(this.api, '/app/book/getBookDetail', {
       key: RoutebookOfflineCacheKeys.roadbookDetail(bookUid),
       query: { bookUid },
       parse: recordParser(RoadbookDetail),
       cancel,
-      onSlow,
+      onSlow: isOfOthers ? undefined : onSlow,
       store: this.store,
       keep: body => (payloadOf(body)['bookUid'] ? this.renewedCopy(bookUid, body) : undefined),
-      isFinal: error => isLoginRefused(error) || this.store.isOfOthers('roadbook', bookUid),
+      isFinal: error => isOfOthers || isLoginRefused(error),
     });
   }
   /** A downloaded roadbook keeps its files, and its expenses, of which the server tells elsewhere. */
