@@ -333,6 +333,17 @@ test('a trip that was renewed while its download was paused is looked through ag
   expect(asked.filter(path => /P1|A1/.test(path))).toEqual([]);
 });
 
+test('a place that is added while the trip is downloaded comes too', async () => {
+  const dayPoiList = [stop('P1'), stop('P7', 'A9')];
+  service().onTaskChanged.listen(({ currentDayIndex }) => {
+    if (currentDayIndex === 2)
+      routebookOfflineCacheStoreProvider().writeJson('itinerary_detail_T', {
+        data: { tripUid: 'T', dayList: [{ dayPoiList }] },
+      });
+  });
+  expect(await service().downloadItinerary('T')).toMatchObject({ poiUidList: ['P1', 'P2', 'P3', 'P7', 'P9'] });
+});
+
 test('a download that is given up leaves nothing, however late, but what another needs', async () => {
   const other = await service().downloadPoi('P1');
   const before = await files.list(offlineDirectory);

@@ -69,6 +69,9 @@ export async function downloadInStages(run: DownloadRun, root: StagedRoot, items
   }
 
   await report(lastStage, 'finalize', stages.finalize, 0);
+  // The user may have added places meanwhile; and what could not be had before may be there by now.
+  const present = root.daysOf(payloadOf(await run.readJson(root.detailKey)));
+  for (const day of present) await run.recordLinks(day);
   const { pendingNestedPoiUidList: poiUids, pendingNestedArticleUidList: articleUids } = run.task;
   const steps = poiUids.length + articleUids.length + 2;
   let step = 0;
