@@ -39,6 +39,10 @@ test('a question that was not sent is kept for another try, also when the app is
   await page.getByRole('textbox').fill('那吃什么？');
   await expect(page.getByText(/渔夫小屋：|峡湾码头酒店：/).first()).toBeVisible();
   await expect(page.getByRole('textbox')).toHaveValue('那吃什么？');
+  await app.provoke({ path: '/app/dest/sendDestMessage', status: 401 });
+  await button(page, '发送').tap();
+  await expect(page.getByText('登录后即可向小助手提问')).toBeVisible();
+  await expect(page.getByRole('textbox')).toHaveValue('那吃什么？');
 });
 
 test('a long conversation is read backwards from its end, and cleared after a question', async ({ app }) => {

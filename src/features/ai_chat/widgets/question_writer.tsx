@@ -25,10 +25,10 @@ export function QuestionWriter({ chat, destUid }: { chat: AiChatNotifier; destUi
     else UnsentQuestion.forget();
   };
   const send = async () => {
-    if (!(await ensureLoggedIn()) || isBusy(chat.state)) return;
-    await chat.sendMessage(text);
-    // What failed can be sent again from above.
-    setText(now => (now === text ? '' : now));
+    if (!(await ensureLoggedIn())) return;
+    const isSent = await chat.sendMessage(text);
+    const canBeRetried = chat.state.status === 'failed'; // from above
+    if (isSent || canBeRetried) setText(now => (now === text ? '' : now));
   };
   return (
     <footer className={styles.panel} data-is-clear={isClear}>
