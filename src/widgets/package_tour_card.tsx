@@ -1,6 +1,7 @@
 import { integerOf, isNumber, textOf } from '../utils/json';
 import { thumbnailUrl } from '../utils/thumbnail_url';
 import { NetworkImageBox } from './cached_image';
+import { CardRow, PictureLabel } from './card_row';
 import styles from './package_tour_card.module.css';
 import { Tag, Tags } from './tag';
 
@@ -24,36 +25,39 @@ export function PackageTourCard({ name, coverImage, sellPrice, startDateList, on
   const facts = [nightsText(tour.nightNumber), (tour.place ?? '').split(',').join('+')].filter(Boolean);
   return (
     <button type="button" className={styles.card} onClick={onTap}>
-      <span className={styles.top}>
-        <NetworkImageBox imageUrl={coverAddress(coverImage)} className={styles.cover}>
-          <span className={styles.badge}>自驾团</span>
-        </NetworkImageBox>
-        <span className={styles.words}>
-          <strong className={styles.name}>{name}</strong>
-          <span className={styles.facts}>
-            {facts.map(fact => (
-              <span key={fact}>{breakingAfterPlus(fact)}</span>
-            ))}
-          </span>
-          <Tags>
-            {tour.groupDateLabel.map(label => (
-              <Tag key={label} tone="red" isOutlined isPill>
-                {label}
-              </Tag>
-            ))}
-            {tour.groupRouteLabel.map(label => (
-              <Tag key={label} isOutlined isPill>
-                {label}
-              </Tag>
-            ))}
-          </Tags>
-          {sellPrice !== undefined && (
-            <span className={styles.price}>
-              ￥<strong>{priceText(sellPrice)}</strong>
-            </span>
-          )}
+      <CardRow
+        picture={
+          <NetworkImageBox imageUrl={coverAddress(coverImage)} className={styles.cover}>
+            <PictureLabel className={styles.badge}>自驾团</PictureLabel>
+          </NetworkImageBox>
+        }
+      >
+        <strong className={styles.name} data-lines="2">
+          {name}
+        </strong>
+        <span className={styles.facts}>
+          {facts.map(fact => (
+            <span key={fact}>{breakingAfterPlus(fact)}</span>
+          ))}
         </span>
-      </span>
+        <Tags>
+          {tour.groupDateLabel.map(label => (
+            <Tag key={label} tone="red" isOutlined isPill>
+              {label}
+            </Tag>
+          ))}
+          {tour.groupRouteLabel.map(label => (
+            <Tag key={label} isOutlined isPill>
+              {label}
+            </Tag>
+          ))}
+        </Tags>
+        {sellPrice !== undefined && (
+          <span className={styles.price}>
+            ￥<strong>{priceText(sellPrice)}</strong>
+          </span>
+        )}
+      </CardRow>
       <GroupStartDateList startDateList={startDateList} />
     </button>
   );

@@ -1,4 +1,6 @@
-import { AppCachedNetworkImage, NetworkImageBox } from './cached_image';
+import { Avatar } from './avatar';
+import { NetworkImageBox } from './cached_image';
+import { CardRow } from './card_row';
 import { Tag, Tags } from './tag';
 import styles from './trip_card.module.css';
 
@@ -21,25 +23,33 @@ export function TripCard({ trip, onTap }: { trip: OfferedTrip; onTap: () => void
   const [firstPlace] = place.split(',');
   return (
     <button type="button" className={styles.card} onClick={onTap}>
-      <div className={styles.top}>
-        <NetworkImageBox imageUrl={coverImage} className={styles.cover}>
-          {peopleCount > 0 && <span className={styles.people}>{peopleCount}人走过</span>}
-          {firstPlace && <span className={styles.place}>{firstPlace}</span>}
-        </NetworkImageBox>
-        <div className={styles.words}>
-          <h3 className={styles.name}>{name}</h3>
-          <Tags>
-            <Tag>{dayNumber}天</Tag>
-            {avgMileage > 0 && <Tag>日均驾驶：{avgMileage}公里</Tag>}
-          </Tags>
-          {label && <p className={styles.label}>{label}</p>}
-        </div>
-      </div>
+      <CardRow
+        className={styles.top}
+        picture={
+          <NetworkImageBox imageUrl={coverImage} className={styles.cover}>
+            {peopleCount > 0 && <span className={styles.people}>{peopleCount}人走过</span>}
+            {firstPlace && <span className={styles.place}>{firstPlace}</span>}
+          </NetworkImageBox>
+        }
+      >
+        <h3 className={styles.name} data-lines="2">
+          {name}
+        </h3>
+        <Tags>
+          <Tag>{dayNumber}天</Tag>
+          {avgMileage > 0 && <Tag>日均驾驶：{avgMileage}公里</Tag>}
+        </Tags>
+        {label && (
+          <p className={styles.label} data-lines="2">
+            {label}
+          </p>
+        )}
+      </CardRow>
       {content && (
         <div className={styles.footer}>
           <div className={styles.advice}>
-            {avatar && <AppCachedNetworkImage imageUrl={avatar} className={styles.avatar} />}
-            <span>{content}</span>
+            {avatar && <Avatar url={avatar} className={styles.avatar} />}
+            <span data-lines="1">{content}</span>
           </div>
         </div>
       )}

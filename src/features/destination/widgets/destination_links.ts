@@ -11,7 +11,7 @@ export function openPoi(poiUid: string) {
   if (poiUid) nav.push('/poi/detail', { poiUid });
   else toast.text('素材信息不完整');
 }
-export function openTrip(tripUid: string, missing = '路书信息缺失') {
+export function openTrip(tripUid = '', missing = '路书信息缺失') {
   if (tripUid) nav.push('/trip/detail/browse', { tripUid, isCollaborativeTrip: false });
   else toast.text(missing);
 }

@@ -1,6 +1,7 @@
 import { Flame } from 'lucide-react';
 import type { ReactNode } from 'react';
 import { NetworkImageBox } from '../../../widgets/cached_image';
+import { CardRow, PictureLabel } from '../../../widgets/card_row';
 import { Tags } from '../../../widgets/tag';
 import styles from './place_card.module.css';
 
@@ -22,12 +23,15 @@ interface Props {
 export const PlaceCard = ({ cnName, enName, thumbnailUrl, sketch, number, heat = 0, tags, onTap }: Props) => (
   <li>
     <button type="button" className={styles.card} onClick={onTap}>
-      <NetworkImageBox imageUrl={thumbnailUrl} className={styles.cover}>
-        {number && <span className={styles.number}>{number}</span>}
-      </NetworkImageBox>
-      <span className={styles.words}>
+      <CardRow
+        picture={
+          <NetworkImageBox imageUrl={thumbnailUrl} className={styles.cover}>
+            {number && <PictureLabel className={styles.number}>{number}</PictureLabel>}
+          </NetworkImageBox>
+        }
+      >
         <span className={styles.title}>
-          <strong>{cnName}</strong>
+          <strong data-lines="2">{cnName}</strong>
           {heat > 0 && (
             <span className={styles.heat}>
               <Flame size={12} fill="currentColor" />
@@ -35,10 +39,18 @@ export const PlaceCard = ({ cnName, enName, thumbnailUrl, sketch, number, heat =
             </span>
           )}
         </span>
-        {enName && <span className={styles.enName}>{enName}</span>}
+        {enName && (
+          <span className={styles.enName} data-lines="1">
+            {enName}
+          </span>
+        )}
         <Tags>{tags}</Tags>
-        {sketch && <span className={styles.sketch}>{sketch}</span>}
-      </span>
+        {sketch && (
+          <span className={styles.sketch} data-lines="2">
+            {sketch}
+          </span>
+        )}
+      </CardRow>
     </button>
   </li>
 );

@@ -1,11 +1,9 @@
-import { nav } from '../../../navigation/navigator';
 import { useValue } from '../../../utils/notifier';
-import { toast } from '../../../utils/toast';
 import { CardSkeletons } from '../../../widgets/card_skeletons';
 import { PackageTourCard } from '../../../widgets/package_tour_card';
 import { TripCard } from '../../../widgets/trip_card';
+import { openTrip } from '../../destination/widgets/destination_links';
 import { openTour } from '../../package_tour/widgets/open_tour';
-import type { HotTrip } from '../data/home_models';
 import { homeHotGroupProvider, homeHotTripProvider } from '../data/home_sections';
 import type { RecommendKind } from './recommend_header';
 import styles from './recommend_list.module.css';
@@ -35,13 +33,8 @@ function Trips() {
   return (
     <div className={styles.list}>
       {value.map((trip, i) => (
-        <TripCard key={trip.tripUid || i} trip={trip} onTap={() => openTrip(trip)} />
+        <TripCard key={trip.tripUid || i} trip={trip} onTap={() => openTrip(trip.tripUid)} />
       ))}
     </div>
   );
-}
-
-function openTrip({ tripUid }: HotTrip) {
-  if (tripUid) nav.push('/trip/detail/browse', { tripUid, isCollaborativeTrip: false });
-  else toast.text('路书信息缺失');
 }

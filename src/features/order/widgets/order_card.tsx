@@ -1,6 +1,7 @@
 import { thumbnailUrl } from '../../../utils/thumbnail_url';
 import { Button } from '../../../widgets/button';
 import { NetworkImageBox } from '../../../widgets/cached_image';
+import { CardRow, PictureLabel } from '../../../widgets/card_row';
 import { priceText } from '../../../widgets/package_tour_card';
 import { Skeleton } from '../../../widgets/skeleton';
 import { type OrderListItem, orderTypeLabel, stateLabel } from '../data/order_models';
@@ -21,17 +22,21 @@ export const OrderCard = ({ order, onOpen, onCancel, onPay }: Props) => (
         <span className={styles.number}>订单号：{order.orderUid}</span>
         {stateLabel(order.state)}
       </span>
-      <span className={styles.goods}>
-        <NetworkImageBox imageUrl={thumbnailUrl(order.coverImage.trim(), 300)} className={styles.cover}>
-          <span className={styles.badge} data-type={order.orderType}>
-            {orderTypeLabel(order.orderType)}
-          </span>
-        </NetworkImageBox>
-        <span className={styles.words}>
-          <strong className={styles.name}>{order.name}</strong>
-          <span className={styles.price}>¥{priceText(order.totalPrice)}</span>
-        </span>
-      </span>
+      <CardRow
+        className={styles.goods}
+        picture={
+          <NetworkImageBox imageUrl={thumbnailUrl(order.coverImage.trim(), 300)} className={styles.cover}>
+            <PictureLabel className={styles.badge} data-type={order.orderType}>
+              {orderTypeLabel(order.orderType)}
+            </PictureLabel>
+          </NetworkImageBox>
+        }
+      >
+        <strong className={styles.name} data-lines="2">
+          {order.name}
+        </strong>
+        <span className={styles.price}>¥{priceText(order.totalPrice)}</span>
+      </CardRow>
     </button>
     {order.state === 'notPay' && (
       <div className={styles.buttons}>
@@ -52,13 +57,10 @@ export const OrderCardSkeletons = () => (
       <div key={card} className={styles.card}>
         <div className={styles.order}>
           <Skeleton width="4.2rem" height="0.28rem" />
-          <div className={styles.goods}>
-            <Skeleton className={styles.cover} radius="var(--radius-m)" />
-            <div className={styles.words}>
-              <Skeleton width="100%" height="0.3rem" />
-              <Skeleton width="1.4rem" height="0.3rem" />
-            </div>
-          </div>
+          <CardRow className={styles.goods} picture={<Skeleton className={styles.cover} radius="var(--radius-m)" />}>
+            <Skeleton width="100%" height="0.3rem" />
+            <Skeleton width="1.4rem" height="0.3rem" className={styles.price} />
+          </CardRow>
         </div>
       </div>
     ))}

@@ -6,6 +6,7 @@ import { thumbnailUrl } from '../../../utils/thumbnail_url';
 import { toast } from '../../../utils/toast';
 import { Button } from '../../../widgets/button';
 import { NetworkImageBox } from '../../../widgets/cached_image';
+import { CardRow } from '../../../widgets/card_row';
 import { priceText } from '../../../widgets/package_tour_card';
 import { SectionCard } from '../../../widgets/section_card';
 import { Skeleton } from '../../../widgets/skeleton';
@@ -61,13 +62,10 @@ export function OrderSections({ order }: Props) {
 /** In the place of an order that loads. */
 export const OrderSkeleton = () => (
   <section className={`${styles.card} ${styles.skeleton}`}>
-    <div className={styles.goods}>
-      <Skeleton className={styles.cover} radius="var(--radius-m)" />
-      <div className={styles.words}>
-        <Skeleton width="100%" height="0.34rem" />
-        <Skeleton width="1.4rem" height="0.34rem" />
-      </div>
-    </div>
+    <CardRow picture={<Skeleton className={styles.cover} radius="var(--radius-m)" />}>
+      <Skeleton width="100%" height="0.34rem" />
+      <Skeleton width="1.4rem" height="0.34rem" className={styles.amount} />
+    </CardRow>
     {[1, 2, 3, 4, 5].map(line => (
       <Skeleton key={line} width={line % 2 ? '100%' : '70%'} height="0.28rem" />
     ))}
@@ -125,12 +123,15 @@ function Goods({ order }: Props) {
   const books = bookLine(order);
   return (
     <button type="button" className={styles.goods} onClick={() => openGoods(order)}>
-      <NetworkImageBox imageUrl={thumbnailUrl(order.coverImage.trim(), 300)} className={styles.cover} />
-      <span className={styles.words}>
-        <strong className={styles.name}>{order.name}</strong>
+      <CardRow
+        picture={<NetworkImageBox imageUrl={thumbnailUrl(order.coverImage.trim(), 300)} className={styles.cover} />}
+      >
+        <strong className={styles.name} data-lines="2">
+          {order.name}
+        </strong>
         <span className={styles.amount}>{yuan(orderAmount(order))}</span>
         {books && <small className={styles.books}>{books}</small>}
-      </span>
+      </CardRow>
     </button>
   );
 }

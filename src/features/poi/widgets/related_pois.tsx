@@ -1,6 +1,7 @@
 import { nav } from '../../../navigation/navigator';
 import { thumbnailUrl } from '../../../utils/thumbnail_url';
 import { NetworkImageBox } from '../../../widgets/cached_image';
+import { CardRow } from '../../../widgets/card_row';
 import { Tag, Tags } from '../../../widgets/tag';
 import type { DestinationPoiBrief } from '../../destination/data/poi_models';
 import { distanceTag } from '../data/poi_texts';
@@ -27,9 +28,12 @@ export const RelatedPois = ({ title, pois, tripUid }: Props) => (
               className={styles.poi}
               onClick={() => poiUid && nav.push('/poi/detail', { poiUid, tripUid })}
             >
-              <NetworkImageBox imageUrl={thumbnailUrl(coverImage, 200)} className={styles.picture} />
-              <span className={styles.words}>
-                <strong>{cnName}</strong>
+              <CardRow
+                picture={<NetworkImageBox imageUrl={thumbnailUrl(coverImage, 200)} className={styles.picture} />}
+              >
+                <strong className={styles.name} data-lines="1">
+                  {cnName}
+                </strong>
                 <Tags>
                   {distance && <Tag tone="orange">{distance}</Tag>}
                   {tags.map((tag, i) => (
@@ -38,8 +42,12 @@ export const RelatedPois = ({ title, pois, tripUid }: Props) => (
                     </Tag>
                   ))}
                 </Tags>
-                {intro && <span className={styles.intro}>{intro}</span>}
-              </span>
+                {intro && (
+                  <span className={styles.intro} data-lines="1">
+                    {intro}
+                  </span>
+                )}
+              </CardRow>
             </button>
           </li>
         );

@@ -2,6 +2,7 @@ import { Eye, MessageCircleMore, ThumbsUp, Trash2 } from 'lucide-react';
 import { useRef } from 'react';
 import { Avatar } from '../../../widgets/avatar';
 import { Button, IconButton } from '../../../widgets/button';
+import { CardRow } from '../../../widgets/card_row';
 import { actionsOf } from '../data/card_actions';
 import { type MyTripItem, timeLabel } from '../data/my_trip_models';
 import { copyTrip, deleteTrip, editTrip, manageCollaborators, openTrip } from './my_trip_actions';
@@ -26,30 +27,24 @@ export function MyTripCard({ trip, place, isFocused }: Props) {
   const hasDownload = actions.includes('download');
   return (
     <article ref={card} className={styles.card}>
-      <div className={styles.top}>
-        <TripCover trip={trip}>{hasDownload && <CoverDownloadButton trip={trip} />}</TripCover>
-        <div className={styles.words}>
-          <h3>
-            <button type="button" className={styles.name} onClick={() => openTrip(trip)}>
-              <span>{trip.name}</span>
-            </button>
-          </h3>
-          {trip.subName && <p className={styles.subName}>{trip.subName}</p>}
-          <p className={styles.time}>{timeLabel(trip)}</p>
-          {trip.tripType === 'itinerary' && <Counts trip={trip} />}
-        </div>
-        <div className={styles.corner}>
-          {actions.map(action => {
-            if (action === 'download') return <DownloadIconButton key={action} trip={trip} />;
-            if (action !== 'delete') return null;
-            return (
-              <IconButton key={action} label="删除" onClick={() => deleteTrip(trip)}>
-                <Trash2 size={18} />
-              </IconButton>
-            );
-          })}
-        </div>
-      </div>
+      <CardRow
+        className={styles.top}
+        picture={<TripCover trip={trip}>{hasDownload && <CoverDownloadButton trip={trip} />}</TripCover>}
+        trailing={<Corner trip={trip} />}
+      >
+        <h3>
+          <button type="button" className={styles.name} onClick={() => openTrip(trip)}>
+            <span data-lines="2">{trip.name}</span>
+          </button>
+        </h3>
+        {trip.subName && (
+          <p className={styles.subName} data-lines="2">
+            {trip.subName}
+          </p>
+        )}
+        <p className={styles.time}>{timeLabel(trip)}</p>
+        {trip.tripType === 'itinerary' && <Counts trip={trip} />}
+      </CardRow>
       {actions.includes('edit') && (
         <div className={styles.operations}>
           <Collaborators
@@ -69,6 +64,20 @@ export function MyTripCard({ trip, place, isFocused }: Props) {
     </article>
   );
 }
+
+const Corner = ({ trip }: { trip: MyTripItem }) => (
+  <div className={styles.corner}>
+    {actionsOf(trip).map(action => {
+      if (action === 'download') return <DownloadIconButton key={action} trip={trip} />;
+      if (action !== 'delete') return null;
+      return (
+        <IconButton key={action} label="删除" onClick={() => deleteTrip(trip)}>
+          <Trash2 size={18} />
+        </IconButton>
+      );
+    })}
+  </div>
+);
 
 const Counts = ({ trip: { pv = 0, likeCount, feedsCount = 0 } }: { trip: MyTripItem }) => (
   <ul className={styles.counts}>

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { NetworkImageBox } from '../../../widgets/cached_image';
+import { PictureLabel } from '../../../widgets/card_row';
 import { type MyTripItem, typeLabel } from '../data/my_trip_models';
 import styles from './trip_cover.module.css';
 
@@ -12,7 +13,7 @@ interface Props {
 /** The picture of one of the user's trips, which tells its type. */
 export const TripCover = ({ trip, children }: Props) => (
   <NetworkImageBox imageUrl={trip.coverImage ?? ''} className={styles.cover}>
-    <span className={`${styles.type} ${trip.isCollaborativeTrip ? styles.shared : ''}`}>{typeLabel(trip)}</span>
+    <PictureLabel className={trip.isCollaborativeTrip ? styles.shared : ''}>{typeLabel(trip)}</PictureLabel>
     {children}
   </NetworkImageBox>
 );

@@ -1,6 +1,7 @@
 import { GripVertical, MapPin, PenLine } from 'lucide-react';
 import { thumbnailUrl } from '../../../../utils/thumbnail_url';
 import { AppCachedNetworkImage } from '../../../../widgets/cached_image';
+import { PictureLabel } from '../../../../widgets/card_row';
 import { RoundCheck } from '../../../../widgets/round_check';
 import { kindOf } from '../../trip/data/stop_kinds';
 import type { TripPoiItem } from '../../trip/data/trip_models';
@@ -41,7 +42,7 @@ export function StopCard({ stop, place, canMove, needsHint = false }: Props) {
           {city && (
             <button type="button" className={styles.city} onClick={() => openCity(stop)}>
               <MapPin size={13} />
-              <span>{city}</span>
+              <span data-lines="1">{city}</span>
             </button>
           )}
         </div>
@@ -71,11 +72,7 @@ function Thumbnail({ stop }: { stop: TripPoiItem }) {
   return (
     <div className={styles.thumbnail}>
       <AppCachedNetworkImage imageUrl={thumbnailUrl(stop.coverImage)} className={styles.picture} errorView={fallback} />
-      {kind && (
-        <span className={styles.kind} data-text-scale="fixed">
-          {kind}
-        </span>
-      )}
+      {kind && <PictureLabel className={styles.kind}>{kind}</PictureLabel>}
     </div>
   );
 }

@@ -1,4 +1,5 @@
 import { ImageOff } from 'lucide-react';
+import type { ReactNode } from 'react';
 import { settings } from '../../../../config/settings';
 import { thumbnailUrl } from '../../../../utils/thumbnail_url';
 import { AppCachedNetworkImage } from '../../../../widgets/cached_image';
@@ -7,10 +8,12 @@ import styles from './place_picture.module.css';
 interface Props {
   coverImage: string | undefined;
   className?: string;
+  /** What lies over it. */
+  children?: ReactNode;
 }
 
 /** The cover of a place, a city or a destination. One that is missing or broken gives way to a picture of nowhere. */
-export function PlacePicture({ coverImage, className = '' }: Props) {
+export function PlacePicture({ coverImage, className = '', children }: Props) {
   const nowhere = (
     <AppCachedNetworkImage
       imageUrl={`${settings.storageHost}/zdv/static/trip_img_location.png`}
@@ -22,6 +25,7 @@ export function PlacePicture({ coverImage, className = '' }: Props) {
   return (
     <span className={`${styles.frame} ${className}`}>
       {cover ? <AppCachedNetworkImage imageUrl={cover} className={styles.picture} errorView={nowhere} /> : nowhere}
+      {children}
     </span>
   );
 }

@@ -1,4 +1,5 @@
 import { ChevronRight, MapPin } from 'lucide-react';
+import { PictureLabel } from '../../../../widgets/card_row';
 import { RoundCheck } from '../../../../widgets/round_check';
 import { Tag } from '../../../../widgets/tag';
 import type { ItineraryPoiSearchItem } from '../../trip/data/editor_lists';
@@ -27,10 +28,9 @@ export const PlaceRow = ({ row, number, isOnly, onPick }: PlaceRowProps) => (
       onClick={onPick}
     >
       <RoundCheck isChecked={number > 0}>{isOnly ? undefined : number || ''}</RoundCheck>
-      <span className={styles.cover}>
-        <PlacePicture coverImage={row.coverImage} className={styles.picture} />
-        {typeLabel(row) && <span className={styles.type}>{typeLabel(row)}</span>}
-      </span>
+      <PlacePicture coverImage={row.coverImage} className={styles.picture}>
+        {typeLabel(row) && <PictureLabel>{typeLabel(row)}</PictureLabel>}
+      </PlacePicture>
     </button>
     <button type="button" className={styles.words} onClick={() => openPlace(row)}>
       <PlaceWords row={row} />
@@ -43,12 +43,18 @@ export function PlaceWords({ row }: { row: ItineraryPoiSearchItem }) {
   const location = locationText(row);
   return (
     <>
-      <strong className={styles.name}>{placeName(row)}</strong>
-      {stayText(row) && <span className={styles.stay}>{stayText(row)}</span>}
+      <strong className={styles.name} data-lines="2">
+        {placeName(row)}
+      </strong>
+      {stayText(row) && (
+        <span className={styles.stay} data-lines="1">
+          {stayText(row)}
+        </span>
+      )}
       {location && (
         <span className={styles.location}>
           <MapPin size={13} />
-          <span>{location}</span>
+          <span data-lines="1">{location}</span>
         </span>
       )}
     </>
@@ -62,10 +68,14 @@ export const CityRow = ({ row, onTap }: { row: ItineraryPoiSearchItem; onTap: ()
       <PlacePicture coverImage={row.coverImage} className={styles.cityPicture} />
       <span className={styles.words}>
         <span className={styles.title}>
-          <strong className={styles.name}>{row.cityName || row.cnName || '未知城市'}</strong>
+          <strong className={styles.name} data-lines="2">
+            {row.cityName || row.cnName || '未知城市'}
+          </strong>
           <Tag isPill>{row.placeCount}个地点</Tag>
         </span>
-        <span className={styles.sketch}>{row.sketch}</span>
+        <span className={styles.sketch} data-lines="2">
+          {row.sketch}
+        </span>
       </span>
       <ChevronRight size={18} className={styles.arrow} />
     </button>

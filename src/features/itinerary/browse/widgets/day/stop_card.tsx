@@ -2,6 +2,7 @@ import { MapPin, Navigation, SquareParking, Star } from 'lucide-react';
 import { thumbnailUrl } from '../../../../../utils/thumbnail_url';
 import { Button } from '../../../../../widgets/button';
 import { AppCachedNetworkImage } from '../../../../../widgets/cached_image';
+import { CardRow, PictureLabel } from '../../../../../widgets/card_row';
 import { ArticleRows, PlaceTips } from '../../../../../widgets/place_extras';
 import { kindOf } from '../../../trip/data/stop_kinds';
 import { displaySketch, type TripPoiItem } from '../../../trip/data/trip_models';
@@ -25,35 +26,36 @@ export function StopCard({ stop, dayIndex, poiIndex }: Props) {
   return (
     <article className={styles.card}>
       <button type="button" className={styles.open} aria-label={stop.cnName} onClick={() => openPlace(trip, stop)} />
-      <div className={styles.top}>
-        <Cover stop={stop} number={poiIndex + 1} />
-        <div className={styles.words}>
-          <h3 className={styles.name}>
-            {stop.cnName}
-            {hotelStar > 0 && (
-              <span className={styles.stars}>
-                {hotelStar}
-                <Star size={11} fill="currentColor" />
-              </span>
-            )}
-          </h3>
-          {sketch && <p className={styles.sketch}>{sketch}</p>}
-          {lat !== undefined && lng !== undefined && (
-            <div className={styles.go}>
-              <Button size="s" onClick={() => openOnMap(stop)}>
-                <Navigation size={13} />
-                去这里
-              </Button>
-              {stop.hasParking && (
-                <Button size="s" look="secondary" onClick={() => openParking(trip, stop)}>
-                  <SquareParking size={14} />
-                  去停车场
-                </Button>
-              )}
-            </div>
+      <CardRow picture={<Cover stop={stop} number={poiIndex + 1} />}>
+        <h3 className={styles.name} data-lines="2">
+          {stop.cnName}
+          {hotelStar > 0 && (
+            <span className={styles.stars}>
+              {hotelStar}
+              <Star size={11} fill="currentColor" />
+            </span>
           )}
-        </div>
-      </div>
+        </h3>
+        {sketch && (
+          <p className={styles.sketch} data-lines="1">
+            {sketch}
+          </p>
+        )}
+        {lat !== undefined && lng !== undefined && (
+          <div className={styles.go}>
+            <Button size="s" onClick={() => openOnMap(stop)}>
+              <Navigation size={13} />
+              去这里
+            </Button>
+            {stop.hasParking && (
+              <Button size="s" look="secondary" onClick={() => openParking(trip, stop)}>
+                <SquareParking size={14} />
+                去停车场
+              </Button>
+            )}
+          </div>
+        )}
+      </CardRow>
       <StopRemark stop={stop} dayIndex={dayIndex} poiIndex={poiIndex} />
       <PlaceTips tips={stop.tipList} />
       <ArticleRows articles={stop.articleList.slice(0, 3)} />
@@ -72,10 +74,10 @@ function Cover({ stop, number }: { stop: TripPoiItem; number: number }) {
   return (
     <div className={styles.cover}>
       <AppCachedNetworkImage imageUrl={thumbnailUrl(stop.coverImage)} className={styles.picture} errorView={fallback} />
-      <span className={styles.tag} data-text-scale="fixed">
+      <PictureLabel className={styles.tag}>
         <b>{String(number).padStart(2, '0')}</b>
         {kind && <span>{kind}</span>}
-      </span>
+      </PictureLabel>
     </div>
   );
 }
