@@ -168,11 +168,11 @@ describe('faults', () => {
 });
 
 test('tells which calls arrived, without the token and with all digits of long ids', async () => {
-  const json = [{ feedsId: 0 }];
+  const json = [{ feedsId: 0, distance: 0.30000000000000004 }];
   await fetch(`${origin}/api/app/common/sendSms?a=1`, {
     method: 'POST',
     headers: { cookie: `sandbox-world=test-${worlds}`, Authorization: 'Bearer secret' },
-    body: JSON.stringify(json).replace(':0', ':1798234567890123456'),
+    body: JSON.stringify(json).replace(':0,', ':1798234567890123456,'),
   });
   const seen = await read('GET', '/sandbox/requests?path=/app/common/sendSms');
   expect(seen).toEqual([
@@ -180,7 +180,7 @@ test('tells which calls arrived, without the token and with all digits of long i
       method: 'POST',
       overseas: true,
       query: { a: '1' },
-      body: [{ feedsId: '1798234567890123456' }],
+      body: [{ feedsId: '1798234567890123456', distance: 0.30000000000000004 }],
       headers: expect.objectContaining({ authorization: 'Bearer …' }),
     }),
   ]);

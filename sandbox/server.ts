@@ -73,7 +73,7 @@ function routeOf(method: string, path: string): { handler: Handler; params: Reco
 function parseJson(text: string): unknown {
   try {
     return JSON.parse(
-      text.replace(/"(?:[^"\\]|\\.)*"|-?\d{16,}(?![\d.eE])/g, part => (part[0] === '"' ? part : `"${part}"`)),
+      text.replace(/"(?:[^"\\]|\\.)*"|(?<![\d.])-?\d{16,}(?![\d.eE])/g, part => (part[0] === '"' ? part : `"${part}"`)),
     );
   } catch {
     throw failure({ code: 400, status: 400, msg: '请求格式不正确' });

@@ -24,12 +24,12 @@ test('a city is found in its destination, and shows places, explanations and tri
 
   await cards.tap();
   await expect(page.getByRole('button', { name: '六星街' })).toBeVisible();
-  await expect(page.getByText('周边推荐')).toBeAttached();
+  await page.getByText('周边推荐').scrollIntoViewIfNeeded(); // far down the list
+  await page.getByRole('tab', { name: '路书' }).tap();
+  await expect(page.getByRole('button', { name: '伊犁环线自驾8日' })).toBeInViewport();
   await page.getByRole('tab', { name: '讲解' }).tap();
   await page.getByRole('button', { name: /六星街.*播放/ }).tap();
   await expect(page.getByRole('button', { name: /六星街.*暂停/ })).toBeVisible();
-  await page.getByRole('tab', { name: '路书' }).tap();
-  await expect(page.getByRole('button', { name: '伊犁环线自驾8日' })).toBeVisible();
 
   await page.reload();
   await expect(page.getByRole('button', { name: '六星街' })).toBeVisible();

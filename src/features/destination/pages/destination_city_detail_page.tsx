@@ -1,8 +1,9 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useErrorToasts } from '../../../navigation/error_toasts';
 import { nav } from '../../../navigation/navigator';
 import { useEntry } from '../../../navigation/page_hooks';
 import type { DestinationCityDetailArgs } from '../../../navigation/route_types';
+import { scrollTopOf } from '../../../utils/animated_scroll';
 import { useValue } from '../../../utils/notifier';
 import { toast } from '../../../utils/toast';
 import { Button } from '../../../widgets/button';
@@ -30,6 +31,8 @@ import styles from './destination_city_detail_page.module.css';
 export default function DestinationCityDetailPage({ cityUid, type }: DestinationCityDetailArgs) {
   const city = destinationCityDetailProvider(useEntry().id);
   const { status, detail, currentType } = useValue(city);
+  const scroller = useRef<HTMLDivElement>(null);
+  const list = useRef<HTMLDivElement>(null);
   useErrorToasts(city, state => (state.status === 'failed' ? '加载城市详情失败' : undefined));
   useEffect(() => {
     city.init(cityUid, type);
@@ -48,21 +51,21 @@ export default function DestinationCityDetailPage({ cityUid, type }: Destination
       </>
     );
   const tabs = tabsOf(detail).map(({ type, label }) => ({ value: type as number, label }));
+  const openTab = (selected: number) => {
+    city.changeType(selected);
+    const [area, start] = [scroller.current, list.current];
+    // Whoever has read far down the list before sees the next one from its start.
+    const pinnedTabs = start?.previousElementSibling?.clientHeight ?? 0;
+    if (area && start) area.scrollTop = Math.min(area.scrollTop, scrollTopOf(start, area) - pinnedTabs);
+  };
   return (
     <>
       <PageNav title={detail.cnName || '城市详情'} showShare onShare={() => share(detail)} />
-      <ScrollArea className={styles.content} nearEnd={200} onNearEnd={() => city.getMore()}>
+      <ScrollArea ref={scroller} className={styles.content} nearEnd={200} onNearEnd={() => city.getMore()}>
         <CityMap city={city} detail={detail} />
         <Intro detail={detail} />
-        {tabs.length > 0 && (
-          <TabRow
-            className={styles.tabs}
-            tabs={tabs}
-            selected={currentType}
-            onSelect={selected => city.changeType(selected)}
-          />
-        )}
-        <div className={styles.list}>
+        {tabs.length > 0 && <TabRow className={styles.tabs} tabs={tabs} selected={currentType} onSelect={openTab} />}
+        <div ref={list} className={styles.list}>
           {isPlaceType(currentType) && <CityPlaces key={currentType} city={city} type={currentType} />}
           {currentType === -1 && <CityExplains city={city} cityUid={cityUid} />}
           {currentType === -2 && <CityTrips city={city} />}
