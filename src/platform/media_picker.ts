@@ -10,6 +10,8 @@ interface PickOptions {
   /** Pictures come back as JPEG of this quality (0 to 100) and at most this many pixels wide and high. */
   quality?: number;
   maxSide?: number;
+  /** Called when the user has chosen: a long video takes its time until the app has a copy. */
+  onChosen?: () => void;
 }
 
 const folder = `${temporaryDirectory}/picked`;
@@ -18,6 +20,7 @@ const week = 7 * 24 * 3600_000;
 /** Lets the user pick pictures; gives the paths of copies that belong to the app, none when the user left. */
 export async function pickMedia(options: PickOptions = {}): Promise<string[]> {
   const picked = await showPicker(options);
+  if (picked.length) options.onChosen?.();
   await forgetOldPicks();
   const paths: string[] = [];
   for (const file of picked.slice(0, options.limit)) paths.push(await keep(await shrink(file, options), file.name));

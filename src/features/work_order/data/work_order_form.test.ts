@@ -44,7 +44,7 @@ test.each([
   fail();
   expect(await form.submit()).toBe(message);
   expect(asked).not.toContainEqual(expect.objectContaining({ content: '好用' }));
-  expect(form.state).toEqual({ content: '好用', images: ['a.jpg'], video: 'v.mp4', isSubmitting: false });
+  expect(form.state).toMatchObject({ content: '好用', images: ['a.jpg'], video: 'v.mp4', isSubmitting: false });
 });
 
 test('what one user wrote is never sent as another', async () => {

@@ -16,6 +16,8 @@ const Unsaved = unsavedInput('feedback', Draft);
 const empty = Draft.fromJson({});
 
 interface WorkOrderFormState extends Draft {
+  /** Files that the user has chosen are on their way into the app. */
+  readonly isAttaching: boolean;
   readonly isSubmitting: boolean;
 }
 
@@ -29,7 +31,7 @@ export class WorkOrderForm extends Notifier<WorkOrderFormState> {
     source = '',
   ) {
     const sourcePage = source.trim() || '个人中心-意见反馈';
-    super({ ...empty, ...Unsaved.of(sourcePage), isSubmitting: false });
+    super({ ...empty, ...Unsaved.of(sourcePage), isAttaching: false, isSubmitting: false });
     this.sourcePage = sourcePage;
   }
 
@@ -37,7 +39,14 @@ export class WorkOrderForm extends Notifier<WorkOrderFormState> {
     this.set(entered);
     if (!this.isLeft) Unsaved.keep(this.sourcePage, this.state);
   }
-  /** Answers whether all of them had room. */
+  /** Takes files as `pick` gives them, which tells when they are chosen. Answers whether all of them had room. */
+  async pick(pick: (onChosen: () => void) => Promise<readonly string[]>): Promise<boolean> {
+    try {
+      return this.attach(await pick(() => this.set({ isAttaching: true })));
+    } finally {
+      this.set({ isAttaching: false });
+    }
+  }
   attach(paths: readonly string[]): boolean {
     const { images, video, hasRoom } = withPicked(this.state, paths);
     this.change({ images, video });

@@ -23,7 +23,7 @@ import styles from './work_order_page.module.css';
 /** Lets the user tell the operator something. Leaving the page throws away what is not sent. */
 export default function WorkOrderCreatePage({ source }: WorkOrderCreateArgs) {
   const [form] = useState(() => new WorkOrderForm(workOrderApiProvider(), source));
-  const { content, images, video, isSubmitting } = useValue(form);
+  const { content, images, video, isAttaching, isSubmitting } = useValue(form);
   const isTyping = useKeyboardHeight() > 0;
   const entry = useEntry();
   const close = useClose();
@@ -62,7 +62,7 @@ export default function WorkOrderCreatePage({ source }: WorkOrderCreateArgs) {
         </KeyboardAwareScrollView>
         {!isTyping && (
           <FooterBar>
-            <Button size="l" disabled={isSubmitting || !content.trim()} onClick={submit}>
+            <Button size="l" disabled={isAttaching || isSubmitting || !content.trim()} onClick={submit}>
               提交反馈
             </Button>
           </FooterBar>

@@ -16,13 +16,14 @@ const most = mostImages + 1;
 /** The pictures and the video that go with a ticket. */
 export function Attachments({ form }: { form: WorkOrderForm }) {
   const state = useValue(form);
-  const { images, video } = state;
+  const { images, video, isAttaching } = state;
   const free = freePlaces(state);
   const add = async () => {
     hideKeyboard();
     try {
-      const paths = await pickMedia({ withVideos: true, limit: free === 1 ? 1 : free + 1 });
-      if (!form.attach(paths)) toast.text(`最多上传${mostImages}张图片和1个视频`);
+      const limit = free === 1 ? 1 : free + 1; // one too many is enough to tell
+      const hadRoom = await form.pick(onChosen => pickMedia({ withVideos: true, limit, onChosen }));
+      if (!hadRoom) toast.text(`最多上传${mostImages}张图片和1个视频`);
     } catch (error) {
       console.debug(`No file was attached: ${error}`);
       toast.text('选择附件失败');
@@ -58,8 +59,8 @@ export function Attachments({ form }: { form: WorkOrderForm }) {
         )}
         {free > 0 && (
           <li>
-            <button type="button" className={styles.add} aria-label="添加附件" onClick={add}>
-              <Plus size={28} strokeWidth={1.6} />
+            <button type="button" className={styles.add} aria-label="添加附件" disabled={isAttaching} onClick={add}>
+              {isAttaching ? <Spinner size={20} /> : <Plus size={28} strokeWidth={1.6} />}
             </button>
           </li>
         )}

@@ -23,7 +23,7 @@ export function WorkOrderCard({ ticket, onOpen, onHold }: Props) {
         {ticket.content}
       </span>
       {ticket.reply && (
-        <span className={styles.reply}>
+        <span className={styles.reply} data-lines="1">
           <b>回复：</b>
           {ticket.reply}
         </span>
