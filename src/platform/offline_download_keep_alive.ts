@@ -36,4 +36,3 @@ export const offlineDownloadKeepAlive = {
     tell('update', rootKey, { progress: Math.min(Math.max(0, progress), 1), message }),
   stop: (rootKey: string) => tell('stop', rootKey),
 };
-export type OfflineDownloadKeepAlive = typeof offlineDownloadKeepAlive;

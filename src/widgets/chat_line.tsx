@@ -11,6 +11,6 @@ interface Props {
 export const ChatLine = ({ avatar, content, className = '' }: Props) => (
   <span className={`${styles.line} ${className}`}>
     <Avatar url={avatar} className={styles.avatar} />
-    <span className={styles.words}>{content}</span>
+    <span data-lines="1">{content}</span>
   </span>
 );

@@ -48,7 +48,7 @@ export function MessageBar({ text, placeholder, isWriting, isSending, onOpen, on
           </Button>
         </>
       ) : (
-        <button type="button" className={styles.invitation} data-has-text={text !== ''} onClick={onOpen}>
+        <button type="button" className={styles.invitation} data-lines="1" data-has-text={text !== ''} onClick={onOpen}>
           {text || placeholder}
         </button>
       )}

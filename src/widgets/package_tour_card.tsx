@@ -68,7 +68,7 @@ const breakingAfterPlus = (fact: string) =>
   fact.split('+').flatMap((name, i) => (i ? ['+', <wbr key={i} />, name] : [name]));
 
 /** The dates on which groups start; many of them scroll sideways. */
-export function GroupStartDateList({ startDateList }: { startDateList: readonly string[] }) {
+function GroupStartDateList({ startDateList }: { startDateList: readonly string[] }) {
   if (!startDateList.length) return null;
   return (
     <span className={styles.dates}>

@@ -29,7 +29,13 @@ export function PageNav({ title, children, onBack, isClear = false, ...right }: 
   return (
     <header className={`${styles.bar} ${isClear ? styles.clear : ''}`}>
       <AppCaptureTitle />
-      {children ? <div className={styles.middle}>{children}</div> : <h1 className={styles.title}>{title}</h1>}
+      {children ? (
+        <div className={styles.middle}>{children}</div>
+      ) : (
+        <h1 className={styles.title} data-lines="1">
+          {title}
+        </h1>
+      )}
       {(onBack || !isFirst) && <BackNavItem onTap={onBack ?? (() => nav.pop())} />}
       <div className={styles.right}>
         <RightItem {...right} />
@@ -66,14 +72,14 @@ export const ShareNavItem = ({ onTap }: ItemProps) => (
     <Share2 size={20} strokeWidth={1.8} />
   </button>
 );
-export const MoreNavItem = ({ onTap }: ItemProps) => (
+const MoreNavItem = ({ onTap }: ItemProps) => (
   <button type="button" className={styles.item} aria-label="更多" onClick={onTap}>
     <Ellipsis size={26} />
   </button>
 );
 
 /** The app's name in small type under the status bar: it stays readable on screenshots that users share. */
-export const AppCaptureTitle = () => (
+const AppCaptureTitle = () => (
   <div className={styles.caption} aria-hidden="true">
     栖岚驿旅行
   </div>

@@ -76,6 +76,10 @@ export function PlaceAlbum({ title, source, hasFixedTabs = false }: Props) {
 const Photo = ({ photo: { image, name, poiUid } }: { photo: PlacePhoto }) => (
   <button type="button" className={styles.photo} disabled={!poiUid} onClick={() => nav.push('/poi/detail', { poiUid })}>
     <AppCachedNetworkImage imageUrl={image} className={styles.picture} />
-    {name && <span className={styles.name}>{name}</span>}
+    {name && (
+      <span className={styles.name} data-lines="1">
+        {name}
+      </span>
+    )}
   </button>
 );

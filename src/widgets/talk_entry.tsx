@@ -31,7 +31,7 @@ export function TalkEntry({ avatar, name, trailing, pictures, facts, isReply, on
       <Avatar url={avatar} className={styles.avatar} />
       <div className={styles.column}>
         <p className={styles.writer}>
-          <span>{name}</span>
+          <span data-lines="1">{name}</span>
           {trailing}
         </p>
         {answer ? (

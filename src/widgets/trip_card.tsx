@@ -28,7 +28,11 @@ export function TripCard({ trip, onTap }: { trip: OfferedTrip; onTap: () => void
         picture={
           <NetworkImageBox imageUrl={coverImage} className={styles.cover}>
             {peopleCount > 0 && <span className={styles.people}>{peopleCount}人走过</span>}
-            {firstPlace && <span className={styles.place}>{firstPlace}</span>}
+            {firstPlace && (
+              <span className={styles.place} data-lines="1">
+                {firstPlace}
+              </span>
+            )}
           </NetworkImageBox>
         }
       >

@@ -43,7 +43,9 @@ function Card({ card: { type, uid, name, image } }: { card: AiChatCardInfo }) {
   return (
     <button type="button" className={styles.card} disabled={!open} onClick={() => open?.(uid)}>
       <NetworkImageBox imageUrl={image} className={styles.picture} />
-      <span className={styles.name}>{name}</span>
+      <span className={styles.name} data-lines="1">
+        {name}
+      </span>
       {open && <ChevronRight size={18} />}
     </button>
   );

@@ -25,7 +25,7 @@ export interface ExplainSource {
 }
 
 /** An explanation as the player takes it; one without a uid goes by its address. */
-export function explainItem({ sourceType, idPrefix, title }: ExplainSource, explain: Explain): AudioQueueItem {
+function explainItem({ sourceType, idPrefix, title }: ExplainSource, explain: Explain): AudioQueueItem {
   const url = explain.url?.trim() ?? '';
   const extra = explain.uid.trim() || url;
   return { id: `${idPrefix}_${extra}`, url, title: explain.name.trim() || title, sourceType, extra };

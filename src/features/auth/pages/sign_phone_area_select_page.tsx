@@ -57,7 +57,9 @@ function NationRow({ item, onTap }: { item: SmsNationItem; onTap: () => void }) 
   const phoneCode = normalizedPhoneCode(item);
   return (
     <button type="button" className={styles.row} onClick={onTap}>
-      <span className={styles.name}>{displayName(item)}</span>
+      <span className={styles.name} data-lines="1">
+        {displayName(item)}
+      </span>
       {phoneCode && <span className={styles.code}>+{phoneCode}</span>}
     </button>
   );

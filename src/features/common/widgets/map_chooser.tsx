@@ -40,7 +40,7 @@ interface Props {
 }
 
 const MapChooser = ({ options, onClose }: Props) => (
-  <div className={styles.chooser}>
+  <div>
     <h2 className={styles.title}>选择地图App导航</h2>
     {options.map(option => (
       <button key={option.label} type="button" className={styles.option} onClick={() => onClose(option)}>

@@ -7,7 +7,7 @@ import { type DestinationApi, destinationApiProvider } from './destination_api';
 import type { DestinationItinerary } from './destination_models';
 
 /** What a city's page can show, in the order of its tabs. */
-export const cityTabs = [
+const cityTabs = [
   { type: 1, label: '景点', count: 'scenicCount' },
   { type: 2, label: '住宿', count: 'hotelCount' },
   { type: 3, label: '美食', count: 'restaurantCount' },

@@ -21,7 +21,7 @@ export function DestinationBar() {
       <button type="button" className={styles.search} onClick={search}>
         <span>
           <Search size={15} strokeWidth={2.2} />
-          <span>搜路书/景点/住宿/美食</span>
+          <span data-lines="1">搜路书/景点/住宿/美食</span>
         </span>
       </button>
       <ShareNavItem onTap={() => share(destinationProvider().state)} />

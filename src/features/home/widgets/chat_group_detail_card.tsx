@@ -22,7 +22,7 @@ export function ChatGroupDetailCard({ destination }: { destination: ChatGroupDes
         </div>
         <div className={styles.words}>
           <h2 className={styles.title}>【{destName}】旅行交流群</h2>
-          <p className={styles.count}>
+          <p className={styles.count} data-lines="1">
             <SpeechEmoji />
             {destClientCount}位旅行者正在热聊…
           </p>

@@ -28,7 +28,7 @@ export function ChatGroupSection() {
         <header className={styles.header}>
           <BlockTitle>全球自驾畅聊</BlockTitle>
           {totalDestClientCount > 0 && (
-            <p className={styles.count} data-text-scale="fixed">
+            <p className={styles.count} data-lines="1" data-text-scale="fixed">
               <SpeechEmoji />
               {totalDestClientCount}旅行者正在热聊...
             </p>

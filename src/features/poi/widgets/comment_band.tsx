@@ -26,7 +26,9 @@ export function CommentBand({ poi: { poiUid, cnName } }: { poi: DestinationPoiDe
         ))}
       />
       <span className={styles.bar}>
-        <span className={styles.words}>{previewText(preview)}</span>
+        <span className={styles.words} data-lines="1">
+          {previewText(preview)}
+        </span>
         <ButtonFace look="secondary">{preview.hasCommented ? '查看点评' : '去点评'}</ButtonFace>
       </span>
     </button>

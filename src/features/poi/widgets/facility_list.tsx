@@ -61,7 +61,7 @@ const Facility = ({ item, number, from, tripUid }: RowProps) => (
         {item.displayName}
       </button>
       <p className={styles.way}>
-        <span>
+        <span data-lines="1">
           距{from}直线距离{kilometresText(item.distance)}
         </span>
         <AppTextScaleScope>

@@ -21,7 +21,7 @@ interface Props {
 /** Where to leave the car. */
 export const PoiParking = ({ places, ref }: Props) => (
   <PoiSection title="停车位置" ref={ref}>
-    <ul className={styles.places}>
+    <ul>
       {places.map((place, i) => (
         <ParkingPlace key={i} place={place} />
       ))}

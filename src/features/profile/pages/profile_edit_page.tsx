@@ -31,7 +31,11 @@ export default function ProfileEditPage() {
           />
           <ListRow
             title="昵称"
-            trailing={<span className={styles.name}>{nickname || '--'}</span>}
+            trailing={
+              <span className={styles.name} data-lines="1">
+                {nickname || '--'}
+              </span>
+            }
             onTap={() => askNickname(nickname)}
           />
         </ul>

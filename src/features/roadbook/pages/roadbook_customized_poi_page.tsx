@@ -35,7 +35,7 @@ export default function RoadbookCustomizedPoiPage(place: RoadbookCustomizedPoiAr
             )}
             {enName && (
               <p className={styles.english}>
-                <span>{enName}</span>
+                <span data-lines="1">{enName}</span>
                 <Button look="plain" size="s" onClick={() => copy(enName)}>
                   复制
                 </Button>

@@ -204,6 +204,10 @@ const Words = ({ title, subTitle, text, link, children }: WordsProps) => (
         {text}
       </span>
     )}
-    {link && <span className={styles.link}>{link}</span>}
+    {link && (
+      <span className={styles.link} data-lines="1">
+        {link}
+      </span>
+    )}
   </span>
 );

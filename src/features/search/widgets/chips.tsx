@@ -13,7 +13,7 @@ export const Chips = ({ chips, className = '' }: { chips: Chip[]; className?: st
     {chips.map(({ label, icon, onTap }, index) => (
       <button key={index} type="button" className={styles.chip} onClick={onTap}>
         {icon}
-        <span className={styles.label}>{label}</span>
+        <span data-lines="1">{label}</span>
       </button>
     ))}
   </div>

@@ -104,7 +104,7 @@ function Days({ choice }: { choice: TripChoice }) {
       {itineraryDetail.dayList.map((day, i) => (
         <li key={i}>
           <button type="button" aria-pressed={i === dayIndex} onClick={() => choice.chooseDay(i)}>
-            <span>{dayExpand ? titledDay(day, i) : dayLabel(i)}</span>
+            <span data-lines="1">{dayExpand ? titledDay(day, i) : dayLabel(i)}</span>
             <RoundCheck isChecked={i === dayIndex} />
           </button>
         </li>

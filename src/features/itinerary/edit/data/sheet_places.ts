@@ -9,7 +9,7 @@ interface Screen {
 }
 
 /** How much of the map is seen above the sheet at first. */
-export const collapsedMapHeight = ({ height, insetTop }: Screen) => Math.min(insetTop + 355, height * 0.8);
+const collapsedMapHeight = ({ height, insetTop }: Screen) => Math.min(insetTop + 355, height * 0.8);
 
 /** Where the editor's sheet rests, in a body of that height. On a small screen places fall together. */
 export function sheetPlaces(body: number, screen: Screen): RestingPlaces {

@@ -72,7 +72,7 @@ function Summary({ book, onChangeCurrencies }: { book: BookkeepingState; onChang
     <section className={styles.summary}>
       <h2>总支出</h2>
       <AppTextScaleScope>
-        <p className={styles.total} data-long={total.length > 10 || undefined}>
+        <p className={styles.total} data-lines="1" data-long={total.length > 10 || undefined}>
           <span>{symbolOfCurrency(settlementCurrency, currencyList)}</span>
           {total}
         </p>
@@ -120,8 +120,8 @@ function Bill({ bill, book, onTap }: { bill: BookkeepingItem; book: BookkeepingS
         <TypeIcon type={type} size={18} />
       </span>
       <span className={styles.words}>
-        <strong>{billTypeLabel(type)}</strong>
-        {desc.trim() && <span>{desc.trim()}</span>}
+        <strong data-lines="1">{billTypeLabel(type)}</strong>
+        {desc.trim() && <span data-lines="1">{desc.trim()}</span>}
       </span>
       <span className={styles.price}>
         {currency === settlementCurrency ? (

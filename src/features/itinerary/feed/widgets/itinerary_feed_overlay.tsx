@@ -31,7 +31,9 @@ export function ItineraryFeedOverlay({ tripUid, onTap }: Props) {
         />
       )}
       <span className={styles.bar}>
-        <span className={styles.invitation}>我想说...</span>
+        <span className={styles.invitation} data-lines="1">
+          我想说...
+        </span>
         <span className={styles.count}>
           {total ? (
             <>

@@ -7,7 +7,6 @@ import { stopAt } from '../../edit/data/stop_changes';
 import type { ItineraryPoiSelectNotifier } from '../data/itinerary_poi_select';
 import { dayLabel } from '../data/place_texts';
 import { chooseDay } from './choose_day';
-import styles from './pick_footer.module.css';
 
 interface Props {
   picker: ItineraryPoiSelectNotifier;
@@ -27,7 +26,7 @@ export function PickFooter({ picker, onDone }: Props) {
     return (
       <FooterBar>
         <Button onClick={apply}>
-          <span className={styles.label}>{name ? `替换 (${name})` : '替换'}</span>
+          <span data-lines="1">{name ? `替换 (${name})` : '替换'}</span>
         </Button>
       </FooterBar>
     );

@@ -72,7 +72,7 @@ function Content({ picker }: Props) {
   );
 }
 
-export const SearchFailed = ({ picker }: Props) => (
+const SearchFailed = ({ picker }: Props) => (
   <StateView
     image="/images/net_err.svg"
     text="加载失败，请稍候重试"

@@ -14,7 +14,7 @@ const hotelWords = [
 ].flatMap(line => line.toLowerCase().split(', '));
 
 /** A word may also stand within a longer one. */
-export function looksLikeHotel(name = ''): boolean {
+function looksLikeHotel(name = ''): boolean {
   const lower = name.toLowerCase();
   return hotelWords.some(word => lower.includes(word));
 }

@@ -22,7 +22,7 @@ export const shareRoadbook = (book: RoadbookDetail) =>
   ShareSheet.show([ShareChannelItem.wechatSession(shareCard(book))]);
 
 /** The roadbook's card in a chat. */
-export const shareCard = ({ bookUid, name, topImageList }: RoadbookDetail) => ({
+const shareCard = ({ bookUid, name, topImageList }: RoadbookDetail) => ({
   title: name || '路书详情',
   description: '',
   webPageUrl: '',

@@ -29,7 +29,7 @@ export function CityHeader({ stop, place }: Props) {
         <header className={styles.bar}>
           <button type="button" className={styles.name} onClick={() => openCity(stop)}>
             <MapPin size={17} />
-            <span>{name}</span>
+            <span data-lines="1">{name}</span>
           </button>
           {weather && (
             <button type="button" className={styles.weather} onClick={showWeatherNotice}>
