@@ -47,7 +47,7 @@ async function run(
 ) {
   const { task } = copyOf(rootType, rootUid).state;
   const begun = task ?? RoutebookOfflineDownloadTask.fromJson({ rootType, rootUid });
-  routebookOfflineDownloadTaskProvider().upsertTask({ ...begun, status: 'downloading' });
+  routebookOfflineDownloadTaskProvider().upsertTask({ ...begun, status: 'downloading', stageMessage: '' });
   try {
     return await download(routebookOfflineDownloadServiceProvider());
   } catch (error) {

@@ -135,6 +135,7 @@ test('a trip is stored with all that its pages lead to, and tells how far it is'
   expect(await missingFiles(manifest)).toEqual([]);
   expect(steps.filter(step => !step.startsWith('finalize'))).toEqual([
     ' 0.00',
+    'analysis 0.00',
     'analysis 0.20',
     'basic_info 0.20',
     'basic_info 0.40',
@@ -265,7 +266,10 @@ test.each<[string, typeof network, boolean]>([
   expect(await taskOf('itinerary:T')).toMatchObject({ status: 'failed', currentDayIndex: 1, poiUidList: ['P1'] });
   network = () => undefined;
   asked = [];
+  const messages = new Set<string>();
+  service().onTaskChanged.listen(({ stageMessage }) => messages.add(stageMessage));
   expect(await service().resumeDownload('itinerary', 'T')).toMatchObject({ poiUidList: ['P1', 'P2', 'P3', 'P9'] });
+  expect([...messages].slice(0, 2)).toEqual(['', '正在下载第1天内容']); // the earlier failure is no news any more
   expect(asked.filter(path => /getTrip|P1|A1/.test(path))).toEqual([]); // what is there is not fetched again
 });
 

@@ -145,6 +145,7 @@ export class RoutebookOfflineDownloadService {
     return {
       ...(earlier ?? fresh),
       status: 'downloading',
+      stageMessage: '', // it may say that the download has failed
       version: version ?? earlier?.version,
       cacheArticleVideos,
     };

@@ -30,6 +30,9 @@ const stagesBeforeDays = 2;
 
 /** Downloads a trip or a roadbook in stages, from where the task says that it was interrupted. */
 export async function downloadInStages(run: DownloadRun, root: StagedRoot, items: PlacesAndArticles) {
+  // To load the contents may take a dozen requests.
+  if (['', 'analysis'].includes(run.task.currentStage))
+    await run.record({ currentStage: 'analysis', currentStageIndex: 1, stageMessage: stages.analysis });
   const stored = await storedContents(run, root.detailKey);
   const body = stored ?? (await root.load());
   const days = root.daysOf(payloadOf(body));
