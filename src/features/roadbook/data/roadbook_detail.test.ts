@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ApiException } from '../../../network/api_exception';
+import { storeLogin } from '../../../services/stored_login';
 import { answer, later } from '../../../testing/answers';
 import { freshDevice } from '../../../testing/device';
 import type { JsonObject } from '../../../utils/json';
@@ -108,6 +109,15 @@ test.each([
     mapData: { dayPoints: [[]] },
   });
   expect(api.getWeather).not.toHaveBeenCalled();
+});
+
+test('the next user finds nothing of the roadbook, and nothing is asked that could leave a copy', async () => {
+  await storeLogin({ token: 'T1', userId: '1' });
+  await notifier.init('7');
+  await settled();
+  await storeLogin({ token: 'T2', userId: '2' });
+  expect(notifier.state).toMatchObject({ bookUid: '', detail: { bookUid: '' } });
+  expect(api.getBookDetail).toHaveBeenCalledTimes(1);
 });
 
 test('a roadbook that is gone says so', async () => {

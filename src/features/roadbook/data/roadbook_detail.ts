@@ -69,12 +69,10 @@ export class RoadbookDetailNotifier extends Notifier<RoadbookDetailState> {
     super(noRoadbook);
     onUserGone(() => this.forget());
   }
-  /** Another user may not read it. */
+  /** Another user may not read it: a page that shows again asks for it anew. */
   private forget() {
-    const { bookUid } = this.state;
     this.load.end();
     this.set(noRoadbook);
-    if (bookUid) this.init(bookUid);
   }
 
   /** Loads the roadbook, which stays on the screen meanwhile, and then what belongs to it. Never fails. */

@@ -131,15 +131,14 @@ test('what was known beside a trip stays while it is loaded again, also when it 
   expect(first()).toMatchObject(known);
 });
 
-test('another user gets the trip from the server, and writes nothing into what the user before has seen', async () => {
+test('another user finds nothing of the trip, and writes nothing into what the user before has seen', async () => {
   await storeLogin({ token: 'T1', userId: '1' });
   await notifier.init('A');
-  api.getTripMainDetail.mockImplementation(offline);
   await storeLogin({ token: 'T2', userId: '1' });
   expect(notifier.state.detail.tripUid).toBe('A');
   await storeLogin({ token: 'T3', userId: '2' });
   expect(await notifier.saveDayRemarkFromView(0, '备忘', [])).toBe(false);
-  await vi.waitFor(() => expect(notifier.state).toMatchObject({ tripUid: 'A', showOfflineNoCache: true }));
+  expect(notifier.state.detail.tripUid).toBe('');
   expect(api.saveTrip).not.toHaveBeenCalled();
 });
 

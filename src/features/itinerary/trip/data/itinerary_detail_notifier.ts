@@ -71,12 +71,10 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
     super(noTrip, api);
     onUserGone(() => this.forget());
   }
-  /** Another user may see the trip with other rights, or not at all. */
+  /** Another user may see the trip with other rights, or not at all: a page that shows again asks for it anew. */
   private forget() {
-    const { tripUid } = this.state;
     this.load.end();
     this.set(noTrip);
-    this.init(tripUid);
   }
 
   /** Shows the stored copy at once, then what the server says, then what belongs to it. Never fails. */
