@@ -11,6 +11,7 @@ import { routebookOfflineDownloadServiceProvider } from '../data/offline/offline
 import { isOtherDownloading, type OfflineCopy } from '../data/offline_state';
 import { resumeDownload } from '../data/start_download';
 import styles from './download_controls.module.css';
+import { tellEarlyEnd } from './early_end';
 
 interface Change {
   isBusy: boolean;
@@ -39,7 +40,7 @@ function TaskControls({ task, isBusy, change }: Change & { task: RoutebookOfflin
   const resume = () => {
     if (isOtherDownloading(rootKey)) return toast.text('请等待其他路书下载完成！');
     change(async () => {
-      resumeDownload(task).catch(error => console.debug(`Download ended early: ${error}`)); // the page tells how it goes
+      resumeDownload(task).catch(error => tellEarlyEnd(error, task)); // the page tells how it goes
     });
   };
   const cancel = async () => {

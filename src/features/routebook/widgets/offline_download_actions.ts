@@ -3,10 +3,10 @@ import { RoutebookOfflineCacheKeys } from '../../../services/offline_store/offli
 import { toast } from '../../../utils/toast';
 import { myTripListProvider } from '../data/my_trip_list';
 import { type MyTripItem, uidOf } from '../data/my_trip_models';
-import { RoutebookOfflineDownloadCancelledException } from '../data/offline/offline_download_service';
-import { copyOf, copyOfKey, isOtherDownloading } from '../data/offline_state';
+import { copyOfKey, isOtherDownloading } from '../data/offline_state';
 import { type DownloadableJourney, startDownload } from '../data/start_download';
 import { showDownloadDialog } from './download_dialog';
+import { tellEarlyEnd } from './early_end';
 
 export const downloadableOf = (trip: MyTripItem): DownloadableJourney => ({
   rootType: trip.tripType,
@@ -30,14 +30,11 @@ export async function openDownload(journey: DownloadableJourney) {
   await nav.push('/routebook/offline-progress', { rootKey, name });
 }
 
-/** Its page tells how it goes, also when it ends early; but a full device keeps nothing that the page could show. */
 async function download({ name, ...root }: DownloadableJourney, cacheArticleVideos: boolean) {
   try {
     await startDownload(root, cacheArticleVideos);
     await myTripListProvider().refresh();
   } catch (error) {
-    console.debug(`Download ended early: ${error}`);
-    const isGivenUp = error instanceof RoutebookOfflineDownloadCancelledException;
-    if (!isGivenUp && !copyOf(root.rootType, root.rootUid).state.task) toast.text('下载失败，请稍候重试');
+    tellEarlyEnd(error, root);
   }
 }

@@ -2,9 +2,9 @@ import { nav } from '../../../navigation/navigator';
 import { RoutebookOfflineCacheKeys } from '../../../services/offline_store/offline_cache_keys';
 import { toast } from '../../../utils/toast';
 import { OfflineCacheActionHelper } from '../../../widgets/offline_cache_action_helper';
-import { RoutebookOfflineDownloadCancelledException } from '../data/offline/offline_download_service';
 import { copyOf, isOtherDownloading } from '../data/offline_state';
 import { startDownload } from '../data/start_download';
+import { earlyEndText } from './early_end';
 
 /** Keeps a place or an article for reading without a network. The download goes on when the page is left. */
 export async function downloadFromPage(rootType: 'poi' | 'article', rootUid: string) {
@@ -21,7 +21,6 @@ export async function downloadFromPage(rootType: 'poi' | 'article', rootUid: str
     if (isShown()) OfflineCacheActionHelper.showCacheSuccessDialog();
   } catch (error) {
     console.debug(`Download failed: ${error}`);
-    const isCancelled = error instanceof RoutebookOfflineDownloadCancelledException;
-    if (isShown()) toast.text(isCancelled ? '已取消下载' : '下载失败，请稍候重试');
+    if (isShown()) toast.text(earlyEndText(error));
   }
 }
