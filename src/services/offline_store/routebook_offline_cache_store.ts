@@ -139,6 +139,20 @@ export class RoutebookOfflineCacheStore {
     const owners = downloads.filter(each => rootKeyOf(each) === rootKey);
     return owners.length > 0 && owners.every(isOfAnotherUser);
   }
+  /** The task without what has gone since, as by a removal that was cut off: it must be fetched again. */
+  async withWhatIsThere(task: RoutebookOfflineDownloadTask): Promise<RoutebookOfflineDownloadTask> {
+    const stored = new Set(await files.list(offlineDirectory));
+    const isThere = (path: string) => stored.has(path);
+    return {
+      ...task,
+      poiUidList: task.poiUidList.filter(uid => isThere(payloadPath(RoutebookOfflineCacheKeys.poiDetail(uid)))),
+      articleUidList: task.articleUidList.filter(uid =>
+        isThere(payloadPath(RoutebookOfflineCacheKeys.articleDetail(uid))),
+      ),
+      imagePathList: task.imagePathList.filter(isThere),
+      downloadFilePathList: task.downloadFilePathList.filter(isThere),
+    };
+  }
   saveTask(task: RoutebookOfflineDownloadTask) {
     return keep({ [this.tasks.key]: this.tasks.textWith(task) });
   }

@@ -337,6 +337,14 @@ test('a trip that was renewed while its download was paused is looked through ag
   expect(asked.filter(path => /P1|A1/.test(path))).toEqual([]);
 });
 
+test('what has gone from the device while a download was paused is fetched again', async () => {
+  const run = await haltedAt('P3', () => service().downloadItinerary('T'));
+  await Promise.all([expect(run.end).rejects.toThrow(), service().pauseDownload('itinerary', 'T')]);
+  await files.delete(...(await files.list(offlineDirectory)));
+  network = () => undefined;
+  expect(await missingFiles(await service().resumeDownload('itinerary', 'T'))).toEqual([]);
+});
+
 test('a place that is added while the trip is downloaded comes too', async () => {
   const dayPoiList = [stop('P1'), stop('P7', 'A9')];
   service().onTaskChanged.listen(({ currentDayIndex }) => {

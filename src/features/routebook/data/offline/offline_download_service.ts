@@ -155,7 +155,7 @@ export class RoutebookOfflineDownloadService {
     const { rootKey, rootType } = run.task;
     offlineDownloadKeepAlive.start(rootKey, titles[rootType]);
     try {
-      await run.record({});
+      await run.record(await this.store.withWhatIsThere(run.task));
       await work(run);
       const manifest = await manifestOf(run.task, this.store);
       await run.record({ progress: 1, stageMessage: run.task.currentStage && '已完成离线数据整理' });
