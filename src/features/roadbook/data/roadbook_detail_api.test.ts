@@ -5,6 +5,7 @@ import type { ApiService } from '../../../services/api_service';
 import { mediaPath, offlineDirectory } from '../../../services/offline_store/file_names';
 import { mediaUrlMap } from '../../../services/offline_store/media_url_map';
 import { RoutebookOfflineCacheStore } from '../../../services/offline_store/routebook_offline_cache_store';
+import { storeLogin } from '../../../services/stored_login';
 import { freshDevice } from '../../../testing/device';
 import { parseJson } from '../../../utils/json';
 import { RoadbookDetailApi } from './roadbook_detail_api';
@@ -59,4 +60,17 @@ test('an answer without a roadbook, or a map without days, leaves the copy alone
   for (let i = 0; i < 2; i++) await api.getMapOverview('7');
   fail();
   expect((await api.getMapOverview('7')).data.dayList).toMatchObject([{ dayName: 'D1' }]);
+});
+
+test('what one user has read, another one does not find without a network', async () => {
+  await storeLogin({ token: 'T1', userId: '1' });
+  answer('{"code":200,"data":{"bookUid":"7"}}');
+  await api.getBookDetail('7');
+  await storeLogin({ token: 'T2', userId: '2' });
+  fail();
+  await expect(api.getBookDetail('7')).rejects.toThrow('失败');
+  expect(await api.readCachedBookDetail('7')).toBeUndefined();
+  await storeLogin({ token: 'T3', userId: '1' });
+  fail();
+  expect(await api.getBookDetail('7')).toMatchObject({ code: -1, data: { bookUid: '7' } });
 });

@@ -8,7 +8,8 @@ import {
   type RoutebookOfflineCacheStore,
   routebookOfflineCacheStoreProvider,
 } from '../../../services/offline_store/routebook_offline_cache_store';
-import { type Json, objectOf } from '../../../utils/json';
+import { isOfAnotherUser, loginOwnerKey, storedUser } from '../../../services/stored_login';
+import { type Json, objectOf, textOf } from '../../../utils/json';
 import { provider } from '../../../utils/notifier';
 import { TripDownloadFile } from '../../itinerary/trip/data/trip_documents';
 import { payloadOf, withPayload } from '../../routebook/data/offline/payloads';
@@ -28,30 +29,40 @@ export class RoadbookDetailApi {
 
   /** The stored copy with `offlineCode` when the server does not give it; never in the place of a refused login. */
   getBookDetail(bookUid: string, { cancel, onSlow }: Options<RoadbookDetail> = {}) {
-    const isOfOthers = this.store.isOfOthers('roadbook', bookUid);
     return cachedGet(this.api, '/app/book/getBookDetail', {
       key: RoutebookOfflineCacheKeys.roadbookDetail(bookUid),
       query: { bookUid },
       parse: recordParser(RoadbookDetail),
       cancel,
-      onSlow: isOfOthers ? undefined : onSlow,
-      store: this.store,
+      onSlow,
+      store: {
+        readJson: () => this.ownCopy(bookUid),
+        tryWriteJson: (key, copy) => this.store.tryWriteJson(key, copy),
+      },
       keep: body => (payloadOf(body)['bookUid'] ? this.renewedCopy(bookUid, body) : undefined),
-      isFinal: error => isOfOthers || isLoginRefused(error),
+      isFinal: isLoginRefused,
     });
   }
   /** A downloaded roadbook keeps its files, and its expenses, of which the server tells elsewhere. */
   private async renewedCopy(bookUid: string, body: Json): Promise<Json> {
     const earlier = await this.store.readJson(RoutebookOfflineCacheKeys.roadbookDetail(bookUid));
     const data = objectOf(withDownloadedFiles(payloadOf(body), earlier, `roadbook_material_${bookUid}`));
-    const bookkeepingPreview = data['bookkeepingPreview'] ?? payloadOf(earlier)['bookkeepingPreview'];
-    return withPayload(body, { ...data, bookkeepingPreview });
+    const own = this.isForeign(bookUid, earlier) ? undefined : earlier;
+    const bookkeepingPreview = data['bookkeepingPreview'] ?? payloadOf(own)['bookkeepingPreview'];
+    return withPayload(body, { ...data, bookkeepingPreview, owner: loginOwnerKey(storedUser()) });
+  }
+  /** Bills and tickets are for nobody but the user who has read or downloaded them. */
+  private isForeign(bookUid: string, copy: Json | undefined): boolean {
+    if (this.store.loadManifestMap().has(RoutebookOfflineCacheKeys.rootKey('roadbook', bookUid))) return false;
+    return this.store.isOfOthers('roadbook', bookUid) || isOfAnotherUser({ owner: textOf(payloadOf(copy)['owner']) });
+  }
+  private async ownCopy(bookUid: string): Promise<Json | undefined> {
+    const copy = await this.store.readJson(RoutebookOfflineCacheKeys.roadbookDetail(bookUid));
+    return this.isForeign(bookUid, copy) ? undefined : copy;
   }
   /** What the device keeps of it. */
   async readCachedBookDetail(bookUid: string): Promise<RoadbookDetail | undefined> {
-    if (this.store.isOfOthers('roadbook', bookUid)) return undefined;
-    const stored = await this.store.readJson(RoutebookOfflineCacheKeys.roadbookDetail(bookUid));
-    const book = RoadbookDetail.fromJson(payloadOf(stored));
+    const book = RoadbookDetail.fromJson(payloadOf(await this.ownCopy(bookUid)));
     return book.bookUid ? book : undefined;
   }
   /** The places and ways of all days. */
