@@ -1,5 +1,6 @@
 import { ChevronRight, Pencil } from 'lucide-react';
 import type { ComponentProps } from 'react';
+import { Button } from '../../../../widgets/button';
 import { shortDistance } from '../../browse/data/day_header_texts';
 import { plannedTimes, stayTime } from '../../browse/data/timeline_texts';
 import { openAlongTheWay } from '../../browse/widgets/trip_links';
@@ -43,10 +44,10 @@ function TimeRow({ day, place }: { day: TripDayItem; place: StopPlace }) {
           修改出发时间
         </button>
       )}
-      <button type="button" className={styles.stay} onClick={() => pickStay(editor, place)}>
+      <Button look="outline" size="s" className={styles.stay} onClick={() => pickStay(editor, place)}>
         {minutesText(day.dayPoiList[poiIndex]?.useTime)}
         <Pencil size={12} />
-      </button>
+      </Button>
     </div>
   );
 }

@@ -1,6 +1,7 @@
 import { ChevronDown, Pencil } from 'lucide-react';
 import { useValue } from '../../../../utils/notifier';
 import { limitedInput } from '../../../../utils/text_length';
+import { Button } from '../../../../widgets/button';
 import { useKeyboardHeight } from '../../../../widgets/keyboard_aware';
 import { Spinner } from '../../../../widgets/spinner';
 import { rateOf } from '../data/amount_keypad';
@@ -72,10 +73,10 @@ function Amount({ notifier }: Props) {
         <span className={styles.digits}>{form.amount}</span>
         <small>{hintOf(state)}</small>
       </button>
-      <button type="button" className={styles.currency} aria-label="币种" onClick={chooseCurrency}>
+      <Button look="secondary" size="s" className={styles.currency} aria-label="币种" onClick={chooseCurrency}>
         {labelOfCurrency(form.currency, currencyList) || (state.status === 'loading' ? <Spinner size={16} /> : '币种')}
         <ChevronDown size={14} />
-      </button>
+      </Button>
     </div>
   );
 }
