@@ -1,9 +1,8 @@
-import { UserRound } from 'lucide-react';
 import { nav } from '../../../navigation/navigator';
 import { storedNickname } from '../../../services/stored_login';
 import { textOf } from '../../../utils/json';
+import { Avatar } from '../../../widgets/avatar';
 import { Button } from '../../../widgets/button';
-import { AppCachedNetworkImage } from '../../../widgets/cached_image';
 import type { ProfileState } from '../data/profile';
 import styles from './profile_header.module.css';
 
@@ -23,7 +22,7 @@ export function ProfileHeader({ profile: { loggedIn, userInfo }, onLogin }: Prop
     );
   return (
     <header className={styles.header}>
-      <Avatar url={text('avatarUrl')} />
+      <Avatar url={text('avatarUrl')} className={styles.avatar} />
       <div className={styles.words}>
         <p className={styles.name}>{storedNickname() || '--'}</p>
         <p className={styles.id}>ID: {text('identify') || '--'}</p>
@@ -32,14 +31,5 @@ export function ProfileHeader({ profile: { loggedIn, userInfo }, onLogin }: Prop
         编辑资料
       </button>
     </header>
-  );
-}
-
-function Avatar({ url }: { url: string }) {
-  const person = <UserRound size={30} />;
-  return (
-    <div className={styles.avatar}>
-      {url ? <AppCachedNetworkImage imageUrl={url} width="100%" height="100%" errorView={person} /> : person}
-    </div>
   );
 }
