@@ -9,7 +9,8 @@ test('start', async ({ app }) => {
   const home = page.getByRole('tab', { name: '主页' });
   const other = page.getByRole('tab', { name: '个人中心' });
   await home.waitFor();
-  await page.waitForLoadState('networkidle'); // the home content is stored now
+  await page.getByRole('button', { name: '打开聊天群地图' }).waitFor({ timeout: 30_000 });
+  await page.waitForTimeout(5000); // the home content and the picture of its map are stored now
   const box = await other.boundingBox();
   if (!box) throw new Error('no tab to tap');
   await slowDown(page);

@@ -66,7 +66,7 @@ test('on the way the trip opens at the stop where the traveller should be by now
   const loaded = page.waitForResponse(/getTripBasicInfo/);
   await page.goBack();
   await loaded;
-  await expect(stop(page, '茶卡盐湖')).toBeAttached();
+  await expect(stop(page, '茶卡盐湖').first()).toBeAttached();
   await expect(todayTab(page)).toHaveCount(0);
 });
 

@@ -47,6 +47,7 @@ function useStoredPicture(host: RefObject<HTMLElement | null>, options: AppMapOp
   const path = () => pathOf(options, host.current as HTMLElement);
   const find = useEffectEvent(async () => {
     const address = await attempt('No picture of the map', () => files.url(path()));
+    if (!address) await idle(); // the first answers to the user come before the engine
     setFound({ drawing, address: address ?? '' });
     if (!address) return;
     await delay(5000); // the page has all it shows
