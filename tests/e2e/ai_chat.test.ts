@@ -49,6 +49,7 @@ test('a long conversation is read backwards from its end, and cleared after a qu
   const { page } = app;
   await app.openLoggedIn(chatAbout('冰岛'));
   await expect(page.getByText('谢谢你')).toBeInViewport();
+  await page.waitForTimeout(500); // it has come to rest at its end
   const older = button(page, '查看历史记录');
   await older.scrollIntoViewIfNeeded();
   const first = page.getByText('蓝湖温泉要提前多久订？');

@@ -15,6 +15,7 @@ test('a day leads from its plan to each place, and there to all that the designe
   await page.getByRole('button', { name: /^活动 12:50 13:40 天空下的羊毛工坊/ }).tap();
   const workshop = place(page, '天空下的羊毛工坊');
   await expect(workshop.getByText('做一只羊毛海鹦(40min)')).toBeInViewport();
+  await page.waitForTimeout(700); // the day has come to rest there
   await workshop.getByRole('button', { name: /Wool Under the Sky/ }).tap();
   await expect(page.getByText(/古德伦一家在这里织了四十年毛衣/)).toBeVisible();
   await page.goBack();
