@@ -65,7 +65,7 @@ test('feedback with pictures and a video survives a kill and a failed upload, an
   expect(ticket.images).toHaveLength(2);
   expect(await lookAt(page, ticket.images[0] ?? '')).toEqual([1600, 255, 255, 255, 255]);
 
-  await page.getByText('步道封了，请更新。').tap();
+  await page.getByRole('button').filter({ hasText: '步道封了，请更新。' }).tap();
   await expect(page.getByText('暂无回复')).toBeVisible();
   await expect(button(page, '播放视频')).toBeVisible();
   await button(page, '图片2').tap();
