@@ -28,7 +28,7 @@ export function createStillMap(
     fit: refuse,
     addLine: async () => '',
     removeLine: async () => {},
-    takePicture: async () => (await fetch(picture)).blob(),
+    takePicture: () => Promise.reject(new Error('It is a picture already')),
     addMarker: (marker: MapMarker) => pins.add(marker),
     updateMarker: (marker: MapMarker) => pins.update(marker),
     clearMarkers: async () => pins.clear(),
@@ -40,7 +40,7 @@ export function createStillMap(
 }
 
 /** Web Mercator, as the engine draws it. */
-export function projection(center: Coordinate, zoom: number) {
+function projection(center: Coordinate, zoom: number) {
   const world = 256 * 2 ** zoom;
   const y = (latitude: number) => Math.log(Math.tan(Math.PI / 4 + (latitude * Math.PI) / 360)) / (2 * Math.PI);
   return ({ latitude, longitude }: Coordinate) => {

@@ -6,7 +6,7 @@ import styles from './app_map_view.module.css';
 import { drawnMarker, tappedMarker } from './drawn_markers';
 import { drawnLines } from './map_lines';
 import { type MapEngine, useIsPageHidden, useMapEngine } from './map_start';
-import { type MapContent, MapSync } from './map_sync';
+import { MapSync } from './map_sync';
 
 interface Callbacks {
   onMarkerTap?: (marker: AppMapMarker) => void;
@@ -29,28 +29,25 @@ export interface MapViewProps extends Callbacks {
 const noLines: readonly AppMapPolylineSegment[] = [];
 
 /** Every map of the app. It fills its place, and is transparent until the map SDK has started. */
-export function AppMapView({ options, markers, polylines = noLines, onLoadFailed, ...callbacks }: MapViewProps) {
+export function AppMapView({ onLoadFailed, ...props }: MapViewProps) {
   const { engine, reportFailure } = useMapEngine(onLoadFailed);
   const isHidden = useIsPageHidden();
-  const lines = useMemo(() => drawnLines(polylines), [polylines]); // cleaning them takes milliseconds
-  const content = { options: engineOptions(options), markers: markers.map(drawnMarker), lines };
   return (
     <div className={styles.map}>
-      {engine && !isHidden && (
-        <ShownMap engine={engine} content={content} markers={markers} onFailed={reportFailure} {...callbacks} />
-      )}
+      {engine && !isHidden && <ShownMap engine={engine} onFailed={reportFailure} {...props} />}
     </div>
   );
 }
 
-interface ShownMapProps extends Callbacks {
+interface ShownMapProps extends Omit<MapViewProps, 'onLoadFailed'> {
   engine: Pick<MapEngine, 'createMap'>;
-  content: MapContent;
-  markers: readonly AppMapMarker[];
   onFailed: () => void;
 }
 
-export function ShownMap({ engine, content, markers, onFailed, ...callbacks }: ShownMapProps) {
+export function ShownMap(props: ShownMapProps) {
+  const { engine, options, markers, polylines = noLines, onFailed, ...callbacks } = props;
+  const lines = useMemo(() => drawnLines(polylines), [polylines]); // cleaning them takes milliseconds
+  const content = { options: engineOptions(options), markers: markers.map(drawnMarker), lines };
   const host = useRef<HTMLDivElement>(null);
   const sync = useRef<MapSync>(undefined);
   const controllerOf = (map: EngineMap): AppMapController => ({
@@ -100,13 +97,7 @@ export function ShownMap({ engine, content, markers, onFailed, ...callbacks }: S
   return <div ref={host} className={styles.map} />;
 }
 
-export function engineOptions({
-  center,
-  zoom,
-  mapType,
-  gesturesEnabled = true,
-  ...gestures
-}: AppMapOptions): MapOptions {
+function engineOptions({ center, zoom, mapType, gesturesEnabled = true, ...gestures }: AppMapOptions): MapOptions {
   const { zoomEnabled = true, scrollEnabled = true, rotateEnabled = true, overlookEnabled = true } = gestures;
   return {
     center,

@@ -4,9 +4,8 @@ import { files } from '../../platform/files';
 import { createStillMap } from '../../platform/map/still_map';
 import { attempt, delay, idle } from '../../utils/promises';
 import type { AppMapController, AppMapOptions } from './app_map';
-import { AppMapView, engineOptions, type MapViewProps, ShownMap } from './app_map_view';
+import { AppMapView, type MapViewProps, ShownMap } from './app_map_view';
 import styles from './app_map_view.module.css';
-import { drawnMarker } from './drawn_markers';
 
 const folder = '/still_maps';
 
@@ -28,7 +27,7 @@ export function StillMapView(props: Omit<MapViewProps, 'polylines' | 'onMarkerTa
       {engine && (
         <ShownMap
           engine={engine}
-          content={{ options: engineOptions(options), markers: markers.map(drawnMarker), lines: [] }}
+          options={options}
           markers={markers}
           onFailed={() => onLoadFailed?.()}
           onMapCreated={onMapCreated}
