@@ -57,6 +57,14 @@ test('a code that was not sent starts no countdown', async () => {
   expect(form.state).toMatchObject({ secondsLeft: 0, sending: false });
 });
 
+test('a new code finds the box empty, unless it was typed before the answer came', async () => {
+  await form.sendCode();
+  expect(form.state.smsCode).toBe('');
+  sendSms.mockImplementation(async () => form.change({ smsCode: '654321' }) as never);
+  await form.sendCode();
+  expect(form.state.smsCode).toBe('654321');
+});
+
 test.each([null, ' ', '令牌'])('an answer with the token %j logs nobody in', async token => {
   logIn.mockResolvedValue({ data: { token, userId: 7 }, raw: undefined });
   expect(await form.submit()).toBe('登录失败，请检查验证码');

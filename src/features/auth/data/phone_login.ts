@@ -42,12 +42,14 @@ export class PhoneLoginNotifier extends Notifier<PhoneLoginState> {
   }
 
   async sendCode(): Promise<string | undefined> {
-    const { phone, callingCode } = this.state;
+    const { phone, callingCode, smsCode } = this.state;
     const mistake = phoneMistake(phone.trim(), callingCode);
     if (mistake) return mistake;
     this.set({ sending: true });
     try {
       await this.api.sendSms(phone.trim(), callingCode);
+      // The earlier code is worthless now, and the box has no room for a second; one typed meanwhile is the new one.
+      if (this.state.smsCode === smsCode) this.set({ smsCode: '' });
       this.startCountdown();
     } catch (error) {
       return toldBy(error) || '验证码发送失败，请稍候重试';
