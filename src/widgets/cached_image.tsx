@@ -27,6 +27,8 @@ export const AppCachedNetworkImage = (props: Props) => <Picture key={props.image
 
 /** As long as the style's, in milliseconds. */
 const fading = 200;
+/** After a picture has failed, in milliseconds. */
+const secondTries = [3000, 12_000];
 
 function Picture({ imageUrl, width, height, fit = 'cover', placeholder, errorView, className = '', alt = '' }: Props) {
   const source = useAppImage(imageUrl);
@@ -40,6 +42,24 @@ function Picture({ imageUrl, width, height, fit = 'cover', placeholder, errorVie
     const timer = setTimeout(() => setStatus('shown'), fading);
     return () => clearTimeout(timer);
   }, [status]);
+
+  // A bad network loses single pictures, and the browser never asks for them again.
+  useEffect(() => {
+    if (status !== 'failed' || !source.value) return;
+    const address = source.value;
+    const again = new Image();
+    again.onload = () => setStatus('loading');
+    const ask = () => {
+      again.src = address;
+    };
+    const timers = secondTries.map(delay => setTimeout(ask, delay));
+    addEventListener('online', ask);
+    return () => {
+      again.onload = null;
+      for (const timer of timers) clearTimeout(timer);
+      removeEventListener('online', ask);
+    };
+  }, [status, source.value]);
 
   const hasFailed = status === 'failed' || source.status === 'failed';
   if (hasFailed && !errorView) return null;

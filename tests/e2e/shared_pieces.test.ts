@@ -35,6 +35,15 @@ test('pictures come from the web and from the app’s own folders, and from nowh
     await expect(page.getByText(`${name}：无法显示`)).toBeVisible();
 });
 
+test('a picture that the network has lost is asked for again', async ({ app }) => {
+  const { page } = app;
+  await page.route('**/media/lake/7.jpg', route => route.abort(), { times: 1 });
+  await app.open(gallery('images'));
+  await page.getByText('保存图片').tap();
+  await expect(page.getByText('网络图片：无法显示')).toBeVisible();
+  await expect(page.getByAltText('网络图片')).toBeVisible({ timeout: 15_000 });
+});
+
 test('a picture flatter than its placeholder moves the page once, when it comes', async ({ app }) => {
   const { page } = app;
   await app.open(gallery('images'));
