@@ -2,7 +2,7 @@ import { family, provider } from '../../../utils/notifier';
 import { OwnAnswerNotifier } from '../../auth/data/own_answer';
 import { OwnListNotifier } from '../../auth/data/own_list';
 import { type OrderApi, orderApiProvider } from './order_api';
-import type { OrderListItem } from './order_models';
+import type { OrderDetail, OrderListItem } from './order_models';
 
 /** The user's orders as far as they are loaded. */
 export class OrderListNotifier extends OwnListNotifier<OrderListItem> {
@@ -15,11 +15,28 @@ export class OrderListNotifier extends OwnListNotifier<OrderListItem> {
   protected keyOf({ orderUid }: OrderListItem) {
     return orderUid;
   }
+  showPaid(paidUid: string) {
+    const items = this.state.items.map(order => (order.orderUid === paidUid ? { ...order, state: 'success' } : order));
+    this.set({ items });
+  }
 }
 
 export const orderListProvider = provider(() => new OrderListNotifier(orderApiProvider()));
 
-export const orderDetailProvider = family(
-  (orderUid: string) =>
-    new OwnAnswerNotifier(() => orderApiProvider().getOrderDetail(orderUid), '加载失败，请稍候重试'),
-);
+export class OrderDetailNotifier extends OwnAnswerNotifier<OrderDetail> {
+  constructor(orderUid: string) {
+    super(() => orderApiProvider().getOrderDetail(orderUid), '加载失败，请稍候重试');
+  }
+  showPaid() {
+    const { value } = this.state;
+    if (value) this.set({ value: { ...value, state: 'success' } });
+  }
+}
+
+export const orderDetailProvider = family((orderUid: string) => new OrderDetailNotifier(orderUid));
+
+/** WeChat has told so: the order must not ask for money again when the server's next answer is lost. */
+export function showPaid(orderUid: string) {
+  orderListProvider().showPaid(orderUid);
+  orderDetailProvider(orderUid).showPaid();
+}

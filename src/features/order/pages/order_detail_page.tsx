@@ -50,21 +50,21 @@ function Order({ orderUid }: OrderDetailArgs) {
         <h2 className={styles.state}>{order && detailStateLabel(order.state)}</h2>
         {order ? <OrderSections order={order} /> : <OrderSkeleton />}
       </div>
-      {order?.state === 'notPay' && <Footer order={order} reload={() => notifier.load()} />}
+      {order?.state === 'notPay' && <Footer order={order} />}
     </>
   );
 }
 
-function Footer({ order, reload }: { order: OrderDetail; reload: () => void }) {
+function Footer({ order }: { order: OrderDetail }) {
   const entry = useEntry();
   const close = useClose<'/order/detail'>();
-  const { isPaying, pay } = useOrderPayment(() => {
+  const reload = () => {
     orderListProvider().refresh();
-    reload();
-  });
+    orderDetailProvider(order.orderUid).load();
+  };
+  const { isPaying, pay } = useOrderPayment(reload);
   const cancel = async () => {
-    if (!(await cancelOrder(order))) return;
-    orderListProvider().refresh();
+    if (!(await cancelOrder(order, reload))) return;
     if (nav.entries.length > 1) close(true);
     else if (nav.top === entry) nav.replace('/order/list');
   };

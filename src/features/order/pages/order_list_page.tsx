@@ -42,9 +42,6 @@ function Orders() {
     const isCancelled = await nav.push('/order/detail', { orderUid });
     if (isCancelled) list.current?.scrollTo({ top: 0 });
   };
-  const cancel = async (order: OrderListItem) => {
-    if (await cancelOrder(order)) orders.refresh();
-  };
 
   if (!items.length && total < 0 && !loading) return <OfflineNoCacheView onRefresh={() => orders.refresh()} />;
   return (
@@ -60,7 +57,7 @@ function Orders() {
           key={order.orderUid || i}
           order={order}
           onOpen={() => open(order)}
-          onCancel={() => cancel(order)}
+          onCancel={() => cancelOrder(order, () => orders.refresh())}
           onPay={() => isPaying || pay(order.orderUid)}
         />
       ))}

@@ -12,8 +12,14 @@ import styles from './cancel_order.module.css';
 /** Those whose cancellation the server has not answered yet. */
 const underWay = new Set<string>();
 
-/** Asks why, and cancels the order. Answers whether the server has done it. */
-export async function cancelOrder({ orderUid, orderType }: Pick<OrderListItem, 'orderUid' | 'orderType'>) {
+/**
+ * Asks why, and cancels the order; `reload` then shows what has become of it, for a lost answer looks like a failure.
+ * Answers whether the server has done it.
+ */
+export async function cancelOrder(
+  { orderUid, orderType }: Pick<OrderListItem, 'orderUid' | 'orderType'>,
+  reload: () => void,
+) {
   if (underWay.has(orderUid)) return false;
   const reason = await showSheet<string>(close => <Reasons all={reasonsFor(orderType)} onChoose={close} />, {
     title: '取消订单原因',
@@ -25,6 +31,7 @@ export async function cancelOrder({ orderUid, orderType }: Pick<OrderListItem, '
   underWay.delete(orderUid);
   if (isCancelled) toast.success('取消成功');
   else toast.text('取消失败，请稍候重试');
+  reload();
   return isCancelled;
 }
 

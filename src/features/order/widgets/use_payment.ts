@@ -9,9 +9,10 @@ import { WeChatEnvUtil } from '../../../services/wechat_env_util';
 import { toast } from '../../../utils/toast';
 import { orderApiProvider } from '../data/order_api';
 import { isPayInfoValid } from '../data/order_models';
+import { showPaid } from '../data/order_state';
 
 interface Reactions {
-  onPaid: () => void;
+  onPaid: (isOwn: boolean) => void;
   /** Nothing was heard for a while after the user's return: they may have paid, and an answer may still come. */
   onUnheard: () => void;
   /** The payments of other pages count, too: those may be closed when their answer comes. */
@@ -34,7 +35,7 @@ export function usePayment({ onPaid, onUnheard, hearsAll = false }: Reactions) {
       return;
     }
     setAwaited('nothing');
-    if (errCode === weChatCode.success) onPaid();
+    if (errCode === weChatCode.success) onPaid(isOwn);
     if (!isOwn && !isOnTop) return; // the page above tells the user
     if (errCode === weChatCode.success) toast.success('支付成功');
     else toast.text(errCode === weChatCode.cancelled ? '已取消支付' : '支付失败');
@@ -64,7 +65,12 @@ export function usePayment({ onPaid, onUnheard, hearsAll = false }: Reactions) {
 
 /** Pays orders that wait for it; `reload` then shows what has become of them. */
 export function useOrderPayment(reload: () => void) {
-  const { isPaying, pay } = usePayment({ onPaid: reload, onUnheard: reload, hearsAll: true });
+  const [orderInPayment, setOrderInPayment] = useState('');
+  const onPaid = (isOwn: boolean) => {
+    if (isOwn) showPaid(orderInPayment);
+    reload();
+  };
+  const { isPaying, pay } = usePayment({ onPaid, onUnheard: reload, hearsAll: true });
   const prepare = async (orderUid: string) => {
     try {
       const payment = await withLoadingToast(orderApiProvider().payOrder(orderUid));
@@ -77,5 +83,11 @@ export function useOrderPayment(reload: () => void) {
     toast.text('拉起支付失败');
     return undefined;
   };
-  return { isPaying, pay: (orderUid: string) => pay(() => prepare(orderUid)) };
+  return {
+    isPaying,
+    pay: (orderUid: string) => {
+      setOrderInPayment(orderUid);
+      pay(() => prepare(orderUid));
+    },
+  };
 }
