@@ -71,6 +71,7 @@ const Trips = ({ choice }: { choice: TripChoice }) => {
         <li key={tripUid ?? i}>
           <button
             type="button"
+            data-lines="1"
             aria-pressed={i === itineraryIndex}
             onClick={() => i !== itineraryIndex && choice.chooseTrip(i)}
           >
