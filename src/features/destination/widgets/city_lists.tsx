@@ -1,6 +1,7 @@
 import { useErrorToasts } from '../../../navigation/error_toasts';
 import { useValue } from '../../../utils/notifier';
-import { ListEnd, LoadingView, StateView } from '../../../widgets/state_view';
+import { CardSkeletons } from '../../../widgets/card_skeletons';
+import { ListEnd, StateView } from '../../../widgets/state_view';
 import { Tag } from '../../../widgets/tag';
 import { ExplainRows } from '../../audio_player/widgets/explain_rows';
 import type { DestinationCityDetailNotifier } from '../data/city_detail';
@@ -103,5 +104,12 @@ export function CityExplains({ city, cityUid }: Props & { cityUid: string }) {
   );
 }
 
+/** Right below the tabs, for the list reaches far below the screen. */
 const NoRows = ({ isLoading }: { isLoading: boolean }) =>
-  isLoading ? <LoadingView /> : <StateView image="/images/search_empty.svg" text="暂无内容" />;
+  isLoading ? (
+    <CardSkeletons />
+  ) : (
+    <div className={styles.none}>
+      <StateView image="/images/search_empty.svg" text="暂无内容" />
+    </div>
+  );
