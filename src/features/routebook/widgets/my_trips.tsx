@@ -16,13 +16,16 @@ import { WaysToATrip } from './ways_to_a_trip';
 /** The user's trips and roadbooks, below the ways to get a new one. */
 export function MyTrips() {
   const { status, value: trips = [] } = useValue(myTripListProvider());
+  return !trips.length && status === 'loading' ? <MyTripsSkeleton /> : <LoadedTrips trips={trips} />;
+}
+
+function LoadedTrips({ trips }: { trips: readonly MyTripItem[] }) {
   const { value: application } = useValue(latestCollaboratorApplyProvider());
   const drawn = useDeferredValue(trips, trips.slice(0, firstScreen));
   const focus = routebookMyTripFocusTargetProvider();
   const { tripUid: wished } = useValue(focus);
   const focused = drawn.find(trip => trip.tripType === 'itinerary' && uidOf(trip) === wished);
 
-  if (!trips.length && status === 'loading') return <MyTripsSkeleton />;
   return (
     <ScrollArea
       className={`${styles.list} ${focused ? styles.exact : ''}`}
@@ -34,7 +37,7 @@ export function MyTrips() {
       {drawn.map((trip, place) => (
         <MyTripCard key={keyOf(trip, place)} trip={trip} place={place} isFocused={trip === focused} />
       ))}
-      {!drawn.length && <NoTrips />}
+      {!trips.length && <NoTrips />}
     </ScrollArea>
   );
 }
