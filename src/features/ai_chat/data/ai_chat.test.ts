@@ -206,3 +206,32 @@ test('a question that fails after the conversation was cleared can be sent again
   expect(await chat.retry()).toBe(true);
   expect(api.sendDestAiChatMsg).toHaveBeenLastCalledWith('A', '几天？', undefined);
 });
+
+test('a question whose answer was lost is not asked twice, but the same one can be asked again', async () => {
+  api.getConversationHistory.mockResolvedValue(page([replied('五天', 2), asked('几天？', 1)]));
+  await open();
+  api.sendDestAiChatMsg.mockRejectedValueOnce(new Error('connection reset'));
+  await chat.sendMessage('几天？');
+  expect(await chat.retry()).toBe(true);
+  expect(api.sendDestAiChatMsg).toHaveBeenCalledTimes(2); // only the earlier one is listed
+
+  api.sendDestAiChatMsg.mockRejectedValueOnce(new Error('connection reset'));
+  await chat.sendMessage('几月？');
+  api.getConversationHistory.mockResolvedValue(page([asked('几月？', 3), replied('五天', 2), asked('几天？', 1)]));
+  expect(await chat.retry()).toBe(true);
+  expect(api.sendDestAiChatMsg).toHaveBeenCalledTimes(3);
+  expect(chat.state.status).toBe('receiving');
+  expect(UnsentQuestion.of('A')).toBeUndefined();
+});
+
+test('a question that failed waits for its reply as soon as the server lists it', async () => {
+  await open();
+  api.sendDestAiChatMsg.mockRejectedValueOnce(new Error('connection reset'));
+  await chat.sendMessage('几天？');
+  await chat.refreshLatestMessages();
+  expect(chat.state.status).toBe('failed');
+  api.getConversationHistory.mockResolvedValue(page([asked('几天？')]));
+  await chat.refreshLatestMessages();
+  expect(chat.state.status).toBe('receiving');
+  expect(UnsentQuestion.of('A')).toBeUndefined();
+});

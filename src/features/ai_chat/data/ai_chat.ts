@@ -45,6 +45,8 @@ export class AiChatNotifier extends Notifier<AiChatState> {
   private waitingSince?: number;
   /** The last question, until its reply has come. */
   private failSend = '';
+  /** What was known when the sending of that question failed. The server may have it all the same. */
+  private knownBefore?: readonly AiChatMessage[];
   private notice = '';
 
   constructor(
@@ -84,18 +86,39 @@ export class AiChatNotifier extends Notifier<AiChatState> {
     const owner = loginOwner.state;
     this.set({ status: 'sending' });
     if (!UnsentQuestion.of(this.destUid)) UnsentQuestion.keep(this.destUid, { content: question });
-    const isSent = await succeeds('A question was not sent', () => this.send(question, owner));
+    const known = this.state.items;
+    const isSent =
+      (await this.hadArrived(question)) ||
+      (loginOwner.state === owner && (await succeeds('A question was not sent', () => this.send(question, owner))));
     if (loginOwner.state !== owner) return false;
     this.failSend = question;
     if (!isSent) {
+      this.knownBefore = known;
       this.set({ status: 'failed' });
       return false;
     }
+    this.endSending();
     this.messages.reset(); // a page that was asked for before does not hold it
     this.waitingSince = Date.now();
     this.set({ status: 'receiving' });
     await this.refreshLatestMessages();
     return true;
+  }
+  /** Whether only the answer was lost when the same question was sent before. */
+  private async hadArrived(question: string) {
+    if (!this.knownBefore || question !== this.failSend) return false;
+    await succeeds('Nobody knows whether the question arrived', () => this.messages.renew());
+    return this.isListed;
+  }
+  /** Whether the server has the question whose sending failed. */
+  private get isListed() {
+    const last = this.state.items.find(message => !isReply(message));
+    const isNew = last && this.knownBefore?.every(message => signatureOf(message) !== signatureOf(last));
+    return isNew === true && last.text.trim() === this.failSend;
+  }
+  private endSending() {
+    this.knownBefore = undefined;
+    if (UnsentQuestion.of(this.destUid)?.content.trim() === this.failSend) UnsentQuestion.forget();
   }
   private async send(question: string, owner: string) {
     const { data: id } = await this.api.sendDestAiChatMsg(
@@ -106,7 +129,6 @@ export class AiChatNotifier extends Notifier<AiChatState> {
     if (loginOwner.state !== owner) return;
     if (id) await AiChatStorage.setConversationId(this.destUid, id);
     await AiChatStorage.markUsed();
-    if (UnsentQuestion.of(this.destUid)?.content.trim() === question) await UnsentQuestion.forget();
   }
   /** Sends the question again that has failed, or got no reply. */
   retry() {
@@ -162,7 +184,10 @@ export class AiChatNotifier extends Notifier<AiChatState> {
 
   /** A question at the end waits for its reply. */
   private follow() {
-    if (this.state.status === 'sending' || this.state.status === 'failed') return; // it is older than the question
+    const { status } = this.state;
+    const { isListed } = this;
+    if (status === 'sending' || (status === 'failed' && !isListed)) return; // it is older than the question
+    if (isListed) this.endSending();
     const [last] = this.state.items;
     if (last && !isReply(last)) return this.wait();
     this.endWait('idle');
@@ -195,6 +220,7 @@ export class AiChatNotifier extends Notifier<AiChatState> {
     clearTimeout(this.nextLook);
     this.waitingSince = undefined;
     this.failSend = '';
+    this.knownBefore = undefined;
     this.notice = '';
   }
   /** Also when it is told the same again. */
