@@ -15,7 +15,7 @@ import { TextArea } from '../../../../widgets/text_area';
 import { TextInput } from '../../../../widgets/text_input';
 import { availableDestinationsProvider } from '../../trip/data/available_destinations';
 import type { TripDetail } from '../../trip/data/trip_models';
-import { useDraft } from '../../trip/widgets/use_draft';
+import { type ChangeDraft, useDraft } from '../../trip/widgets/use_draft';
 import { itineraryEditProvider } from '../data/itinerary_edit_notifier';
 import { itineraryInfoEditProvider } from '../data/itinerary_info_edit';
 import { infoOf, maySign, mistakeIn, startDates, type TripInfo } from '../data/trip_info';
@@ -34,7 +34,6 @@ function InfoForm({ detail, galleryTripUid }: { detail: TripDetail; galleryTripU
   const notifier = itineraryInfoEditProvider();
   const isUploading = useValue(notifier, ({ coverWork }) => coverWork === 'uploading');
   const [trip] = useState(detail); // as it was when the page opened
-  const [first, last] = startDates(trip);
   // Into the trip at once, which the editor keeps when the app is ended.
   const [info, change] = useDraft(infoOf(trip), info => apply(info, trip));
   useErrorToasts(notifier);
@@ -69,36 +68,7 @@ function InfoForm({ detail, galleryTripUid }: { detail: TripDetail; galleryTripU
             onChange={note => change(() => ({ note }))}
           />
         </section>
-        <section className={styles.card}>
-          <ul>
-            <CoverRow
-              image={info.coverImage}
-              galleryTripUid={galleryTripUid}
-              onChange={coverImage => change(() => ({ coverImage }))}
-            />
-            {maySign(trip) && (
-              <ListRow
-                title="路书作者"
-                trailing={
-                  <TextInput
-                    placeholder="请输入作者名称"
-                    className={styles.author}
-                    text={info.author}
-                    limit={30}
-                    onChange={author => change(() => ({ author }))}
-                  />
-                }
-              />
-            )}
-            <ListRow title="出发日期" trailing={dayText(info.startDate).replace(/(.+)-(.+)-(.+)/, '$1年$2月$3日')} />
-          </ul>
-          <Calendar
-            selected={info.startDate}
-            first={first}
-            last={last}
-            onSelect={startDate => change(() => ({ startDate }))}
-          />
-        </section>
+        <Facts {...{ trip, galleryTripUid, info, change }} />
       </KeyboardAwareScrollView>
       <FooterBar>
         <Button disabled={isUploading} onClick={leave}>
@@ -106,6 +76,50 @@ function InfoForm({ detail, galleryTripUid }: { detail: TripDetail; galleryTripU
         </Button>
       </FooterBar>
     </>
+  );
+}
+
+interface FactsProps {
+  trip: TripDetail;
+  galleryTripUid: string;
+  info: TripInfo;
+  change: ChangeDraft<TripInfo>;
+}
+
+/** The trip's cover, its author and the day on which it begins. */
+function Facts({ trip, galleryTripUid, info, change }: FactsProps) {
+  const [first, last] = startDates(trip);
+  return (
+    <section className={styles.card}>
+      <ul>
+        <CoverRow
+          image={info.coverImage}
+          galleryTripUid={galleryTripUid}
+          onChange={coverImage => change(() => ({ coverImage }))}
+        />
+        {maySign(trip) && (
+          <ListRow
+            title="路书作者"
+            trailing={
+              <TextInput
+                placeholder="请输入作者名称"
+                className={styles.author}
+                text={info.author}
+                limit={30}
+                onChange={author => change(() => ({ author }))}
+              />
+            }
+          />
+        )}
+        <ListRow title="出发日期" trailing={dayText(info.startDate).replace(/(.+)-(.+)-(.+)/, '$1年$2月$3日')} />
+      </ul>
+      <Calendar
+        selected={info.startDate}
+        first={first}
+        last={last}
+        onSelect={startDate => change(() => ({ startDate }))}
+      />
+    </section>
   );
 }
 

@@ -4,18 +4,18 @@ import { useBackGuard } from '../../../../navigation/page_hooks';
 import { hideKeyboard } from '../../../../platform/keyboard';
 import { toast } from '../../../../utils/toast';
 import { Button, FooterBar } from '../../../../widgets/button';
-import { showConfirm } from '../../../../widgets/dialog';
 import { TextArea } from '../../../../widgets/text_area';
 import { TextInput } from '../../../../widgets/text_input';
 import type { TripDayItem } from '../../trip/data/trip_models';
 import { PhotoField } from '../../trip/widgets/photo_field';
-import { useDraft } from '../../trip/widgets/use_draft';
+import { type ChangeDraft, useDraft } from '../../trip/widgets/use_draft';
 import { showWritingSheet, WritingSheet } from '../../trip/widgets/writing_sheet';
 import { autoTitled, dayDraft, finishedDay, titled } from '../data/day_draft';
 import type { DayDraft } from '../data/open_sheet';
 import { autoTitles } from '../data/trip_plan';
 import styles from './day_edit_sheet.module.css';
 import { FillButton } from './fill_button';
+import { confirmDeletion } from './prompts';
 import { pickTime } from './time_pickers';
 
 interface Props {
@@ -46,13 +46,8 @@ function DayEditSheet(props: Props & { onClose: (result: Partial<TripDayItem> | 
     else toast.text('标题不可为空');
   };
   const remove = async () => {
-    if (dayCount < 2) return toast.text('至少要有一天');
-    const question = { title: '是否要删除当日行程？', confirm: '确认', hasButtons: true, dismissible: false };
-    if (await showConfirm(question)) onClose('delete');
-  };
-  const chooseStart = async () => {
-    const startTime = await pickTime('出发时间', draft.startTime);
-    if (startTime) change(() => ({ startTime }));
+    if (dayCount < 2) toast.text('至少要有一天');
+    else if (await confirmDeletion('是否要删除当日行程？')) onClose('delete');
   };
   useBackGuard(true, leave);
   return (
@@ -72,66 +67,97 @@ function DayEditSheet(props: Props & { onClose: (result: Partial<TripDayItem> | 
           <span>{cities}</span>
         </p>
       )}
-      <div className={styles.content}>
-        <section className={styles.card}>
-          <h3>标题</h3>
-          <div className={styles.titles}>
-            <div>
-              <TextInput
-                placeholder="输入中文"
-                className={styles.title}
-                text={draft.cnName}
-                onChange={cnName => change(last => titled(last, day, { cnName }))}
-              />
-              {showEnglishTitle && (
-                <TextInput
-                  placeholder="输入英文"
-                  className={styles.title}
-                  text={draft.enName}
-                  onChange={enName => change(last => titled(last, day, { enName }))}
-                />
-              )}
-            </div>
-            <FillButton
-              label={['生成', '标题']}
-              disabled={!day.dayPoiList.length}
-              onTap={() => {
-                hideKeyboard(); // ends a word that is still being composed
-                change(last => autoTitled(last, day));
-              }}
-            />
-          </div>
-          <button type="button" className={styles.start} onClick={chooseStart}>
-            <h3>出发时间</h3>
-            <span>{draft.startTime}</span>
-            <ChevronRight size={18} className={styles.arrow} />
-          </button>
-        </section>
-        <section className={styles.card}>
-          <h3>
-            <NotebookPen size={18} className={styles.memo} />
-            备注
-          </h3>
-          <TextArea
-            rows={4}
-            placeholder="记录今日行程备注、注意事项…"
-            text={draft.dayTips}
-            onChange={dayTips => change(() => ({ dayTips }))}
-          />
-        </section>
-        <section className={styles.card}>
-          <PhotoField
-            images={draft.clientImageList}
-            onChange={put => change(last => ({ clientImageList: put(last.clientImageList) }))}
-            onUploading={setUploading}
-          />
-        </section>
-      </div>
+      <Fields day={day} draft={draft} change={change} hasEnglish={showEnglishTitle} onUploading={setUploading} />
       <FooterBar>
         <Button disabled={isUploading} onClick={complete}>
           完成
         </Button>
       </FooterBar>
     </WritingSheet>
+  );
+}
+
+interface FieldsProps {
+  day: TripDayItem;
+  draft: DayDraft;
+  change: ChangeDraft<DayDraft>;
+  hasEnglish: boolean;
+  onUploading: (isUploading: boolean) => void;
+}
+
+function Fields({ onUploading, ...titles }: FieldsProps) {
+  const { draft, change } = titles;
+  return (
+    <div className={styles.content}>
+      <section className={styles.card}>
+        <Titles {...titles} />
+        <StartTime time={draft.startTime} onChange={startTime => change(() => ({ startTime }))} />
+      </section>
+      <section className={styles.card}>
+        <h3>
+          <NotebookPen size={18} className={styles.memo} />
+          备注
+        </h3>
+        <TextArea
+          rows={4}
+          placeholder="记录今日行程备注、注意事项…"
+          text={draft.dayTips}
+          onChange={dayTips => change(() => ({ dayTips }))}
+        />
+      </section>
+      <section className={styles.card}>
+        <PhotoField
+          images={draft.clientImageList}
+          onChange={put => change(last => ({ clientImageList: put(last.clientImageList) }))}
+          onUploading={onUploading}
+        />
+      </section>
+    </div>
+  );
+}
+
+/** What the day is called: as it is written, or by the cities of its stops. */
+function Titles({ day, draft, change, hasEnglish }: Omit<FieldsProps, 'onUploading'>) {
+  const fill = () => {
+    hideKeyboard(); // ends a word that is still being composed
+    change(last => autoTitled(last, day));
+  };
+  return (
+    <>
+      <h3>标题</h3>
+      <div className={styles.titles}>
+        <div>
+          <TextInput
+            placeholder="输入中文"
+            className={styles.title}
+            text={draft.cnName}
+            onChange={cnName => change(last => titled(last, day, { cnName }))}
+          />
+          {hasEnglish && (
+            <TextInput
+              placeholder="输入英文"
+              className={styles.title}
+              text={draft.enName}
+              onChange={enName => change(last => titled(last, day, { enName }))}
+            />
+          )}
+        </div>
+        <FillButton label={['生成', '标题']} disabled={!day.dayPoiList.length} onTap={fill} />
+      </div>
+    </>
+  );
+}
+
+function StartTime({ time, onChange }: { time: string; onChange: (time: string) => void }) {
+  const choose = async () => {
+    const chosen = await pickTime('出发时间', time);
+    if (chosen) onChange(chosen);
+  };
+  return (
+    <button type="button" className={styles.start} onClick={choose}>
+      <h3>出发时间</h3>
+      <span>{time}</span>
+      <ChevronRight size={18} className={styles.arrow} />
+    </button>
   );
 }

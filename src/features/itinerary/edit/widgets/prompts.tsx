@@ -53,3 +53,7 @@ export const confirmOverwrite = () =>
     isDanger: true,
     hasButtons: true,
   });
+
+/** Whether a part of the trip shall go. */
+export const confirmDeletion = (title: string) =>
+  showConfirm({ title, confirm: '确认', hasButtons: true, dismissible: false });

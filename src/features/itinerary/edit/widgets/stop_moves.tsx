@@ -1,10 +1,11 @@
 import { ChevronRight } from 'lucide-react';
 import { nav } from '../../../../navigation/navigator';
 import { toast } from '../../../../utils/toast';
-import { showConfirm, showSheet } from '../../../../widgets/dialog';
+import { showSheet } from '../../../../widgets/dialog';
 import type { TripDayItem } from '../../trip/data/trip_models';
 import { itineraryEditProvider } from '../data/itinerary_edit_notifier';
 import { pendingDay, placesFor, type StopPlace, stopAt } from '../data/stop_changes';
+import { confirmDeletion } from './prompts';
 import styles from './stop_moves.module.css';
 import type { TripEditor } from './trip_editor';
 
@@ -31,7 +32,7 @@ export async function copySelected({ trip, selection, openDay }: TripEditor) {
 
 export async function deleteSelected({ selection, clearSelection }: TripEditor) {
   const title = selection.length > 1 ? '是否要删除已选素材？' : '是否要删除该素材？';
-  if (!(await showConfirm({ title, confirm: '确认', hasButtons: true, dismissible: false }))) return;
+  if (!(await confirmDeletion(title))) return;
   itineraryEditProvider().deletePois(selection);
   clearSelection();
   toast.text('删除成功');

@@ -28,8 +28,7 @@ export const showTravelLegSheet = (props: Props) =>
 function TravelLegSheet(props: Props & { onClose: (way: TravelLegDraft) => void }) {
   const [finder] = useState(() => new WayFinder(props.way, props.findWay, props.onChange));
   useEffect(finder.open, [finder]);
-  const { way, searches } = useValue(finder);
-  const canFind = isRoutableMode(way.travelMode);
+  const { way } = useValue(finder);
   const complete = () => {
     hideKeyboard();
     props.onClose(finder.state.way);
@@ -59,37 +58,44 @@ function TravelLegSheet(props: Props & { onClose: (way: TravelLegDraft) => void 
             finder.choose(mode);
           }}
         />
-        {!canFind && <p className={styles.warning}>当前交通方式需手动填写时间和距离，不支持自动获取路线信息。</p>}
-        <div className={styles.numbers}>
-          <div>
-            <NumberField
-              label="交通时间"
-              unit="分钟"
-              value={way.duration}
-              onChange={duration => finder.enter({ duration })}
-            />
-            <NumberField
-              label="交通距离"
-              unit="千米"
-              hasFraction
-              value={way.distance}
-              onChange={distance => finder.enter({ distance })}
-            />
-          </div>
-          <FillButton
-            label={['重新', '获取']}
-            disabled={!canFind}
-            isBusy={canFind && searches > 0}
-            onTap={() => {
-              hideKeyboard();
-              finder.find();
-            }}
-          />
-        </div>
+        {!isRoutableMode(way.travelMode) && (
+          <p className={styles.warning}>当前交通方式需手动填写时间和距离，不支持自动获取路线信息。</p>
+        )}
+        <Numbers finder={finder} />
         <p className={styles.tip}>
           贴士:国内行程交通数据来自高德地图，出境行程交通数据来自tomtom，如数据有误，可自行修改上面的交通时间距离。
         </p>
       </div>
     </WritingSheet>
+  );
+}
+
+/** Time and distance, typed or found. */
+function Numbers({ finder }: { finder: WayFinder }) {
+  const { way, searches } = useValue(finder);
+  const canFind = isRoutableMode(way.travelMode);
+  const find = () => {
+    hideKeyboard();
+    finder.find();
+  };
+  return (
+    <div className={styles.numbers}>
+      <div>
+        <NumberField
+          label="交通时间"
+          unit="分钟"
+          value={way.duration}
+          onChange={duration => finder.enter({ duration })}
+        />
+        <NumberField
+          label="交通距离"
+          unit="千米"
+          hasFraction
+          value={way.distance}
+          onChange={distance => finder.enter({ distance })}
+        />
+      </div>
+      <FillButton label={['重新', '获取']} disabled={!canFind} isBusy={canFind && searches > 0} onTap={find} />
+    </div>
   );
 }
