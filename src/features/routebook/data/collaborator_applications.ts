@@ -1,6 +1,6 @@
 import { PagedList, type Pages } from '../../../services/paged_list';
 import { Notifier, provider } from '../../../utils/notifier';
-import { succeeds } from '../../../utils/promises';
+import { attempt, succeeds } from '../../../utils/promises';
 import { loginOwner } from '../../auth/data/user_session';
 import type { ItineraryCollaboratorApplyMsg } from './collaborator_models';
 import { refreshMyTrips } from './my_trips_tab';
@@ -51,7 +51,11 @@ export class CollaboratorApplicationsNotifier extends Notifier<CollaboratorAppli
       this.api.handleItineraryCollaboratorApply(applyId, status),
     );
     this.set({ isDeciding: false });
-    if (!isDone) return false;
+    if (!isDone) {
+      // The server may have taken it although its answer was lost; it takes nothing twice.
+      attempt('The applications were not loaded again', () => this.applications.renew());
+      return false;
+    }
     this.set({ items: this.state.items.map(each => (each.applyId === applyId ? { ...each, status } : each)) });
     refreshMyTrips();
     this.refresh();
