@@ -81,14 +81,15 @@ export async function withDay(api: Api, trip: TripDetail, dayIndex: number, day:
     dayList: datedFrom(dayList, start).map(withStartTime),
   };
 }
+/** All ways are asked for at once: on a slow network each takes seconds. */
 async function withFreshWays(api: Api, stops: readonly TripPoiItem[]): Promise<TripPoiItem[]> {
-  const fresh: TripPoiItem[] = [];
-  for (const [i, stop] of stops.slice(0, -1).entries()) {
+  const withWay = async (stop: TripPoiItem, i: number) => {
     const travelMode = stop.travelMode ?? 1;
     const { path, ...measured } = await findWay(api, travelMode, stop, stops[i + 1]);
     const isKept = stop.travelInfoEdited || !isRoutableMode(travelMode);
-    fresh.push({ ...stop, travelMode, path, ...(!isKept && measured) });
-  }
+    return { ...stop, travelMode, path, ...(!isKept && measured) };
+  };
+  const fresh = await Promise.all(stops.slice(0, -1).map(withWay));
   return withoutLastWay([...fresh, ...stops.slice(-1)]);
 }
 const withoutLastWay = (stops: readonly TripPoiItem[]) =>
