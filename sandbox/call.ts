@@ -1,5 +1,6 @@
 import type { Fields, Form } from './fields';
 import type { Visitor } from './visitors';
+import type { Place } from './world/geometry';
 import type { User, World } from './world/types';
 
 /** One call of the operator's API, as the handlers in `calls/` see it. */
@@ -68,4 +69,11 @@ export function failure({
   data?: unknown;
 }): Failure {
   return new Failure(code, msg, status, data);
+}
+
+/** The place at a latitude and a longitude as they were sent. */
+export function placeAt(sentLat: unknown, sentLng: unknown): Place {
+  const [lat, lng] = [Number(sentLat), Number(sentLng)];
+  if (!(Math.abs(lat) <= 90 && Math.abs(lng) <= 180)) throw failure({ msg: '坐标不正确' });
+  return { lat, lng };
 }

@@ -73,6 +73,19 @@ describe('answers', () => {
     expect(await (await send('GET', '/dest/1')).text()).toBe('page');
   });
 
+  test('refuse what nobody could answer, and go on', async () => {
+    const headers = { 'Content-Type': 'multipart/form-data; boundary=x' };
+    const upload = await fetch(`${origin}/app/common/uploadImage`, { method: 'POST', headers, body: 'no form' });
+    expect(upload.status).toBe(400);
+    expect((await send('GET', '/app/workOrder/%E0%A4%A')).status).toBe(400);
+    for (const tile of ['99999/1/1', '3/8/0', '3/x/0']) expect((await send('GET', `/tiles/${tile}`)).status).toBe(404);
+    expect((await send('GET', '//')).status).toBe(404);
+    for (const query of ['lat=64&lng=x', 'lat=64&lng=1e21', 'lat=64&lng=-21&fxDate=2027-13-45'])
+      expect((await read('GET', `/app/common/getWeather?${query}`)).msg).toMatch('不正确');
+    const way = { json: [{ lat: 64, lon: -21, travelMode: 1 }, null] };
+    expect((await read('POST', '/app/trip/pois/path', way)).msg).toBe('坐标不正确');
+  });
+
   test('cut lists into pages and count all rows', () => {
     const cut = (query: Record<string, string>) => pageOf(['a', 'b', 'c', 'd', 'e'], new Fields(Object.entries(query)));
     expect(cut({ pageNum: '2', pageSize: '2' })).toEqual(new Page(['c', 'd'], 5));

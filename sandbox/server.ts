@@ -55,6 +55,14 @@ const routes = Object.entries(calls).map(([key, handler]) => {
   return { method, parts: path.split('/'), handler };
 });
 
+function decoded(part: string): string {
+  try {
+    return decodeURIComponent(part);
+  } catch {
+    throw malformed();
+  }
+}
+
 function routeOf(method: string, path: string): { handler: Handler; params: Record<string, string> } | undefined {
   const parts = path.split('/');
   const fits = (pattern: string[]) =>
@@ -64,10 +72,12 @@ function routeOf(method: string, path: string): { handler: Handler; params: Reco
   const route = found.find(({ parts }) => parts.join('/') === path) ?? found[0];
   if (!route) return undefined;
   const params = route.parts.flatMap((part, i) =>
-    part.startsWith('{') ? [[part.slice(1, -1), decodeURIComponent(parts[i] as string)]] : [],
+    part.startsWith('{') ? [[part.slice(1, -1), decoded(parts[i] as string)]] : [],
   );
   return { handler: route.handler, params: Object.fromEntries(params) };
 }
+
+const malformed = () => failure({ code: 400, status: 400, msg: '请求格式不正确' });
 
 /** Parses JSON but leaves integers too long for a number as texts, with all their digits. */
 function parseJson(text: string): unknown {
@@ -76,7 +86,7 @@ function parseJson(text: string): unknown {
       text.replace(/"(?:[^"\\]|\\.)*"|(?<![\d.])-?\d{16,}(?![\d.eE])/g, part => (part[0] === '"' ? part : `"${part}"`)),
     );
   } catch {
-    throw failure({ code: 400, status: 400, msg: '请求格式不正确' });
+    throw malformed();
   }
 }
 
@@ -86,7 +96,10 @@ async function readBody(request: IncomingMessage): Promise<{ json: unknown; form
   const bytes = Buffer.concat(chunks);
   const type = request.headers['content-type'] ?? '';
   if (type.startsWith('multipart/form-data')) {
-    const form = await new Response(bytes, { headers: { 'Content-Type': type } }).formData();
+    const reading = new Response(bytes, { headers: { 'Content-Type': type } }).formData();
+    const form = await reading.catch(() => {
+      throw malformed();
+    });
     return { json: undefined, form: new Form(form.entries()) };
   }
   return { json: bytes.length > 0 ? parseJson(bytes.toString()) : undefined, form: new Form() };
@@ -155,8 +168,10 @@ async function answer(request: IncomingMessage, response: ServerResponse, url: U
     sendJson(request, response, control(visitor(), new Fields(url.searchParams), json) ?? null);
     return true;
   }
-  if (/^\/tiles\/\d+\/\d+\/\d+$/.test(url.pathname)) {
-    sendFile(request, response, tileAt(url.pathname));
+  if (url.pathname.startsWith('/tiles/')) {
+    const tile = tileAt(url.pathname);
+    if (!tile) throw failure({ code: 404, status: 404, msg: '没有这块地图' });
+    sendFile(request, response, tile);
     return true;
   }
   const file = fileAt(url.pathname) ?? visitor().uploads.get(url.pathname.slice('/uploads/'.length));
@@ -168,7 +183,7 @@ async function answer(request: IncomingMessage, response: ServerResponse, url: U
 
 /** Answers a request that is meant for the operator's server; gives false for any other. */
 export async function serve(request: IncomingMessage, response: ServerResponse): Promise<boolean> {
-  const url = new URL(request.url ?? '/', 'http://sandbox');
+  const url = new URL(`http://sandbox${request.url}`);
   try {
     return await answer(request, response, url);
   } catch (error) {

@@ -1,5 +1,5 @@
 import { randomInt, randomUUID } from 'node:crypto';
-import { type Call, type Calls, failure } from '../call';
+import { type Call, type Calls, failure, placeAt } from '../call';
 import { picture } from '../media/addresses';
 import { keepUpload } from '../uploads';
 import { questions } from '../world/account/questions';
@@ -83,8 +83,9 @@ export const common: Calls = {
   'GET /app/common/getMapKey': scrambledMapKey,
 
   'GET /app/common/getWeather': ({ query }) => {
-    const [lat, lng] = [Number(query.text('lat')), Number(query.text('lng'))];
-    return weatherAt({ lat, lng }, query.text('fxDate') || dateAfter(new Date(), 0));
+    const date = query.text('fxDate') || dateAfter(new Date(), 0);
+    if (Number.isNaN(Date.parse(date))) throw failure({ msg: '日期不正确' });
+    return weatherAt(placeAt(query.text('lat'), query.text('lng')), date);
   },
 
   'POST /app/common/logout': ({ requireUser }) => {

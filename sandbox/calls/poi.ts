@@ -1,6 +1,7 @@
-import { type Call, type Calls, failure, pageOf } from '../call';
+import { type Call, type Calls, failure, pageOf, placeAt } from '../call';
 import { articleDetail } from '../world/article_answers';
 import { articleRef, articlesOfCity, cityDetail, templatesThrough } from '../world/destination_answers';
+import type { Place } from '../world/geometry';
 import { nearbyPois } from '../world/nearby_answers';
 import { bindInfoOf, cityPois, poiDetail } from '../world/poi_answers';
 import { legBetween } from '../world/roads';
@@ -17,10 +18,8 @@ function endsOf({ query }: Call) {
 }
 
 function direction({ body }: Call) {
-  const [sourceLat = 0, sourceLng = 0, lat = 0, lng = 0] = ['sourceLat', 'sourceLng', 'targetLat', 'targetLng'].map(
-    name => Number(body.text(name)),
-  );
-  return legBetween({ lat: sourceLat, lng: sourceLng }, { lat, lng }, body.int('travelMode', 1));
+  const [start, end] = ['source', 'target'].map(name => placeAt(body.text(`${name}Lat`), body.text(`${name}Lng`)));
+  return legBetween(start as Place, end as Place, body.int('travelMode', 1));
 }
 
 /** Cities and places, and what lies around them. */

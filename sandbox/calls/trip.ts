@@ -1,6 +1,5 @@
-import { type Call, type Calls, failure } from '../call';
+import { type Call, type Calls, failure, placeAt } from '../call';
 import { drawMiniProgramCode } from '../media/mini_program_code';
-import { placeOf } from '../world/geometry';
 import { legBetween } from '../world/roads';
 import {
   articlesAlong,
@@ -40,10 +39,13 @@ function like(call: Call, isLiked: boolean) {
 
 /** The ways from each point of a day to the next. */
 function legs({ list }: Call) {
-  const points = list as { lon: number; lat: number; travelMode: number }[];
+  const points = list.map(sent => {
+    const { lat, lon, travelMode } = (sent ?? {}) as { lat?: number; lon?: number; travelMode?: number };
+    return { ...placeAt(lat, lon), travelMode };
+  });
   return points.slice(1).map((to, index) => {
     const { travelMode, ...from } = points[index] as (typeof points)[number];
-    return legBetween(placeOf([from.lon, from.lat]), placeOf([to.lon, to.lat]), travelMode);
+    return legBetween(from, to, travelMode);
   });
 }
 

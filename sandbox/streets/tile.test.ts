@@ -6,9 +6,9 @@ import { spotOnStreet, townAt } from './towns';
 
 test('draws a tile anywhere and at every zoom, the same again when asked again', () => {
   for (const path of ['/tiles/8/199/107', '/tiles/15/25507/13821', '/tiles/19/229000/138000', '/tiles/10/0/0']) {
-    const { type, bytes } = tileAt(path);
-    expect([type, bytes.subarray(8, 12).toString()]).toEqual(['image/webp', 'WEBP']);
-    expect(tileAt(path).bytes).toBe(bytes);
+    const tile = tileAt(path);
+    expect([tile?.type, tile?.bytes.subarray(8, 12).toString()]).toEqual(['image/webp', 'WEBP']);
+    expect(tileAt(path)?.bytes).toBe(tile?.bytes);
   }
 });
 

@@ -11,9 +11,13 @@ import { townsNear } from './towns';
 
 const drawn = new Map<string, Buffer>();
 
-/** The picture at "/tiles/zoom/x/y", as tile servers give it. */
-export function tileAt(path: string): MediaFile {
-  const bytes = drawn.get(path) ?? drawTile(...(path.split('/').slice(2).map(Number) as [number, number, number]));
+const finest = 20;
+
+/** The picture at "/tiles/zoom/x/y", as tile servers give it, where there is one. */
+export function tileAt(path: string): MediaFile | undefined {
+  const [, zoom = finest + 1, x = 0, y = 0] = /^\/tiles\/(\d+)\/(\d+)\/(\d+)$/.exec(path)?.map(Number) ?? [];
+  if (zoom > finest || Math.max(x, y) >= 2 ** zoom) return undefined;
+  const bytes = drawn.get(path) ?? drawTile(zoom, x, y);
   if (drawn.size > 2000) drawn.clear();
   drawn.set(path, bytes);
   return { type: 'image/webp', bytes };
