@@ -30,6 +30,13 @@ export class WorkOrderApi {
     await this.api.post('/app/workOrder/create', { data: { ...ticket, source } });
     this.created.emit();
   }
+  /** Whether a ticket with these words has arrived, for one whose sending brought no answer. */
+  async hasArrived(content: string): Promise<boolean> {
+    const { data } = await this.getPage(1);
+    const hasArrived = data.some(ticket => ticket.content.trim() === content);
+    if (hasArrived) this.created.emit();
+    return hasArrived;
+  }
   async delete(workOrderId: string) {
     await this.api.delete(`/app/workOrder/${workOrderId}`);
   }

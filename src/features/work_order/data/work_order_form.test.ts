@@ -8,13 +8,16 @@ import { WorkOrderForm, withPicked } from './work_order_form';
 let asked: unknown[];
 const uploadImage = vi.fn();
 const uploadVideo = vi.fn();
-const newForm = (source?: string) =>
-  new WorkOrderForm({ uploadImage, uploadVideo, create: async ticket => void asked.push(ticket) }, source);
+const create = vi.fn();
+const hasArrived = vi.fn();
+const newForm = (source?: string) => new WorkOrderForm({ uploadImage, uploadVideo, create, hasArrived }, source);
 
 beforeEach(async () => {
   await freshDevice();
   await logInAs(1);
   asked = [];
+  create.mockReset().mockImplementation(async ticket => void asked.push(ticket));
+  hasArrived.mockReset().mockResolvedValue(true);
   for (const upload of [uploadImage, uploadVideo])
     upload.mockReset().mockImplementation(async path => {
       asked.push(path);
@@ -45,6 +48,17 @@ test.each([
   expect(await form.submit()).toBe(message);
   expect(asked).not.toContainEqual(expect.objectContaining({ content: '好用' }));
   expect(form.state).toMatchObject({ content: '好用', images: ['a.jpg'], video: 'v.mp4', isSubmitting: false });
+});
+
+test('a ticket whose answer was lost is not sent twice, unless it was changed since', async () => {
+  const form = newForm();
+  form.change({ content: '好用', images: ['a.jpg'] });
+  create.mockRejectedValue(new ApiException('没有网络'));
+  hasArrived.mockResolvedValueOnce(false);
+  for (const expected of ['没有网络', '没有网络', '']) expect(await form.submit()).toBe(expected);
+  expect(create).toHaveBeenCalledTimes(2);
+  form.attach(['b.jpg']);
+  expect(await form.submit()).toBe('没有网络');
 });
 
 test('what one user wrote is never sent as another', async () => {

@@ -25,9 +25,11 @@ interface WorkOrderFormState extends Draft {
 export class WorkOrderForm extends Notifier<WorkOrderFormState> {
   readonly sourcePage: string;
   private isLeft = false;
+  /** What was sent without an answer: the server may have it. */
+  private unanswered?: string;
 
   constructor(
-    private readonly api: Pick<WorkOrderApi, 'uploadImage' | 'uploadVideo' | 'create'>,
+    private readonly api: Pick<WorkOrderApi, 'uploadImage' | 'uploadVideo' | 'create' | 'hasArrived'>,
     source = '',
   ) {
     const sourcePage = source.trim() || '个人中心-意见反馈';
@@ -64,7 +66,22 @@ export class WorkOrderForm extends Notifier<WorkOrderFormState> {
 
   /** Uploads one file after another, then sends the ticket. Answers what went wrong, '' when nothing did. */
   async submit(): Promise<string> {
-    const { content, images, video } = this.state;
+    this.set({ isSubmitting: true });
+    try {
+      await this.send();
+      if (!this.isLeft) Unsaved.forget();
+      return '';
+    } catch (error) {
+      console.debug(`A ticket was not sent: ${error}`);
+      if (this.isLeft && this.state.content && !Unsaved.of(this.sourcePage)) Unsaved.keep(this.sourcePage, this.state);
+      return messageFor(error, '提交失败，请稍候重试');
+    } finally {
+      this.set({ isSubmitting: false });
+    }
+  }
+  private async send() {
+    const { images, video } = this.state;
+    const content = this.state.content.trim();
     const owner = currentOwnerKey();
     const asSameUser = () => {
       if (currentOwnerKey() !== owner) throw new ApiException('登录已变化，请重新提交');
@@ -75,22 +92,14 @@ export class WorkOrderForm extends Notifier<WorkOrderFormState> {
       if (!address) throw new ApiException('附件上传失败，请重试');
       return address;
     };
-    this.set({ isSubmitting: true });
-    try {
-      const addresses: string[] = [];
-      for (const image of images) addresses.push(await upload(image, path => this.api.uploadImage(path)));
-      const videoUrl = video && (await upload(video, path => this.api.uploadVideo(path)));
-      asSameUser();
-      await this.api.create({ content: content.trim(), images: addresses, videoUrl, sourcePage: this.sourcePage });
-      if (!this.isLeft) Unsaved.forget();
-      return '';
-    } catch (error) {
-      console.debug(`A ticket was not sent: ${error}`);
-      if (this.isLeft && this.state.content && !Unsaved.of(this.sourcePage)) Unsaved.keep(this.sourcePage, this.state);
-      return messageFor(error, '提交失败，请稍候重试');
-    } finally {
-      this.set({ isSubmitting: false });
-    }
+    const ticket = JSON.stringify([owner, content, images, video]);
+    if (ticket === this.unanswered && (await this.api.hasArrived(content))) return;
+    const addresses: string[] = [];
+    for (const image of images) addresses.push(await upload(image, path => this.api.uploadImage(path)));
+    const videoUrl = video && (await upload(video, path => this.api.uploadVideo(path)));
+    asSameUser();
+    this.unanswered = ticket;
+    await this.api.create({ content, images: addresses, videoUrl, sourcePage: this.sourcePage });
   }
 }
 
