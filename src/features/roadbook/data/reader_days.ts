@@ -1,4 +1,5 @@
 import { minutesOf } from '../../itinerary/browse/data/clock';
+import { transport } from './day_places';
 import { RoadbookDayInfo, type RoadbookDayPoi, type RoadbookDetail } from './roadbook_models';
 
 /** The days that can be opened. Where the designer has not filled them in yet, they have their names and dates. */
@@ -13,7 +14,7 @@ export const daysOf = ({ dayInfoList, overviewDayList }: RoadbookDetail): readon
  */
 export function presentPlace(places: readonly RoadbookDayPoi[], now: number): number | undefined {
   const times = places.map(({ type, time, duration = 0 }) => {
-    if (type === 8 || !time?.trim()) return {};
+    if (type === transport || !time?.trim()) return {};
     const [start = '', end = start] = time.split('-');
     const left = minutesOf(end);
     return { start: minutesOf(start), end: left === undefined ? undefined : left + duration };

@@ -1,8 +1,5 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
-import { useErrorToasts } from '../../../navigation/error_toasts';
-import { useOwnState } from '../../../navigation/own_state';
+import { useRef } from 'react';
 import type { RoadbookArgs } from '../../../navigation/route_types';
-import { toast } from '../../../utils/toast';
 import { dayLabel, JourneyTabBar, overview } from '../../../widgets/journey_tabs';
 import { NetworkPoorTopHintBar, OfflineNoCacheView } from '../../../widgets/network_state';
 import { PageNav } from '../../../widgets/page_nav';
@@ -12,59 +9,21 @@ import { TabScroller } from '../../../widgets/tab_scroller';
 import { useJourneyTab } from '../../../widgets/use_journey_tab';
 import { ensureLoggedIn } from '../../auth/widgets/log_in_first';
 import { isNetworkMessage } from '../../itinerary/browse/data/shown_trip';
-import { daysOf, presentPlace } from '../data/reader_days';
-import { type RoadbookDetailState, roadbookDetailProvider } from '../data/roadbook_detail';
+import { daysOf } from '../data/reader_days';
+import type { RoadbookDetailState } from '../data/roadbook_detail';
 import { DayTab } from '../widgets/day/day_tab';
 import { OverviewTab } from '../widgets/reader/overview_tab';
-import { poiAnchor, type Reader, ReaderContext, scrollToAnchor } from '../widgets/reader/reader';
+import { type Reader, ReaderContext, scrollToAnchor } from '../widgets/reader/reader';
 import { showMoreSheet } from '../widgets/reader/reader_actions';
 import { ReaderFooter } from '../widgets/reader/reader_footer';
 import { ReaderSkeleton } from '../widgets/reader/reader_skeleton';
+import { missingBook, useOwnBook } from '../widgets/reader/use_own_book';
 import styles from './roadbook_detail_page.module.css';
-
-const noBook = '路书信息缺失';
-/** It may no longer be read. */
-const isWithdrawn = ({ detail }: RoadbookDetailState) => detail.state === 3;
 
 /** A roadbook to be read, and to be followed on the way. */
 export default function RoadbookDetailPage({ bookUid }: RoadbookArgs) {
-  const notifier = roadbookDetailProvider();
-  const isOwn = (state: RoadbookDetailState) => bookUid !== '' && state.bookUid === bookUid;
-  const load = () => (bookUid ? notifier.init(bookUid) : toast.text(noBook));
-  /** Without a roadbook only an ended login leaves a message. */
-  const retry = async () => {
-    if (bookUid) await ensureLoggedIn();
-    load();
-  };
-  const state = useOwnState(notifier, { isOwn, isForgotten: ({ bookUid }) => !bookUid, load });
-  useErrorToasts(notifier, news => {
-    const { errorMessage = '', showOfflineNoCache } = news;
-    return isOwn(news) && !showOfflineNoCache && !isNetworkMessage(errorMessage) ? errorMessage : undefined;
-  });
-
-  const { tab, jump, openTab } = useJourneyTab(state?.autoJumpDayIndex);
-  const scroller = useRef<HTMLDivElement>(null);
-  const goTo = (anchor: string) => scroller.current && scrollToAnchor(scroller.current, anchor);
-
-  const days = state ? daysOf(state.detail) : [];
-  const showPresentPlace = useEffectEvent(() => {
-    const places = days[tab]?.dayPoiList ?? [];
-    const now = new Date();
-    const index = presentPlace(places, now.getHours() * 60 + now.getMinutes()) ?? -1;
-    const place = places[index];
-    if (place) goTo(poiAnchor(place, index));
-  });
-  useEffect(() => {
-    if (jump) showPresentPlace();
-  }, [jump]);
-
-  // Each load brings the weather as the designer saved it.
-  const hasDetail = Boolean(state?.detail.bookUid);
-  const isLoaded = hasDetail && !state?.loading;
-  useEffect(() => {
-    if (isLoaded && tab !== overview) notifier.refreshDayWeather(tab);
-  }, [notifier, isLoaded, tab]);
-
+  const { state, load } = useOwnBook(bookUid);
+  if (state?.detail.bookUid) return <BookReader state={state} />;
   if (state?.showOfflineNoCache)
     return (
       <>
@@ -72,54 +31,70 @@ export default function RoadbookDetailPage({ bookUid }: RoadbookArgs) {
         <OfflineNoCacheView reason={state.errorMessage} onRefresh={load} />
       </>
     );
-  if (!bookUid || (state?.errorMessage && !hasDetail))
-    return (
-      <>
-        <PageNav title="路书详情" />
-        <StateView text={state?.errorMessage ?? noBook} action="重试" onAction={retry} />
-      </>
-    );
-  if (!state || !hasDetail)
-    return (
-      <>
-        <PageNav title="加载中~" />
-        <ReaderSkeleton />
-      </>
-    );
+  // Without a roadbook only an ended login leaves a message.
+  const message = bookUid ? state?.errorMessage : missingBook;
+  const retry = async () => {
+    if (bookUid) await ensureLoggedIn();
+    load();
+  };
+  return (
+    <>
+      <PageNav title={message ? '路书详情' : '加载中~'} />
+      {message ? <StateView text={message} action="重试" onAction={retry} /> : <ReaderSkeleton />}
+    </>
+  );
+}
 
-  const reader: Reader = { state, days, tab, openTab, scrollToAnchor: goTo };
+function BookReader({ state }: { state: RoadbookDetailState }) {
+  const { detail, autoJumpDayIndex, errorMessage = '' } = state;
+  const { tab, jump, openTab } = useJourneyTab(autoJumpDayIndex);
+  const scroller = useRef<HTMLDivElement>(null);
+  const days = daysOf(detail);
+  const reader: Reader = {
+    state,
+    days,
+    tab,
+    openTab,
+    scrollToAnchor: anchor => scroller.current && scrollToAnchor(scroller.current, anchor),
+  };
+  const isWithdrawn = detail.state === 3;
   const turn = (step: number) => {
     const next = tab + step;
-    if (next >= overview && next < days.length && !isWithdrawn(state)) openTab(next);
+    if (next >= overview && next < days.length && !isWithdrawn) openTab(next);
   };
   return (
     <ReaderContext value={reader}>
-      <PageNav title={state.detail.name || '路书详情'} showMore onMore={() => showMoreSheet(reader)} />
+      <PageNav title={detail.name || '路书详情'} showMore onMore={() => showMoreSheet(reader)} />
       <JourneyTabBar
         days={days.map(({ dayWeek }, i) => ({ first: dayWeek, second: dayLabel(i) }))}
         tab={tab}
         openTab={openTab}
       />
       <SwipeBetween className={styles.body} onNext={() => turn(1)} onPrevious={() => turn(-1)}>
-        {isWithdrawn(state) ? (
-          <StateView
-            image="/images/book_road.svg"
-            text={
-              <>
-                您的路书暂时无法查看
-                <br />
-                如有疑问，请联系您的旅行定制师
-              </>
-            }
-          />
+        {isWithdrawn ? (
+          <Withdrawn />
         ) : (
           <TabScroller tab={tab} isJumping={jump > 0} scroller={scroller}>
-            {tab === overview ? <OverviewTab /> : <DayTab key={tab} dayIndex={tab} />}
+            {tab === overview ? <OverviewTab /> : <DayTab key={tab} dayIndex={tab} jump={jump} />}
           </TabScroller>
         )}
       </SwipeBetween>
-      {isNetworkMessage(state.errorMessage ?? '') && <NetworkPoorTopHintBar />}
-      {!isWithdrawn(state) && <ReaderFooter />}
+      {isNetworkMessage(errorMessage) && <NetworkPoorTopHintBar />}
+      {!isWithdrawn && <ReaderFooter />}
     </ReaderContext>
   );
 }
+
+/** In the place of a roadbook that may no longer be read. */
+const Withdrawn = () => (
+  <StateView
+    image="/images/book_road.svg"
+    text={
+      <>
+        您的路书暂时无法查看
+        <br />
+        如有疑问，请联系您的旅行定制师
+      </>
+    }
+  />
+);

@@ -1,6 +1,10 @@
+import { useEffect, useEffectEvent } from 'react';
 import { SectionCard } from '../../../../widgets/section_card';
 import { BelowFirstScreen } from '../../../../widgets/tab_scroller';
-import { useReader } from '../reader/reader';
+import { presentPlace } from '../../data/reader_days';
+import { roadbookDetailProvider } from '../../data/roadbook_detail';
+import type { RoadbookDayPoi } from '../../data/roadbook_models';
+import { poiAnchor, useReader } from '../reader/reader';
 import { RouteMap } from '../route_map';
 import { DayHeader } from './day_header';
 import { DayPlan } from './day_plan';
@@ -10,10 +14,22 @@ import { DayWeather } from './day_weather';
 import { PlaceExplains } from './place_explains';
 import { PlaceList } from './place_list';
 
+interface Props {
+  dayIndex: number;
+  /** Each number but 0 leads once to where the traveller is by the plan now. */
+  jump: number;
+}
+
 /** A day of the roadbook: in short, and then place by place. What it has nothing of takes no room. */
-export function DayTab({ dayIndex }: { dayIndex: number }) {
+export function DayTab({ dayIndex, jump }: Props) {
   const { days, state } = useReader();
   const day = days[dayIndex];
+  useJump(jump, day?.dayPoiList ?? []);
+  // Each load brings the weather as the designer saved it.
+  const isLoaded = !state.loading;
+  useEffect(() => {
+    if (isLoaded) roadbookDetailProvider().refreshDayWeather(dayIndex);
+  }, [isLoaded, dayIndex]);
   if (!day) return null;
   return (
     <>
@@ -38,4 +54,17 @@ export function DayTab({ dayIndex }: { dayIndex: number }) {
       </div>
     </>
   );
+}
+
+function useJump(jump: number, places: readonly RoadbookDayPoi[]) {
+  const { scrollToAnchor } = useReader();
+  const showPresentPlace = useEffectEvent(() => {
+    const now = new Date();
+    const index = presentPlace(places, now.getHours() * 60 + now.getMinutes()) ?? -1;
+    const place = places[index];
+    if (place) scrollToAnchor(poiAnchor(place, index));
+  });
+  useEffect(() => {
+    if (jump) showPresentPlace();
+  }, [jump]);
 }

@@ -1,4 +1,5 @@
 import { BedDouble, Bus, Ellipsis, type LucideIcon, MapPin, Mountain, Ticket, Utensils } from 'lucide-react';
+import { transport } from '../../data/day_places';
 
 /** By the type of a place. */
 const icons: Readonly<Record<number, LucideIcon>> = {
@@ -7,7 +8,7 @@ const icons: Readonly<Record<number, LucideIcon>> = {
   3: Utensils,
   4: Ticket,
   5: MapPin,
-  8: Bus,
+  [transport]: Bus,
 };
 
 export function PlaceKindIcon({ type, size }: { type: number; size: number }) {
