@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { daysOf, isPdf } from './pre_order';
+import { isPdf, preOrderDays } from './pre_order';
 
 const cases: [string, boolean][] = [
   ['https://host/a/ticket.PDF?sign=1#page', true],
@@ -15,7 +15,7 @@ test.each(cases)('%s is a PDF document: %s', (address, is) => {
 test('documents are shown day by day, each day once', () => {
   const group = (dayIndex: number, name: string, startDate?: string) => ({ dayIndex, name, startDate, imageList: [] });
   const groups = [group(2, '酒店', ' 2027-03-02 '), group(12, '机票', ' '), group(1, '车票'), group(2, '门票', '后来')];
-  expect(daysOf(groups).map(({ title, groups }) => [title, groups.map(({ name }) => name)])).toEqual([
+  expect(preOrderDays(groups).map(({ title, groups }) => [title, groups.map(({ name }) => name)])).toEqual([
     ['DAY 01', ['车票']],
     ['DAY 02 | 2027-03-02', ['酒店', '门票']],
     ['DAY 12', ['机票']],

@@ -10,7 +10,7 @@ export function isPdf(address: string): boolean {
 type Group = RoadbookPreOrderOverviewArgs['groups'][number];
 
 /** The groups day by day. */
-export function daysOf(groups: readonly Group[]) {
+export function preOrderDays(groups: readonly Group[]) {
   const days = [...new Set(groups.map(({ dayIndex }) => dayIndex))].sort((a, b) => a - b);
   return days.map(day => {
     const ofDay = groups.filter(({ dayIndex }) => dayIndex === day);

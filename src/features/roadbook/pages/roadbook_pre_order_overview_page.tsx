@@ -3,7 +3,7 @@ import { nav } from '../../../navigation/navigator';
 import type { RoadbookPreOrderOverviewArgs } from '../../../navigation/route_types';
 import { ListRow } from '../../../widgets/list_row';
 import { PageNav } from '../../../widgets/page_nav';
-import { daysOf } from '../data/pre_order';
+import { preOrderDays } from '../data/pre_order';
 import { NoPreOrders } from '../widgets/no_pre_orders';
 import styles from './roadbook_pre_order_overview_page.module.css';
 
@@ -14,7 +14,7 @@ export default function RoadbookPreOrderOverviewPage({ groups }: RoadbookPreOrde
       <PageNav title="预订单" />
       <main className={styles.page}>
         {groups.length === 0 && <NoPreOrders />}
-        {daysOf(groups).map(({ title, groups }) => (
+        {preOrderDays(groups).map(({ title, groups }) => (
           <section key={title} className={styles.day}>
             <h2>
               <CalendarClock size={18} />

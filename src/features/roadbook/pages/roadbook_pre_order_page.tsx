@@ -13,46 +13,34 @@ import { NoPreOrders } from '../widgets/no_pre_orders';
 import { offerSavedPdf, savePdf, savePicture } from '../widgets/save_pre_order';
 import styles from './roadbook_pre_order_page.module.css';
 
-/** Booking documents side by side, such as tickets and vouchers: to read, and to keep on the phone. */
+/** Booking documents, such as tickets and vouchers: to read, and to keep on the phone. */
 export default function RoadbookPreOrderPage({ name, imageList }: RoadbookPreOrderArgs) {
-  const [current, setCurrent] = useState(0);
-  const [isSaving, setSaving] = useState(false);
-  const page = useEntry();
-  const pager = useRef<HTMLDivElement>(null);
-  const pictures = imageList.filter(address => !isPdf(address));
-
-  const goTo = (index: number) => {
-    const row = pager.current as HTMLElement;
-    row.scrollTo({ left: (index * row.scrollWidth) / imageList.length, behavior: 'smooth' });
-  };
-  const save = async () => {
-    const address = imageList[current] as string;
-    setSaving(true);
-    const saved = await (isPdf(address) ? savePdf(name, address) : savePicture(address));
-    setSaving(false);
-    if (saved && nav.entries.includes(page)) offerSavedPdf(saved);
-  };
-
-  if (!imageList.length)
-    return (
-      <>
-        <PageNav title={name || '预订单'} />
-        <NoPreOrders />
-      </>
-    );
   return (
     <>
       <PageNav title={name || '预订单'} />
+      {imageList.length ? <Documents name={name} addresses={imageList} /> : <NoPreOrders />}
+    </>
+  );
+}
+
+/** Side by side; a tap on the edge of a neighbour turns to it. */
+function Documents({ name, addresses }: { name: string; addresses: readonly string[] }) {
+  const [current, setCurrent] = useState(0);
+  const pager = useRef<HTMLDivElement>(null);
+  const pictures = addresses.filter(address => !isPdf(address));
+  const goTo = (index: number) => {
+    const row = pager.current as HTMLElement;
+    row.scrollTo({ left: (index * row.scrollWidth) / addresses.length, behavior: 'smooth' });
+  };
+  const follow = ({ scrollLeft, scrollWidth }: HTMLElement) => {
+    const index = Math.round((scrollLeft * addresses.length) / scrollWidth);
+    if (index >= 0) setCurrent(index); // a covered page has no width
+  };
+  return (
+    <>
       <main className={styles.documents}>
-        <div
-          ref={pager}
-          className={styles.pager}
-          onScroll={({ currentTarget: row }) => {
-            const index = Math.round((row.scrollLeft * imageList.length) / row.scrollWidth);
-            if (index >= 0) setCurrent(index); // a covered page has no width
-          }}
-        >
-          {imageList.map((address, i) => (
+        <div ref={pager} className={styles.pager} onScroll={event => follow(event.currentTarget)}>
+          {addresses.map((address, i) => (
             <article key={i} className={styles.card} aria-label={`第${i + 1}份`} aria-current={i === current}>
               {!isPdf(address) && (
                 <Picture address={address} onTap={() => showPictures(pictures, pictures.indexOf(address))} />
@@ -65,15 +53,29 @@ export default function RoadbookPreOrderPage({ name, imageList }: RoadbookPreOrd
           ))}
         </div>
         <p className={styles.counter} data-text-scale="fixed">
-          {current + 1}/{imageList.length}
+          {current + 1}/{addresses.length}
         </p>
       </main>
-      <FooterBar>
-        <Button size="l" isBusy={isSaving} onClick={save}>
-          保存到手机
-        </Button>
-      </FooterBar>
+      <SaveFooter name={name} address={addresses[current] as string} />
     </>
+  );
+}
+
+function SaveFooter({ name, address }: { name: string; address: string }) {
+  const page = useEntry();
+  const [isSaving, setSaving] = useState(false);
+  const save = async () => {
+    setSaving(true);
+    const saved = await (isPdf(address) ? savePdf(name, address) : savePicture(address));
+    setSaving(false);
+    if (saved && nav.entries.includes(page)) offerSavedPdf(saved);
+  };
+  return (
+    <FooterBar>
+      <Button size="l" isBusy={isSaving} onClick={save}>
+        保存到手机
+      </Button>
+    </FooterBar>
   );
 }
 
