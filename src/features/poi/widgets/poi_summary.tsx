@@ -1,8 +1,8 @@
-import { Star } from 'lucide-react';
 import { Button } from '../../../widgets/button';
 import { Tag, Tags } from '../../../widgets/tag';
 import type { DestinationPoiDetail } from '../../destination/data/poi_models';
 import { multilineText, tagTexts } from '../data/poi_texts';
+import { HotelStar } from './hotel_star';
 import { copy } from './poi_links';
 import styles from './poi_summary.module.css';
 
@@ -21,12 +21,7 @@ export function PoiSummary({ poi }: { poi: DestinationPoiDetail }) {
         </p>
       )}
       <Tags>
-        {type === 2 && hotelStar && (
-          <Tag isOutlined>
-            {hotelStar}
-            <Star size={11} fill="currentColor" className={styles.star} />
-          </Tag>
-        )}
+        <HotelStar type={type} hotelStar={hotelStar} />
         {tagTexts(poi).map((tag, i) => (
           <Tag key={i} isOutlined>
             {tag}

@@ -1,10 +1,10 @@
-import { Navigation, Phone, Star } from 'lucide-react';
+import { Navigation, Phone } from 'lucide-react';
 import type { RoadbookCustomizedPoiArgs } from '../../../navigation/route_types';
 import { toast } from '../../../utils/toast';
 import { Button } from '../../../widgets/button';
 import { FooterTile, TileFooter } from '../../../widgets/footer_tile';
 import { PageNav } from '../../../widgets/page_nav';
-import { Tag } from '../../../widgets/tag';
+import { HotelStar } from '../../poi/widgets/hotel_star';
 import { choosePhone, copy } from '../../poi/widgets/poi_links';
 import { PoiTips } from '../../poi/widgets/poi_tips';
 import { WidePicture } from '../widgets/article_picture';
@@ -27,12 +27,7 @@ export default function RoadbookCustomizedPoiPage(place: RoadbookCustomizedPoiAr
         <section className={styles.card}>
           <header className={styles.names}>
             <h2>{cnName}</h2>
-            {place.type === 2 && hotelStar && (
-              <Tag isOutlined>
-                {hotelStar}
-                <Star size={11} fill="currentColor" className={styles.star} />
-              </Tag>
-            )}
+            <HotelStar type={place.type} hotelStar={hotelStar} />
             {enName && (
               <p className={styles.english}>
                 <span data-lines="1">{enName}</span>
