@@ -1,5 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { ApiException } from '../../../network/api_exception';
 import type { ApiResponse } from '../../../network/api_response';
+import { SessionManager } from '../../../services/session_manager';
 import { hasLogin, storeLogin } from '../../../services/stored_login';
 import { later } from '../../../testing/answers';
 import { freshDevice, logInAs } from '../../../testing/device';
@@ -9,6 +11,9 @@ import { authApiProvider } from '../../auth/data/auth_api';
 import { userSessionProvider } from '../../auth/data/user_session';
 import { cancelAccount, logOut } from './leaving';
 
+const refuse = (message: string, code: number): never => {
+  throw new ApiException(message, { status: 200, code });
+};
 const noNetwork = async () => {
   throw new Error('no network');
 };
@@ -41,6 +46,24 @@ test('an account that still exists keeps its login; a cancelled one is gone, wha
   expect(await cancelAccount()).toBe(true);
   expect([await cancelAccount(), hasLogin()]).toEqual([true, false]);
   expect(clear).toHaveBeenCalledTimes(2);
+});
+
+test.each([
+  ['after a cancelling without an answer it is gone', noNetwork, undefined],
+  ['after one that the server refused it only ended', async () => refuse('您有未完成的订单', 500), 2],
+])('a login that the server refuses: %s', async (_, cancel, textSize) => {
+  vi.spyOn(authApiProvider(), 'cancelAccount').mockImplementation(cancel);
+  expect(await cancelAccount()).toBe(false);
+  await SessionManager.handleUnauthorized(401, { usedToken: 'T' });
+  await vi.waitFor(() => expect(StorageUtil.getInt('app_text_size_level')).toBe(textSize));
+  expect(hasLogin()).toBe(false);
+});
+
+test('a second try finds the account gone, unless the first one was answered', async () => {
+  const cancel = vi.spyOn(authApiProvider(), 'cancelAccount').mockImplementation(async () => refuse('请先登录', 401));
+  expect(await cancelAccount()).toBe(false);
+  cancel.mockImplementationOnce(noNetwork);
+  expect([await cancelAccount(), await cancelAccount()]).toEqual([false, true]);
 });
 
 test('a logout does not wait for a network that stands still, nor does a late answer end the next login', async () => {

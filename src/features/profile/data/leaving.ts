@@ -1,4 +1,7 @@
+import { isLoginRefused, refusalIn } from '../../../network/api_exception';
+import { SessionManager } from '../../../services/session_manager';
 import { isOfAnotherUser, keptOwnerKey } from '../../../services/stored_login';
+import { provider } from '../../../utils/notifier';
 import { attempt, succeeds, within } from '../../../utils/promises';
 import { type AuthApi, authApiProvider } from '../../auth/data/auth_api';
 import { userSessionProvider } from '../../auth/data/user_session';
@@ -12,14 +15,33 @@ export async function logOut(): Promise<boolean> {
   return forgetUser(auth, owner);
 }
 
-/** False when the account still exists. What the device keeps of the user goes with it, whatever page shows by then. */
+/**
+ * False when the account still exists, as far as anybody knows. What the device keeps of the user goes with it, whatever
+ * page shows by then.
+ */
 export async function cancelAccount(): Promise<boolean> {
   const auth = authApiProvider();
   const owner = keptOwnerKey();
-  const isCancelled = await succeeds('The account was not cancelled', () => auth.cancelAccount());
-  if (isCancelled) await forgetUser(auth, owner);
-  return isCancelled;
+  const unanswered = unansweredCancelling();
+  try {
+    await auth.cancelAccount();
+  } catch (error) {
+    console.debug(`The account was not cancelled: ${error}`);
+    if (!isLoginRefused(error)) unanswered.owner = refusalIn(error) === undefined ? owner : undefined;
+    if (!isLoginRefused(error) || !owner || unanswered.owner !== owner) return false;
+  }
+  await forgetUser(auth, owner);
+  return true;
 }
+
+/** Whose account may be gone although no answer told so: it is, once the server refuses the login. */
+const unansweredCancelling = provider(() => {
+  const unanswered: { owner?: string } = {};
+  SessionManager.onSessionCleared.listen(() => {
+    if (unanswered.owner && unanswered.owner === keptOwnerKey()) forgetUser(authApiProvider(), unanswered.owner);
+  });
+  return unanswered;
+});
 
 async function forgetUser(auth: AuthApi, owner: string | undefined) {
   if (isOfAnotherUser({ owner })) return true; // who has logged in meanwhile stays
