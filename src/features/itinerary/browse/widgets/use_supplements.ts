@@ -1,0 +1,28 @@
+import { useEffect } from 'react';
+import { useIsOnTop } from '../../../../navigation/page_hooks';
+import { overview } from '../../../../widgets/journey_tabs';
+import { itineraryFeedProvider } from '../../feed/data/itinerary_feed';
+import { type ItineraryDetailState, itineraryDetailProvider } from '../../trip/data/itinerary_detail_notifier';
+import { tripArticleListProvider } from '../../trip/data/trip_articles';
+
+/** Loads what the page shows beside its trip: articles, messages, and what belongs to the places of the open day. */
+export function useSupplements(askedUid: string, state: ItineraryDetailState | undefined, tab: number) {
+  const tripUid = state?.tripUid ?? askedUid;
+  const isFresh = state !== undefined && !state.loading && !state.useOfflineCache;
+  const isOnTop = useIsOnTop();
+  const articles = tripArticleListProvider(tripUid);
+  const messages = itineraryFeedProvider(tripUid);
+  useEffect(() => {
+    articles.init();
+  }, [articles]);
+  // What the network did not give before comes with the trip.
+  useEffect(() => {
+    if (isFresh && articles.state.errorMessage) articles.init();
+    if (isFresh && messages.state.errorMessage) messages.refresh();
+  }, [articles, messages, isFresh]);
+
+  // Each load forgets what belongs to the places; the day that shows asks for its own again.
+  useEffect(() => {
+    if (isOnTop && isFresh && tab !== overview) itineraryDetailProvider().loadBindInfoForDay(tab);
+  }, [isOnTop, isFresh, tab]);
+}
