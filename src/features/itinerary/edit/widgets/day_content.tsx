@@ -13,6 +13,12 @@ import { StopItem } from './stop_item';
 import { moveToDay } from './stop_moves';
 import { useTripEditor } from './trip_editor';
 
+const heading = (
+  <h2 key="unplanned" className={styles.heading}>
+    待规划
+  </h2>
+);
+
 /**
  * The day that shows, and below its stops those that are not planned yet. Both are one list, so that a finger can drag a
  * stop from one to the other, or onto the tab of another day. `openDay` finds a stop by its `data-stop`.
@@ -25,24 +31,13 @@ export function DayContent() {
   const unplanned = day ? trip.planPoiList : [];
   const isWhole = useDeferredValue(true, false); // the first screen comes first
   const canSort = stops.length + unplanned.length > 1;
-  const [needsHint, setNeedsHint] = useState(() => !ItineraryEditPromptStorage.hasUsedPoiDragSort());
+  const [needsHint, endHint] = useDragHint();
 
   /** The heading between the two counts as the end of the day. */
   const placeAt = (position: number): StopPlace =>
     position <= stops.length
       ? { dayIndex, poiIndex: position }
       : { dayIndex: pendingDay, poiIndex: position - stops.length - 1 };
-  const lift = () => {
-    editor.clearSelection();
-    if (!needsHint) return;
-    setNeedsHint(false);
-    ItineraryEditPromptStorage.markPoiDragSortUsed();
-  };
-  const heading = (
-    <h2 key="unplanned" className={styles.heading}>
-      待规划
-    </h2>
-  );
   // In one array, a stop that changes sides is still the same for React, and glides to its place.
   const items = [
     ...stops.map((stop, i) => (
@@ -66,7 +61,10 @@ export function DayContent() {
       <Sortable
         className={styles.list}
         targets="[data-day]"
-        onLift={lift}
+        onLift={() => {
+          editor.clearSelection();
+          endHint();
+        }}
         onMove={(from, to) => itineraryEditProvider().movePois([placeAt(from)], placeAt(to))}
         onMoveTo={(tab, from) => moveToDay([placeAt(from)], Number(tab.dataset['day']))}
       >
@@ -80,4 +78,14 @@ export function DayContent() {
       )}
     </AppTextScaleScope>
   );
+}
+
+/** Whether the user is still to be told how stops are dragged, and what ends that for good. */
+function useDragHint(): [needsHint: boolean, end: () => void] {
+  const [needsHint, setNeedsHint] = useState(() => !ItineraryEditPromptStorage.hasUsedPoiDragSort());
+  const end = () => {
+    if (needsHint) ItineraryEditPromptStorage.markPoiDragSortUsed();
+    setNeedsHint(false);
+  };
+  return [needsHint, end];
 }

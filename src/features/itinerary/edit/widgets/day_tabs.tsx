@@ -1,5 +1,5 @@
 import { CalendarPlus } from 'lucide-react';
-import { type ComponentProps, useEffect, useLayoutEffect, useRef } from 'react';
+import { type ComponentProps, type RefObject, useEffect, useLayoutEffect, useRef } from 'react';
 import { followDrag } from '../../../../widgets/follow_drag';
 import { Sortable } from '../../../../widgets/sortable/sortable';
 import { AppTextScaleScope } from '../../../../widgets/text_scale_scope';
@@ -22,22 +22,12 @@ interface Props {
 export function DayTabs({ days, selected, onSelect, onMove, onAdd }: Props) {
   const bar = useRef<HTMLDivElement>(null);
   const strip = useRef<HTMLDivElement>(null);
-  /** Chosen with a finger, so it can be seen. */
-  const touched = useRef<number>(undefined);
-
+  const touch = useTabInSight(strip, selected);
   // A finger that goes up or down here moves neither the sheet around nor its content.
   useEffect(() => followDrag(bar.current as HTMLElement, 'upright', { onEnd: () => {} }), []);
-  useLayoutEffect(() => {
-    const isTouched = touched.current === selected;
-    touched.current = undefined;
-    const tab = strip.current?.querySelector<HTMLElement>(`[data-day="${selected}"]`);
-    if (isTouched || !strip.current || !tab) return;
-    strip.current.scrollLeft = tab.offsetLeft + (tab.offsetWidth - strip.current.clientWidth) / 2;
-  }, [selected]);
-
   const select = (dayIndex: number) => {
     if (dayIndex === selected) return;
-    touched.current = dayIndex;
+    touch(dayIndex);
     onSelect(dayIndex);
   };
   const tabOf = (dayIndex: number) => ({
@@ -54,7 +44,7 @@ export function DayTabs({ days, selected, onSelect, onMove, onAdd }: Props) {
             onLift={select}
             onMove={(from, before) => {
               const to = before > from ? before - 1 : before;
-              touched.current = to;
+              touch(to);
               onMove(from, to);
             }}
           >
@@ -75,6 +65,21 @@ export function DayTabs({ days, selected, onSelect, onMove, onAdd }: Props) {
       </div>
     </AppTextScaleScope>
   );
+}
+
+/** Brings the tab of another day into the middle of the strip, unless it was touched there before it was selected. */
+function useTabInSight(strip: RefObject<HTMLElement | null>, selected: number) {
+  const touched = useRef<number>(undefined);
+  useLayoutEffect(() => {
+    const isTouched = touched.current === selected;
+    touched.current = undefined;
+    const tab = strip.current?.querySelector<HTMLElement>(`[data-day="${selected}"]`);
+    if (isTouched || !strip.current || !tab) return;
+    strip.current.scrollLeft = tab.offsetLeft + (tab.offsetWidth - strip.current.clientWidth) / 2;
+  }, [strip, selected]);
+  return (dayIndex: number) => {
+    touched.current = dayIndex;
+  };
 }
 
 const Tab = ({

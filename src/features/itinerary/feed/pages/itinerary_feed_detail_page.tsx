@@ -9,7 +9,7 @@ import { ScrollArea } from '../../../../widgets/scroll_area';
 import { LoadingView, StateView } from '../../../../widgets/state_view';
 import { loginOwner } from '../../../auth/data/user_session';
 import { ensureLoggedIn } from '../../../auth/widgets/log_in_first';
-import { itineraryFeedDetailProvider } from '../data/itinerary_feed_detail';
+import { type ItineraryFeedDetailNotifier, itineraryFeedDetailProvider } from '../data/itinerary_feed_detail';
 import { showFeedActions } from '../widgets/feed_actions';
 import { FeedMessage } from '../widgets/feed_message';
 import { FeedWriter, type Writing } from '../widgets/feed_writer';
@@ -18,7 +18,6 @@ import styles from './itinerary_feed_detail_page.module.css';
 /** What travellers write to each other on a trip. */
 export default function ItineraryFeedDetailPage({ tripUid, authorClientId }: ItineraryFeedDetailArgs) {
   const feed = itineraryFeedDetailProvider(tripUid);
-  const { items, total, loading, repliesLoading } = useValue(feed);
   const owner = useValue(loginOwner);
   const [writing, setWriting] = useState<Writing>();
   const list = useRef<HTMLDivElement>(null);
@@ -29,28 +28,6 @@ export default function ItineraryFeedDetailPage({ tripUid, authorClientId }: Iti
 
   const write = async (next: Writing) => {
     if (await ensureLoggedIn()) setWriting(next);
-  };
-  const content = () => {
-    if (!items.length && loading) return <LoadingView />;
-    if (total < 0) return <OfflineNoCacheView onRefresh={() => feed.init()} />;
-    if (!items.length) return <StateView image="/images/no_messages.svg" text="暂无动态" />;
-    return (
-      <ul>
-        {items.map((message, i) => (
-          <FeedMessage
-            key={message.feedsId ?? i}
-            message={message}
-            authorClientId={authorClientId}
-            isLoadingReplies={repliesLoading === message.feedsId}
-            onAnswer={({ feedsId = '', nickName = '' }, entry) =>
-              write({ answered: { messageId: message.feedsId ?? '', feedsId, nickName }, entry })
-            }
-            onHold={written => showFeedActions(feed, written)}
-            onMoreReplies={() => feed.loadComments(message.feedsId ?? '')}
-          />
-        ))}
-      </ul>
-    );
   };
   return (
     <>
@@ -63,7 +40,7 @@ export default function ItineraryFeedDetailPage({ tripUid, authorClientId }: Iti
           nearEnd={200}
           onNearEnd={() => feed.getMore()}
         >
-          {content()}
+          <Messages feed={feed} authorClientId={authorClientId} onAnswer={write} />
         </ScrollArea>
         {tripUid && (
           <FeedWriter
@@ -79,5 +56,35 @@ export default function ItineraryFeedDetailPage({ tripUid, authorClientId }: Iti
         )}
       </div>
     </>
+  );
+}
+
+interface MessagesProps {
+  feed: ItineraryFeedDetailNotifier;
+  authorClientId: string | undefined;
+  onAnswer: (writing: Writing) => void;
+}
+
+function Messages({ feed, authorClientId, onAnswer }: MessagesProps) {
+  const { items, total, loading, repliesLoading } = useValue(feed);
+  if (!items.length && loading) return <LoadingView />;
+  if (total < 0) return <OfflineNoCacheView onRefresh={() => feed.init()} />;
+  if (!items.length) return <StateView image="/images/no_messages.svg" text="暂无动态" />;
+  return (
+    <ul>
+      {items.map((message, i) => (
+        <FeedMessage
+          key={message.feedsId ?? i}
+          message={message}
+          authorClientId={authorClientId}
+          isLoadingReplies={repliesLoading === message.feedsId}
+          onAnswer={({ feedsId = '', nickName = '' }, entry) =>
+            onAnswer({ answered: { messageId: message.feedsId ?? '', feedsId, nickName }, entry })
+          }
+          onHold={written => showFeedActions(feed, written)}
+          onMoreReplies={() => feed.loadComments(message.feedsId ?? '')}
+        />
+      ))}
+    </ul>
   );
 }

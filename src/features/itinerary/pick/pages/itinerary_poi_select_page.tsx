@@ -1,5 +1,5 @@
 import { ArrowLeftRight, ChevronRight, CirclePlus, Earth } from 'lucide-react';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useErrorToasts } from '../../../../navigation/error_toasts';
 import { nav } from '../../../../navigation/navigator';
 import { useClose, useIsOnTop } from '../../../../navigation/page_hooks';
@@ -29,23 +29,13 @@ export default function ItineraryPoiSelectPage(args: ItineraryPoiSelectArgs) {
 function Picker(args: ItineraryPoiSelectArgs) {
   const close = useClose<'/itinerary/poi-select'>();
   const [picker] = useState(() => new ItineraryPoiSelectNotifier(args));
-  const { mapView, keyword, mustChooseDest } = useValue(picker);
+  const { mapView, keyword } = useValue(picker);
   useErrorToasts(picker);
   useErrorToasts(destinationCatalogueProvider());
   useEffect(() => {
     picker.open();
   }, [picker]);
-
-  // Once, and not above another page that was opened meanwhile.
-  const isOnTop = useIsOnTop();
-  const wasAsked = useRef(false);
-  const ask = useEffectEvent(() => {
-    if (!wasAsked.current) chooseWhere(picker);
-    wasAsked.current = true;
-  });
-  useEffect(() => {
-    if (mustChooseDest && isOnTop) ask();
-  }, [mustChooseDest, isOnTop]);
+  useQuestionWhere(picker);
 
   const isReplacing = picker.replaced !== undefined;
   const finish = (place: PoiPlaceResult) => {
@@ -122,6 +112,18 @@ function Where({ picker }: { picker: ItineraryPoiSelectNotifier }) {
       <ChevronRight size={16} />
     </button>
   );
+}
+
+/** Asks where to search when nobody knows: once, and not above another page that was opened meanwhile. */
+function useQuestionWhere(picker: ItineraryPoiSelectNotifier) {
+  const { mustChooseDest } = useValue(picker);
+  const isOnTop = useIsOnTop();
+  const wasAsked = useRef(false);
+  useEffect(() => {
+    if (!mustChooseDest || !isOnTop || wasAsked.current) return;
+    wasAsked.current = true;
+    chooseWhere(picker);
+  }, [picker, mustChooseDest, isOnTop]);
 }
 
 async function chooseWhere(picker: ItineraryPoiSelectNotifier) {

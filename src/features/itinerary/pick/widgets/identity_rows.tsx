@@ -21,17 +21,43 @@ const nowhere = { cityUid: undefined, cityName: undefined, countryUid: undefined
 /** What the place is, what it is called, and in which city it lies. */
 export function IdentityRows({ editor }: { editor: ItineraryPoiEditNotifier }) {
   const { form } = useValue(editor);
+  const chooseType = async () => {
+    const type = await showChoice({ title: '选择类型', options: types, current: form.type });
+    if (type) editor.change({ type });
+  };
+  return (
+    <>
+      <FormRow label="类型" onTap={chooseType}>
+        {types.find(({ value }) => value === form.type)?.label}
+      </FormRow>
+      <FormRow label="中文名" isRequired>
+        <TextInput placeholder="请输入地点中文名" text={form.cnName} onChange={cnName => editor.change({ cnName })} />
+      </FormRow>
+      <FormRow label="英文名">
+        <TextInput placeholder="请输入地点英文名" text={form.enName} onChange={enName => editor.change({ enName })} />
+      </FormRow>
+      <WhereRow editor={editor} />
+      <FormRow label="游玩时间">
+        <TextInput
+          placeholder="单位：分钟"
+          inputMode="numeric"
+          text={form.useTime}
+          onChange={typed => editor.change({ useTime: minutesText(typed) })}
+        />
+      </FormRow>
+    </>
+  );
+}
+
+function WhereRow({ editor }: { editor: ItineraryPoiEditNotifier }) {
+  const { form } = useValue(editor);
   const destinations = availableDestinationsProvider();
   useErrorToasts(destinations);
   useEffect(() => {
     destinations.load();
   }, [destinations]);
 
-  const chooseType = async () => {
-    const type = await showChoice({ title: '选择类型', options: types, current: form.type });
-    if (type) editor.change({ type });
-  };
-  const chooseWhere = async () => {
+  const choose = async () => {
     const page = nav.top;
     await withLoadingToast(destinations.load());
     if (nav.top !== page) return;
@@ -47,27 +73,8 @@ export function IdentityRows({ editor }: { editor: ItineraryPoiEditNotifier }) {
     </IconButton>
   );
   return (
-    <>
-      <FormRow label="类型" onTap={chooseType}>
-        {types.find(({ value }) => value === form.type)?.label}
-      </FormRow>
-      <FormRow label="中文名" isRequired>
-        <TextInput placeholder="请输入地点中文名" text={form.cnName} onChange={cnName => editor.change({ cnName })} />
-      </FormRow>
-      <FormRow label="英文名">
-        <TextInput placeholder="请输入地点英文名" text={form.enName} onChange={enName => editor.change({ enName })} />
-      </FormRow>
-      <FormRow label="所属地" onTap={chooseWhere} trailing={form.cityUid && clear}>
-        {form.cityUid ? form.cityName : <span className={styles.hint}>请选择所属地</span>}
-      </FormRow>
-      <FormRow label="游玩时间">
-        <TextInput
-          placeholder="单位：分钟"
-          inputMode="numeric"
-          text={form.useTime}
-          onChange={typed => editor.change({ useTime: minutesText(typed) })}
-        />
-      </FormRow>
-    </>
+    <FormRow label="所属地" onTap={choose} trailing={form.cityUid && clear}>
+      {form.cityUid ? form.cityName : <span className={styles.hint}>请选择所属地</span>}
+    </FormRow>
   );
 }
