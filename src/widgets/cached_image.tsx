@@ -43,23 +43,10 @@ function Picture({ imageUrl, width, height, fit = 'cover', placeholder, errorVie
     return () => clearTimeout(timer);
   }, [status]);
 
-  // A bad network loses single pictures, and the browser never asks for them again.
-  useEffect(() => {
-    if (status !== 'failed' || !source.value) return;
-    const address = source.value;
-    const again = new Image();
-    again.onload = () => setStatus('loading');
-    const ask = () => {
-      again.src = address;
-    };
-    const timers = secondTries.map(delay => setTimeout(ask, delay));
-    addEventListener('online', ask);
-    return () => {
-      again.onload = null;
-      for (const timer of timers) clearTimeout(timer);
-      removeEventListener('online', ask);
-    };
-  }, [status, source.value]);
+  useEffect(
+    () => (status === 'failed' && source.value ? askAgain(source.value, () => setStatus('loading')) : undefined),
+    [status, source.value],
+  );
 
   const hasFailed = status === 'failed' || source.status === 'failed';
   if (hasFailed && !errorView) return null;
@@ -88,6 +75,22 @@ function Picture({ imageUrl, width, height, fit = 'cover', placeholder, errorVie
       )}
     </div>
   );
+}
+
+/** A bad network loses single pictures, and the browser never asks for them again by itself. */
+function askAgain(address: string, onArrived: () => void) {
+  const picture = new Image();
+  picture.onload = onArrived;
+  const ask = () => {
+    picture.src = address;
+  };
+  const timers = secondTries.map(delay => setTimeout(ask, delay));
+  addEventListener('online', ask);
+  return () => {
+    picture.onload = null;
+    for (const timer of timers) clearTimeout(timer);
+    removeEventListener('online', ask);
+  };
 }
 
 interface BoxProps extends Size {

@@ -10,9 +10,7 @@ interface Props extends ComponentProps<'div'> {
   startsAt?: number | undefined;
   /** What floats above the edge and rides on it; out of the way while the sheet is pulled or at its highest. */
   floating?: ReactNode;
-  /** The edge has moved to so many pixels below the frame's own. */
-  onMove?: (top: number) => void;
-  /** The edge has come to rest there, or the frame has got another height. */
+  /** The edge has come to rest so many pixels below the frame's own, or the frame has got another height. */
   onRest?: (top: number, height: number) => void;
 }
 
@@ -20,65 +18,10 @@ interface Props extends ComponentProps<'div'> {
  * A sheet over a map that fills the frame. A finger pulls it by its handle, or down by its content once that is scrolled
  * to the top; then it rests at the nearest place. Properties go to the scrolling element.
  */
-export function MapSheet({ places, startsAt, floating, onMove, onRest, className = '', ...rest }: Props) {
+export function MapSheet({ places, startsAt, floating, onRest, className = '', ...rest }: Props) {
   const sheet = useRef<HTMLElement>(null);
-  const latest = useEffectEvent(() => ({ places, startsAt, onMove, onRest }));
-
-  useEffect(() => {
-    const element = sheet.current as HTMLElement;
-    const frame = element.parentElement as HTMLElement;
-    const [area, handle] = element.children as unknown as HTMLElement[];
-    let height = 0;
-    let at: RestingPlaces = { highest: 0, first: 0, lowest: 0 };
-    let top: number | undefined;
-    let pulledFrom = 0;
-    let glide: Animation | undefined;
-
-    const put = (to: number, isPulled = false) => {
-      top = Math.min(Math.max(at.highest, to), at.lowest);
-      element.style.top = `${top}px`;
-      element.toggleAttribute('data-pulled', isPulled);
-      element.toggleAttribute('data-high', top - at.highest < 1);
-      latest().onMove?.(top);
-      return top;
-    };
-    const lay = () => {
-      height = frame.clientHeight;
-      if (!height) return; // another page covers it
-      at = latest().places(height);
-      const start = latest().startsAt;
-      const rest = put(top ?? (start === undefined ? at.first : start * height));
-      latest().onRest?.(rest, height);
-    };
-    const pull = {
-      isReady: () => {
-        pulledFrom = top ?? 0;
-        return true;
-      },
-      onMove: ({ y }: Drag) => {
-        glide?.cancel();
-        put(pulledFrom + y, true);
-      },
-      onEnd: () => {
-        const from = top ?? 0;
-        const to = put(nearestPlace(at, from), true);
-        glide = element.animate({ top: [`${from}px`, `${to}px`] }, { duration: 200, easing: 'ease-out' });
-        glide.onfinish = lay;
-      },
-    };
-
-    const frameSize = new ResizeObserver(lay);
-    frameSize.observe(frame);
-    const endHandle = followDrag(handle as HTMLElement, 'upright', pull);
-    // From the lowest place only the handle pulls it.
-    const isReady = () => pull.isReady() && pulledFrom < at.lowest;
-    const endArea = followDrag(area as HTMLElement, 'down', { ...pull, isReady, isPatient: true });
-    return () => {
-      frameSize.disconnect();
-      endHandle();
-      endArea();
-    };
-  }, []);
+  const latest = useEffectEvent(() => ({ places, startsAt, onRest }));
+  useEffect(() => slideBetweenPlaces(sheet.current as HTMLElement, () => latest()), []);
   return (
     <section ref={sheet} className={styles.sheet}>
       <div className={`${styles.area} ${className}`} {...rest} />
@@ -86,4 +29,58 @@ export function MapSheet({ places, startsAt, floating, onMove, onRest, className
       <div className={styles.floating}>{floating}</div>
     </section>
   );
+}
+
+/** Lays the sheet at its first place and lets a finger pull it to the others. What it gives ends that. */
+function slideBetweenPlaces(sheet: HTMLElement, latest: () => Pick<Props, 'places' | 'startsAt' | 'onRest'>) {
+  const frame = sheet.parentElement as HTMLElement;
+  const [area, handle] = sheet.children as unknown as HTMLElement[];
+  let at: RestingPlaces = { highest: 0, first: 0, lowest: 0 };
+  let top: number | undefined;
+  let pulledFrom = 0;
+  let glide: Animation | undefined;
+
+  const put = (to: number, isPulled = false) => {
+    top = Math.min(Math.max(at.highest, to), at.lowest);
+    sheet.style.top = `${top}px`;
+    sheet.toggleAttribute('data-pulled', isPulled);
+    sheet.toggleAttribute('data-high', top - at.highest < 1);
+    return top;
+  };
+  const lay = () => {
+    const height = frame.clientHeight;
+    if (!height) return; // another page covers it
+    const { places, startsAt, onRest } = latest();
+    at = places(height);
+    const rest = put(top ?? (startsAt === undefined ? at.first : startsAt * height));
+    onRest?.(rest, height);
+  };
+  const pull = {
+    isReady: () => {
+      pulledFrom = top ?? 0;
+      return true;
+    },
+    onMove: ({ y }: Drag) => {
+      glide?.cancel();
+      put(pulledFrom + y, true);
+    },
+    onEnd: () => {
+      const from = top ?? 0;
+      const to = put(nearestPlace(at, from), true);
+      glide = sheet.animate({ top: [`${from}px`, `${to}px`] }, { duration: 200, easing: 'ease-out' });
+      glide.onfinish = lay;
+    },
+  };
+
+  const frameSize = new ResizeObserver(lay);
+  frameSize.observe(frame);
+  const endHandle = followDrag(handle as HTMLElement, 'upright', pull);
+  // From the lowest place only the handle pulls it.
+  const isReady = () => pull.isReady() && pulledFrom < at.lowest;
+  const endArea = followDrag(area as HTMLElement, 'down', { ...pull, isReady, isPatient: true });
+  return () => {
+    frameSize.disconnect();
+    endHandle();
+    endArea();
+  };
 }

@@ -1,5 +1,5 @@
 import { RotateCw } from 'lucide-react';
-import { type ComponentProps, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type ComponentProps, type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { followDrag } from './follow_drag';
 import styles from './scroll_area.module.css';
 
@@ -18,34 +18,10 @@ const enough = 128;
 /** Content that scrolls, with pull to refresh and loading of further pages. Properties go to the scrolling element. */
 export function ScrollArea({ onRefresh, onNearEnd, nearEnd = 100, className = '', children, ...area }: Props) {
   const frame = useRef<HTMLDivElement>(null);
+  const isRefreshing = usePullToRefresh(frame, onRefresh);
   const fingerDown = useRef(0);
   /** How high the content was when this gesture last asked for more. */
   const askedAt = useRef(0);
-  const [isRefreshing, setRefreshing] = useState(false);
-
-  const isReady = useEffectEvent(() => Boolean(onRefresh) && !isRefreshing);
-  const refresh = useEffectEvent(async () => {
-    setRefreshing(true);
-    try {
-      await onRefresh?.();
-    } finally {
-      setRefreshing(false);
-    }
-  });
-  useEffect(() => {
-    const element = frame.current as HTMLElement;
-    const show = (pixels: number) =>
-      element.style.setProperty('--pull', String(Math.min(Math.max(0, pixels / enough), 1.4)));
-    return followDrag(element, 'down', {
-      isReady: () => isReady(),
-      onMove: ({ y }) => show(y),
-      onEnd: ({ y }) => {
-        show(0);
-        if (y >= enough) refresh();
-      },
-    });
-  }, []);
-
   const askForMore = ({ scrollTop, clientHeight, scrollHeight }: HTMLElement) => {
     if (scrollTop + clientHeight < scrollHeight - nearEnd || scrollHeight <= askedAt.current) return;
     askedAt.current = scrollHeight;
@@ -83,4 +59,32 @@ export function ScrollArea({ onRefresh, onNearEnd, nearEnd = 100, className = ''
       )}
     </div>
   );
+}
+
+/** Refreshes when the frame's content is pulled down from its top. The frame's style draws it by --pull, up to 1.4. */
+function usePullToRefresh(frame: RefObject<HTMLElement | null>, onRefresh: Props['onRefresh']): boolean {
+  const [isRefreshing, setRefreshing] = useState(false);
+  const isReady = useEffectEvent(() => Boolean(onRefresh) && !isRefreshing);
+  const refresh = useEffectEvent(async () => {
+    setRefreshing(true);
+    try {
+      await onRefresh?.();
+    } finally {
+      setRefreshing(false);
+    }
+  });
+  useEffect(() => {
+    const element = frame.current as HTMLElement;
+    const show = (pixels: number) =>
+      element.style.setProperty('--pull', String(Math.min(Math.max(0, pixels / enough), 1.4)));
+    return followDrag(element, 'down', {
+      isReady: () => isReady(),
+      onMove: ({ y }) => show(y),
+      onEnd: ({ y }) => {
+        show(0);
+        if (y >= enough) refresh();
+      },
+    });
+  }, [frame]);
+  return isRefreshing;
 }

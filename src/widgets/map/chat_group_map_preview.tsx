@@ -44,19 +44,13 @@ const europe = { latitude: 51.380544, longitude: 12.255512 };
 
 /** The destinations whose chat groups are active, each with its name and what is being said there. */
 export function ChatGroupMapPreview({ destinations, previewMode, selectedIndex, ...props }: Props) {
-  const [attempt, setAttempt] = useState(firstAttempt);
-  const change = (part: Partial<Attempt>) => setAttempt(now => ({ ...now, ...part }));
-  // Failures after the first change nothing: each change would try again at once what just failed.
-  const fail = () => setAttempt(now => (now.hasFailed ? now : { ...now, hasFailed: true, isRetrying: false }));
+  const { attempt, change, fail, retry } = useAttempts(props.onRetry);
   const frame = useRef<HTMLDivElement>(null);
   const lines = useChatLines(destinations, () => isOnScreen(frame.current));
   const markers = chatMarkers(destinations, lines, selectedIndex);
   const hasPins = usePinPicture(fail);
   const map = useRef<AppMapController>(undefined);
-  // It opens where most groups are; a later list does not move it.
-  const [center, setCenter] = useState<AppMapCoordinate>();
-  const crowd = center ? undefined : crowdCenter(destinations);
-  if (crowd) setCenter(crowd);
+  const center = useOpeningCenter(destinations);
   const select = (marker: AppMapMarker) => {
     props.onDestinationTap?.(Number(marker.id));
     map.current?.setCenter(marker.position, true); // clear of what the host shows along the edges
@@ -69,17 +63,7 @@ export function ChatGroupMapPreview({ destinations, previewMode, selectedIndex, 
   if (hasContent && !attempt.hasShown) change({ hasShown: true });
   const hasFailed = attempt.hasFailed || (props.loadFailed && !attempt.isRetrying && !markers.length);
   const isCovered = props.loadOverlayEnabled && !hasContent && (hasFailed || !isReady);
-
   useGivingUp(isCovered && !hasFailed, attempt.number, fail);
-
-  const retry = async () => {
-    setAttempt({ ...firstAttempt, number: attempt.number + 1, isRetrying: true });
-    try {
-      await props.onRetry?.();
-    } finally {
-      change({ isRetrying: false });
-    }
-  };
 
   if (!destinations.length && !isCovered) return null;
   const MapView = previewMode ? StillMapView : AppMapView;
@@ -90,7 +74,7 @@ export function ChatGroupMapPreview({ destinations, previewMode, selectedIndex, 
     <div ref={frame} className={styles.preview} onClick={event => event.stopPropagation()}>
       <MapView
         key={attempt.number}
-        options={{ center: center ?? europe, zoom: 4, mapType: 'standard', gesturesEnabled: !previewMode }}
+        options={{ center, zoom: 4, mapType: 'standard', gesturesEnabled: !previewMode }}
         markers={hasPins ? markers : []}
         onMarkerTap={previewMode ? undefined : select}
         onMapCreated={created => {
@@ -106,6 +90,31 @@ export function ChatGroupMapPreview({ destinations, previewMode, selectedIndex, 
       {isCovered && (hasFailed ? <ChatMapFailure onRetry={retry} /> : <ChatMapLoading progress={progress} />)}
     </div>
   );
+}
+
+/** The present attempt, and what can become of it. */
+function useAttempts(onRetry: Props['onRetry']) {
+  const [attempt, setAttempt] = useState(firstAttempt);
+  const change = (part: Partial<Attempt>) => setAttempt(now => ({ ...now, ...part }));
+  // Failures after the first change nothing: each change would try again at once what just failed.
+  const fail = () => setAttempt(now => (now.hasFailed ? now : { ...now, hasFailed: true, isRetrying: false }));
+  const retry = async () => {
+    setAttempt({ ...firstAttempt, number: attempt.number + 1, isRetrying: true });
+    try {
+      await onRetry?.();
+    } finally {
+      change({ isRetrying: false });
+    }
+  };
+  return { attempt, change, fail, retry };
+}
+
+/** The map opens where most groups are; a later list does not move it. */
+function useOpeningCenter(destinations: readonly ChatGroupDestination[]): AppMapCoordinate {
+  const [center, setCenter] = useState<AppMapCoordinate>();
+  const crowd = center ? undefined : crowdCenter(destinations);
+  if (crowd) setCenter(crowd);
+  return center ?? europe;
 }
 
 /** Whether the picture of the pins is there. It is asked for until it comes. */

@@ -29,33 +29,10 @@ export function PdfPage({ pdf, number, zoom }: Props) {
     return () => watch.disconnect();
   }, []);
 
-  useEffect(() => {
-    if (!isNear) return;
-    const element = place.current as HTMLElement;
-    let stop = () => {};
-    let isOver = false;
-    const draw = async () => {
-      const page = await pdf.getPage(number);
-      const whole = page.getViewport({ scale: 1 });
-      if (isOver) return;
-      setShape(whole.width / whole.height);
-      const sharp = (element.clientWidth * devicePixelRatio) / whole.width;
-      const scale = Math.min(sharp, Math.sqrt(mostPixels / (whole.width * whole.height)));
-      const viewport = page.getViewport({ scale });
-      const canvas = document.createElement('canvas');
-      [canvas.width, canvas.height] = [viewport.width, viewport.height];
-      const drawing = page.render({ canvas, viewport });
-      stop = () => drawing.cancel();
-      await drawing.promise;
-      // The drawing of the size before stays until the sharp one is done.
-      if (!isOver) element.replaceChildren(canvas);
-    };
-    draw().catch(error => isOver || console.debug(`Page ${number} was not drawn: ${error}`));
-    return () => {
-      isOver = true;
-      stop();
-    };
-  }, [pdf, number, zoom, isNear]);
+  useEffect(
+    () => (isNear ? drawPage(pdf, number, place.current as HTMLElement, setShape) : undefined),
+    [pdf, number, zoom, isNear],
+  );
 
   useEffect(() => {
     if (!isNear) return;
@@ -70,4 +47,31 @@ export function PdfPage({ pdf, number, zoom }: Props) {
   }, [pdf, number, isNear]);
 
   return <div ref={place} className={styles.page} style={{ aspectRatio: shape }} />;
+}
+
+/** Draws a page as sharp as the place for it is wide, and tells its shape. What it gives breaks that off. */
+function drawPage(pdf: PDFDocumentProxy, number: number, place: HTMLElement, onShape: (shape: number) => void) {
+  let stop = () => {};
+  let isOver = false;
+  const draw = async () => {
+    const page = await pdf.getPage(number);
+    const whole = page.getViewport({ scale: 1 });
+    if (isOver) return;
+    onShape(whole.width / whole.height);
+    const sharp = (place.clientWidth * devicePixelRatio) / whole.width;
+    const scale = Math.min(sharp, Math.sqrt(mostPixels / (whole.width * whole.height)));
+    const viewport = page.getViewport({ scale });
+    const canvas = document.createElement('canvas');
+    [canvas.width, canvas.height] = [viewport.width, viewport.height];
+    const drawing = page.render({ canvas, viewport });
+    stop = () => drawing.cancel();
+    await drawing.promise;
+    // The drawing of the size before stays until the sharp one is done.
+    if (!isOver) place.replaceChildren(canvas);
+  };
+  draw().catch(error => isOver || console.debug(`Page ${number} was not drawn: ${error}`));
+  return () => {
+    isOver = true;
+    stop();
+  };
 }
