@@ -65,10 +65,7 @@ const Place = ({ poi, number, heat }: PlaceProps) => (
 const PlaceTags = ({ hotelStar = '', grade, labelList }: DestinationCityPoi) => (
   <>
     {hasStars(hotelStar) && <Tag tone="orange">{hotelStar}★</Tag>}
-    {grade && <Tag>{grade}</Tag>}
-    {labelList.map((label, i) => (
-      <Tag key={i}>{label}</Tag>
-    ))}
+    {[...new Set([grade, ...labelList])].map(label => label && <Tag key={label}>{label}</Tag>)}
   </>
 );
 

@@ -34,8 +34,7 @@ export const sessionText = ({ actionTimeList, actionTimeRemark }: DestinationPoi
 
 /** What the place is known for, below its name. */
 export const tagTexts = ({ grade, tags, altitude }: DestinationPoiDetail): string[] => [
-  ...(grade ? [grade] : []),
-  ...tags,
+  ...new Set([...(grade ? [grade] : []), ...tags]),
   ...(altitude ? [`海拔:${altitude}米`] : []),
 ];
 
