@@ -60,19 +60,16 @@ export default function DestinationStrategyListPage({ countryUid, destName, city
         {strategyList.map((section, i) => (
           <StrategySection key={section.uid || i} section={section} isCity={i > 0} />
         ))}
-        {!hasSections && status === 'loading' && <CardSkeletons />}
-        {!hasSections && status === 'loaded' && <StateView image="/images/no_articles.svg" text="暂无攻略内容" />}
-        {!hasSections && status === 'failed' && (
-          <StateView
-            image="/images/net_err.svg"
-            text="暂无攻略内容"
-            action="重新加载"
-            onAction={() => strategy.init()}
-          />
-        )}
+        {!hasSections && <NoSections status={status} onRetry={() => strategy.init()} />}
       </div>
     </>
   );
+}
+
+function NoSections({ status, onRetry }: { status: 'loading' | 'loaded' | 'failed'; onRetry: () => void }) {
+  if (status === 'loading') return <CardSkeletons />;
+  if (status === 'loaded') return <StateView image="/images/no_articles.svg" text="暂无攻略内容" />;
+  return <StateView image="/images/net_err.svg" text="暂无攻略内容" action="重新加载" onAction={onRetry} />;
 }
 
 /** Scrolls to a section, and tells which one is being read. */

@@ -60,37 +60,56 @@ function Choices() {
           />
         ))}
       </Chips>
-      {kinds.map(({ kind, title, tags, chosen }, section) => {
-        if (!tags.slice(1).some(hasWords)) return null;
-        const isExpanded = state.itineraryFilterTagExpand[section] ?? false;
-        const toggle = tags.length > few && (
-          <Button look="plain" size="s" onClick={() => destination.expandItineraryTagFilter(section)}>
-            {isExpanded ? '收起' : '展开'}
-            <ChevronDown size={14} className={isExpanded ? styles.up : undefined} />
-          </Button>
-        );
-        return (
-          <section key={kind}>
-            <SectionTitle trailing={toggle}>{title}</SectionTitle>
-            <Chips>
-              {tags
-                .slice(0, isExpanded ? undefined : few)
-                .map(
-                  (tag, i) =>
-                    hasWords(tag) && (
-                      <Chip
-                        key={i}
-                        label={tag}
-                        isChosen={i === 0 ? !chosen.length : chosen.includes(tag)}
-                        onTap={() => destination.selectItineraryTag(i, kind)}
-                      />
-                    ),
-                )}
-            </Chips>
-          </section>
-        );
-      })}
+      {kinds.map((kind, i) => (
+        <TagChoice
+          key={kind.kind}
+          {...kind}
+          isExpanded={state.itineraryFilterTagExpand[i] ?? false}
+          onToggle={() => destination.expandItineraryTagFilter(i)}
+        />
+      ))}
     </div>
+  );
+}
+
+interface TagChoiceProps {
+  kind: 'area' | 'city' | 'play';
+  title: string;
+  /** The first one stands for all. */
+  tags: readonly string[];
+  chosen: readonly string[];
+  isExpanded: boolean;
+  onToggle: () => void;
+}
+
+/** Tags of one kind; without any there is no choice. */
+function TagChoice({ kind, title, tags, chosen, isExpanded, onToggle }: TagChoiceProps) {
+  if (!tags.slice(1).some(hasWords)) return null;
+  const toggle = tags.length > few && (
+    <Button look="plain" size="s" onClick={onToggle}>
+      {isExpanded ? '收起' : '展开'}
+      <ChevronDown size={14} className={isExpanded ? styles.up : undefined} />
+    </Button>
+  );
+  return (
+    <section>
+      <SectionTitle trailing={toggle}>{title}</SectionTitle>
+      <Chips>
+        {tags
+          .slice(0, isExpanded ? undefined : few)
+          .map(
+            (tag, i) =>
+              hasWords(tag) && (
+                <Chip
+                  key={i}
+                  label={tag}
+                  isChosen={i === 0 ? !chosen.length : chosen.includes(tag)}
+                  onTap={() => destinationProvider().selectItineraryTag(i, kind)}
+                />
+              ),
+          )}
+      </Chips>
+    </section>
   );
 }
 

@@ -9,7 +9,7 @@ import { PageNav } from '../../../widgets/page_nav';
 import { ScrollArea } from '../../../widgets/scroll_area';
 import { ListEnd, StateView } from '../../../widgets/state_view';
 import { TabRow } from '../../../widgets/tab_row';
-import { allTypes, packageTourListProvider } from '../data/package_tour_list';
+import { allTypes, type PackageTourListNotifier, packageTourListProvider } from '../data/package_tour_list';
 import { consultIntention } from '../data/tour_texts';
 import { askAdvisor } from '../widgets/ask_advisor';
 import { openTour } from '../widgets/open_tour';
@@ -18,7 +18,7 @@ import styles from './package_tour_list_page.module.css';
 /** The small self-drive groups that one can join, by category. */
 export default function PackageTourListPage() {
   const tours = packageTourListProvider();
-  const { loading, gettingMore, total, currentType, categories, list } = useValue(tours);
+  const { loading, currentType, categories } = useValue(tours);
   useErrorToasts(tours);
   useEffect(() => {
     tours.init();
@@ -28,23 +28,6 @@ export default function PackageTourListPage() {
   const switchType = (type: number) => {
     scroller.current?.scrollTo(0, 0);
     tours.switchType(type);
-  };
-  const content = () => {
-    if (!list.length && loading) return <CardSkeletons isTall />;
-    if (total < 0) return <OfflineNoCacheView onRefresh={() => tours.refresh()} />;
-    if (!list.length) return <StateView image="/images/no_trips.svg" text="暂无自驾小团" />;
-    return (
-      <>
-        <ul className={styles.tours}>
-          {list.map((tour, i) => (
-            <li key={tour.groupRouteUid || i} className={styles.tour}>
-              <PackageTourCard {...tour} onTap={() => openTour(tour)} />
-            </li>
-          ))}
-        </ul>
-        <ListEnd isLoading={gettingMore} hasMore={list.length < total} />
-      </>
-    );
   };
   return (
     <>
@@ -63,13 +46,32 @@ export default function PackageTourListPage() {
           onRefresh={() => tours.refresh()}
           onNearEnd={() => tours.getMore()}
         >
-          {content()}
+          <Tours tours={tours} />
         </ScrollArea>
         <button type="button" className={styles.contact} onClick={() => askAdvisor(consultIntention(''))}>
           <img src="/images/advisor.svg" alt="" />
           <ButtonFace data-text-scale="fixed">联系客服</ButtonFace>
         </button>
       </div>
+    </>
+  );
+}
+
+function Tours({ tours }: { tours: PackageTourListNotifier }) {
+  const { loading, gettingMore, total, list } = useValue(tours);
+  if (!list.length && loading) return <CardSkeletons isTall />;
+  if (total < 0) return <OfflineNoCacheView onRefresh={() => tours.refresh()} />;
+  if (!list.length) return <StateView image="/images/no_trips.svg" text="暂无自驾小团" />;
+  return (
+    <>
+      <ul className={styles.tours}>
+        {list.map((tour, i) => (
+          <li key={tour.groupRouteUid || i} className={styles.tour}>
+            <PackageTourCard {...tour} onTap={() => openTour(tour)} />
+          </li>
+        ))}
+      </ul>
+      <ListEnd isLoading={gettingMore} hasMore={list.length < total} />
     </>
   );
 }

@@ -8,7 +8,7 @@ import { ScrollArea } from '../../../widgets/scroll_area';
 import { ListEnd, LoadingView, StateView } from '../../../widgets/state_view';
 import { loginOwner } from '../../auth/data/user_session';
 import { ensureLoggedIn } from '../../auth/widgets/log_in_first';
-import { destinationPoiCommentProvider } from '../data/comments';
+import { type DestinationPoiCommentNotifier, destinationPoiCommentProvider } from '../data/comments';
 import { showCommentActions, showReplyActions } from '../widgets/comment_actions';
 import { CommentCard } from '../widgets/comment_card';
 import { showCommentForm } from '../widgets/comment_form_panel';
@@ -18,7 +18,7 @@ import styles from './poi_comment_page.module.css';
 /** What travellers say of a place. */
 export default function PoiCommentPage({ poiUid, poiName }: PoiCommentArgs) {
   const comments = destinationPoiCommentProvider(poiUid);
-  const { items, total, loading, loadingMore, repliesLoading, hasCommented } = useValue(comments);
+  const { items, hasCommented } = useValue(comments);
   const owner = useValue(loginOwner);
   const [answering, setAnswering] = useState<Answering>();
   useLayoutEffect(() => {
@@ -31,37 +31,12 @@ export default function PoiCommentPage({ poiUid, poiName }: PoiCommentArgs) {
   const write = async () => {
     if (await ensureLoggedIn()) showCommentForm(poiUid, poiName);
   };
-  const content = () => {
-    if (!items.length && loading) return <LoadingView />;
-    if (total < 0) return <OfflineNoCacheView onRefresh={() => comments.refresh()} />;
-    if (!items.length) return <StateView image="/images/no_messages.svg" text="暂无评论" />;
-    return (
-      <>
-        <ul className={styles.cards}>
-          {items.map((comment, i) => (
-            <CommentCard
-              key={comment.commentId || i}
-              comment={comment}
-              isLoadingReplies={repliesLoading === comment.commentId}
-              onMoreReplies={() => comments.loadReplies(comment.commentId)}
-              onAnswer={({ commentId: replyId, clientInfo: { nickName } }, entry) =>
-                answer({ commentId: comment.commentId, replyId, nickName, entry })
-              }
-              onHoldComment={() => showCommentActions(comments, comment)}
-              onHoldReply={reply => showReplyActions(comments, reply)}
-            />
-          ))}
-        </ul>
-        <ListEnd isLoading={loadingMore} hasMore={items.length < total} />
-      </>
-    );
-  };
   return (
     <>
       <PageNav title={poiName} />
       <div className={styles.talk} data-is-empty={!items.length}>
         <ScrollArea onRefresh={() => comments.refresh()} nearEnd={120} onNearEnd={() => comments.loadMore()}>
-          {content()}
+          <Comments comments={comments} onAnswer={answer} />
         </ScrollArea>
         {answering && (
           <ReplyWriter
@@ -79,6 +54,38 @@ export default function PoiCommentPage({ poiUid, poiName }: PoiCommentArgs) {
           </Button>
         </FooterBar>
       )}
+    </>
+  );
+}
+
+interface CommentsProps {
+  comments: DestinationPoiCommentNotifier;
+  onAnswer: (answering: Answering) => void;
+}
+
+function Comments({ comments, onAnswer }: CommentsProps) {
+  const { items, total, loading, loadingMore, repliesLoading } = useValue(comments);
+  if (!items.length && loading) return <LoadingView />;
+  if (total < 0) return <OfflineNoCacheView onRefresh={() => comments.refresh()} />;
+  if (!items.length) return <StateView image="/images/no_messages.svg" text="暂无评论" />;
+  return (
+    <>
+      <ul className={styles.cards}>
+        {items.map((comment, i) => (
+          <CommentCard
+            key={comment.commentId || i}
+            comment={comment}
+            isLoadingReplies={repliesLoading === comment.commentId}
+            onMoreReplies={() => comments.loadReplies(comment.commentId)}
+            onAnswer={({ commentId: replyId, clientInfo: { nickName } }, entry) =>
+              onAnswer({ commentId: comment.commentId, replyId, nickName, entry })
+            }
+            onHoldComment={() => showCommentActions(comments, comment)}
+            onHoldReply={reply => showReplyActions(comments, reply)}
+          />
+        ))}
+      </ul>
+      <ListEnd isLoading={loadingMore} hasMore={items.length < total} />
     </>
   );
 }

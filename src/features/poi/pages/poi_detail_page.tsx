@@ -6,6 +6,7 @@ import { useValue } from '../../../utils/notifier';
 import { NetworkPoorTopHintBar, OfflineNoCacheView } from '../../../widgets/network_state';
 import { PageNav } from '../../../widgets/page_nav';
 import { StateView } from '../../../widgets/state_view';
+import type { DestinationPoiDetail } from '../../destination/data/poi_models';
 import { destinationPoiDetailProvider } from '../data/poi_detail';
 import { multilineText } from '../data/poi_texts';
 import { CommentBand } from '../widgets/comment_band';
@@ -23,41 +24,48 @@ import { PoiTips } from '../widgets/poi_tips';
 import { RelatedPois } from '../widgets/related_pois';
 import styles from './poi_detail_page.module.css';
 
-/** Everything about a place. What it has nothing of takes no room. */
-export default function PoiDetailPage({ poiUid, scrollToParking = false, tripUid }: PoiDetailArgs) {
+/** A place, as soon as anything is known of it. */
+export default function PoiDetailPage({ poiUid, ...args }: PoiDetailArgs) {
   const notifier = destinationPoiDetailProvider(poiUid);
-  const { status, detail: poi } = useValue(notifier);
+  const { status, detail } = useValue(notifier);
   useWhenOnTop(() => notifier.init());
+  if (detail) return <Place poi={detail} isNetworkPoor={status === 'failed'} {...args} />;
+  return (
+    <>
+      <PageNav title="素材详情" />
+      {status === 'loading' && <PoiSkeleton />}
+      {status === 'offline' && <OfflineNoCacheView onRefresh={() => notifier.init()} />}
+      {status === 'failed' && (
+        <>
+          <StateView
+            image="/images/net_err.svg"
+            text="加载素材详情失败"
+            action="刷新一下"
+            onAction={() => notifier.init()}
+          />
+          <NetworkPoorTopHintBar />
+        </>
+      )}
+    </>
+  );
+}
 
+interface PlaceProps extends Omit<PoiDetailArgs, 'poiUid'> {
+  poi: DestinationPoiDetail;
+  isNetworkPoor: boolean;
+}
+
+/** Everything about a place. What it has nothing of takes no room. */
+function Place({ poi, isNetworkPoor, scrollToParking = false, tripUid }: PlaceProps) {
+  const { poiUid, cnName, enName, lat, lng } = poi;
   const scroller = useRef<HTMLDivElement>(null);
   const parking = useRef<HTMLElement>(null);
-  const hasParking = Boolean(poi?.poiParkList.length);
+  const hasParking = poi.poiParkList.length > 0;
   useEffect(() => {
     if (!scrollToParking || !scroller.current || !parking.current) return;
     const top = scrollTopOf(parking.current, scroller.current);
     animateScroll(scroller.current, { top }, { milliseconds: 350, curve: 'ease-in-out' });
   }, [scrollToParking, hasParking]);
-
-  if (!poi)
-    return (
-      <>
-        <PageNav title="素材详情" />
-        {status === 'loading' && <PoiSkeleton />}
-        {status === 'offline' && <OfflineNoCacheView onRefresh={() => notifier.init()} />}
-        {status === 'failed' && (
-          <>
-            <StateView
-              image="/images/net_err.svg"
-              text="加载素材详情失败"
-              action="刷新一下"
-              onAction={() => notifier.init()}
-            />
-            <NetworkPoorTopHintBar />
-          </>
-        )}
-      </>
-    );
-  const { cnName, enName, lat, lng } = poi;
   return (
     <>
       <PageNav title={cnName || '素材详情'} showMore onMore={() => showMoreSheet(poi)} />
@@ -88,7 +96,7 @@ export default function PoiDetailPage({ poiUid, scrollToParking = false, tripUid
           <NearbySection place={{ poiUid, cnName, enName, lat, lng }} tripUid={tripUid} />
         )}
       </div>
-      {status === 'failed' && <NetworkPoorTopHintBar />}
+      {isNetworkPoor && <NetworkPoorTopHintBar />}
       <PoiFooter poi={poi} tripUid={tripUid} />
     </>
   );
