@@ -1,5 +1,6 @@
 import { fromAnswer } from '../../../services/copied_data';
 import { family } from '../../../utils/notifier';
+import { succeeds } from '../../../utils/promises';
 import { OwnDataNotifier } from '../../auth/data/own_data_notifier';
 import type { ItineraryCollaborator } from './collaborator_models';
 import { type RoutebookApi, routebookApiProvider } from './routebook_api';
@@ -15,14 +16,11 @@ export class TripCollaboratorsNotifier extends OwnDataNotifier<readonly Itinerar
 
   /** Answers whether the server has done it. */
   async remove({ clientId }: ItineraryCollaborator): Promise<boolean> {
-    try {
-      await this.api.removeItineraryCollaborator(clientId, this.tripUid);
-    } catch (error) {
-      console.debug(`A collaborator was not removed: ${error}`);
-      return false;
-    }
-    this.set({ value: this.state.value?.filter(each => each.clientId !== clientId) });
-    return true;
+    const isRemoved = await succeeds('A collaborator was not removed', () =>
+      this.api.removeItineraryCollaborator(clientId, this.tripUid),
+    );
+    if (isRemoved) this.set({ value: this.state.value?.filter(each => each.clientId !== clientId) });
+    return isRemoved;
   }
 
   protected async fetch() {

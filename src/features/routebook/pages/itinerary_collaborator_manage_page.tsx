@@ -15,7 +15,7 @@ import { LoadingView } from '../../../widgets/state_view';
 import type { ItineraryCollaborator } from '../data/collaborator_models';
 import { myTripListProvider } from '../data/my_trip_list';
 import { type MyTripItem, timeLabel, uidOf } from '../data/my_trip_models';
-import { tripCollaboratorsProvider } from '../data/trip_collaborators';
+import { type TripCollaboratorsNotifier, tripCollaboratorsProvider } from '../data/trip_collaborators';
 import shared from '../widgets/collaboration.module.css';
 import { TripCover } from '../widgets/trip_cover';
 import styles from './itinerary_collaborator_manage_page.module.css';
@@ -32,24 +32,12 @@ function TripWithCollaborators({ trip }: { trip: MyTripItem }) {
   const entry = useEntry();
   const collaborators = tripCollaboratorsProvider(uidOf(trip));
   const { status, value: people = [] } = useValue(collaborators);
-  const [removed, setRemoved] = useState<string>();
 
   const refresh = async () => {
     await collaborators.refresh();
     if (collaborators.state.isNetworkPoor && nav.isOnTop(entry)) toast.text('协作者加载失败，请稍候重试');
   };
   useWhenOnTop(refresh);
-
-  const remove = async (person: ItineraryCollaborator) => {
-    const { clientId, nickName } = person;
-    if (!clientId) return toast.text('协作者信息缺失');
-    if (!(await showConfirm({ title: '删除', message: `确定要将${nickName}移出协作者吗？` }))) return;
-    setRemoved(clientId);
-    const isRemoved = await collaborators.remove(person);
-    toast.text(isRemoved ? '删除成功' : '删除失败，请稍候重试');
-    if (isRemoved) await refresh();
-    setRemoved(undefined);
-  };
 
   return (
     <>
@@ -68,8 +56,8 @@ function TripWithCollaborators({ trip }: { trip: MyTripItem }) {
                   <Person
                     key={person.clientId || i}
                     person={person}
-                    isLeaving={removed !== undefined && removed === person.clientId}
-                    onRemove={() => remove(person)}
+                    collaborators={collaborators}
+                    onRemoved={refresh}
                   />
                 ))}
               </ul>
@@ -95,18 +83,31 @@ const TripSummary = ({ trip }: { trip: MyTripItem }) => (
 
 interface PersonProps {
   person: ItineraryCollaborator;
-  isLeaving: boolean;
-  onRemove: () => void;
+  collaborators: TripCollaboratorsNotifier;
+  onRemoved: () => void;
 }
 
-const Person = ({ person: { avatarUrl, nickName, phone }, isLeaving, onRemove }: PersonProps) => (
-  <ListRow
-    icon={<Avatar url={avatarUrl} className={styles.avatar} />}
-    title={`${nickName}（${phone}）`}
-    trailing={
-      <Button look="plain" className={styles.remove} isBusy={isLeaving} onClick={onRemove}>
-        删除
-      </Button>
-    }
-  />
-);
+function Person({ person, collaborators, onRemoved }: PersonProps) {
+  const { clientId, avatarUrl, nickName, phone } = person;
+  const [isLeaving, setLeaving] = useState(false);
+  const remove = async () => {
+    if (!clientId) return toast.text('协作者信息缺失');
+    if (!(await showConfirm({ title: '删除', message: `确定要将${nickName}移出协作者吗？` }))) return;
+    setLeaving(true);
+    const isRemoved = await collaborators.remove(person);
+    setLeaving(false);
+    toast.text(isRemoved ? '删除成功' : '删除失败，请稍候重试');
+    if (isRemoved) onRemoved();
+  };
+  return (
+    <ListRow
+      icon={<Avatar url={avatarUrl} className={styles.avatar} />}
+      title={`${nickName}（${phone}）`}
+      trailing={
+        <Button look="plain" className={styles.remove} isBusy={isLeaving} onClick={remove}>
+          删除
+        </Button>
+      }
+    />
+  );
+}

@@ -19,26 +19,7 @@ const placeOf = (type: ListType) => tabs.findIndex(({ value }) => value === type
 
 /** The third tab: the user's trips, and beside them those the user likes. */
 export default function RoutebookPage() {
-  const [type, setType] = useState<ListType>('my');
-  const pager = useRef<HTMLDivElement>(null);
-
-  const change = (next: ListType) => {
-    if (next === type) return;
-    setType(next);
-    if (next === 'my') refreshMyTrips();
-    else likedTripPagedListProvider().refresh();
-  };
-  const turnTo = (next: ListType) => {
-    change(next);
-    const { clientWidth = 0 } = pager.current ?? {};
-    pager.current?.scrollTo({ left: placeOf(next) * clientWidth, behavior: 'smooth' });
-  };
-  /** A swipe counts once a list has come to rest. */
-  const settle = ({ scrollLeft, clientWidth }: HTMLElement) => {
-    const settled = tabs.find(({ value }) => Math.abs(placeOf(value) * clientWidth - scrollLeft) < 1);
-    if (settled) change(settled.value);
-  };
-
+  const { type, pager, turnTo, settle } = useLists();
   const { tripUid } = useValue(routebookMyTripFocusTargetProvider());
   const isFocusing = useIsOnTop() && tripUid !== undefined;
   const showFocused = useEffectEvent(() => turnTo('my'));
@@ -68,6 +49,29 @@ export default function RoutebookPage() {
       <PoorNetworkBar type={type} />
     </div>
   );
+}
+
+/** Which of the two lists shows; each is refreshed when the user comes to it. */
+function useLists() {
+  const [type, setType] = useState<ListType>('my');
+  const pager = useRef<HTMLDivElement>(null);
+  const change = (next: ListType) => {
+    if (next === type) return;
+    setType(next);
+    if (next === 'my') refreshMyTrips();
+    else likedTripPagedListProvider().refresh();
+  };
+  const turnTo = (next: ListType) => {
+    change(next);
+    const { clientWidth = 0 } = pager.current ?? {};
+    pager.current?.scrollTo({ left: placeOf(next) * clientWidth, behavior: 'smooth' });
+  };
+  /** A swipe counts once a list has come to rest. */
+  const settle = ({ scrollLeft, clientWidth }: HTMLElement) => {
+    const settled = tabs.find(({ value }) => Math.abs(placeOf(value) * clientWidth - scrollLeft) < 1);
+    if (settled) change(settled.value);
+  };
+  return { type, pager, turnTo, settle };
 }
 
 const PoorNetworkBar = ({ type }: { type: ListType }) =>
