@@ -13,7 +13,7 @@ import { Spinner } from '../../../widgets/spinner';
 import { userSessionProvider } from '../../auth/data/user_session';
 import { logIn } from '../../auth/widgets/log_in_first';
 import { type AiChatNotifier, aiChatProvider, isBusy } from '../data/ai_chat';
-import { isReply, signatureOf } from '../data/ai_chat_models';
+import { type AiChatMessage, isReply, signatureOf } from '../data/ai_chat_models';
 import { AiChatStorage } from '../data/ai_chat_storage';
 import { timeLabels } from '../data/time_labels';
 import { BubbleSkeletons, Question, Reply, Thinking, Welcome } from '../widgets/bubbles';
@@ -34,24 +34,11 @@ export default function AiChatPage({ destUid, destName, presetPrompt }: AiChatPa
   }, [chat]);
   usePresetPrompt(chat, { destUid, destName, presetPrompt });
 
-  const messages = items.toReversed();
-  const labels = timeLabels(messages);
   const isOpening = !items.length && status === 'opening' && loggedIn;
   const hasFailed = total < 0 && !state.loading;
   return (
     <>
-      <PageNav
-        title="路书小助手"
-        rightItem={
-          items.length > 0 && (
-            <ButtonFace look="secondary" className={styles.clear} data-text-scale="fixed">
-              <Trash2 size={12} />
-              清空对话
-            </ButtonFace>
-          )
-        }
-        onRightTap={() => clear(chat)}
-      />
+      <PageNav title="路书小助手" rightItem={items.length > 0 && <ClearButton />} onRightTap={() => clear(chat)} />
       <div className={styles.body}>
         <div ref={list} className={styles.list}>
           {(hasMore || hasFailed) && (
@@ -61,13 +48,7 @@ export default function AiChatPage({ destUid, destName, presetPrompt }: AiChatPa
           )}
           {!hasMore && <Welcome destName={destName} />}
           {isOpening && AiChatStorage.getConversationId(destUid) && <BubbleSkeletons />}
-          {messages.map((message, i) =>
-            isReply(message) ? (
-              <Reply key={signatureOf(message)} message={message} />
-            ) : (
-              <Question key={signatureOf(message)} text={message.text} timeLabel={labels[i]} />
-            ),
-          )}
+          <Messages items={items} />
           {isBusy(state) && <Thinking tips={loadingTips} />}
           {status === 'failed' && <Hint text="出错了！请重试" action="重新发送" onAction={() => chat.retry()} />}
           {!loggedIn && <Hint text="登录后即可向小助手提问" action="去登录" onAction={logIn} />}
@@ -83,9 +64,29 @@ export default function AiChatPage({ destUid, destName, presetPrompt }: AiChatPa
   );
 }
 
+const ClearButton = () => (
+  <ButtonFace look="secondary" className={styles.clear} data-text-scale="fixed">
+    <Trash2 size={12} />
+    清空对话
+  </ButtonFace>
+);
+
 async function clear(chat: AiChatNotifier) {
   const isSure = await showConfirm({ title: '确认清空', message: '确定要清空本次对话吗？' });
   if (isSure) await withLoadingToast(chat.clearChat());
+}
+
+/** The newest one, which comes first among the items, stands at the end. */
+function Messages({ items }: { items: readonly AiChatMessage[] }) {
+  const messages = items.toReversed();
+  const labels = timeLabels(messages);
+  return messages.map((message, i) =>
+    isReply(message) ? (
+      <Reply key={signatureOf(message)} message={message} />
+    ) : (
+      <Question key={signatureOf(message)} text={message.text} timeLabel={labels[i]} />
+    ),
+  );
 }
 
 /** Asks what the page was opened with, once nothing else waits for a reply. A reload does not ask it again. */

@@ -1,11 +1,10 @@
 import { SendHorizontal } from 'lucide-react';
-import { useEffect, useState } from 'react';
 import { useValue } from '../../../utils/notifier';
 import { IconButton } from '../../../widgets/button';
 import { GrowingField } from '../../../widgets/growing_field';
 import { useKeyboardHeight } from '../../../widgets/keyboard_aware';
-import { onUserGone } from '../../auth/data/user_session';
 import { ensureLoggedIn } from '../../auth/widgets/log_in_first';
+import { useUnsentText } from '../../auth/widgets/use_unsent_text';
 import { type AiChatNotifier, isBusy } from '../data/ai_chat';
 import { UnsentQuestion } from '../data/ai_chat_storage';
 import styles from './question_writer.module.css';
@@ -14,21 +13,12 @@ import styles from './question_writer.module.css';
 export function QuestionWriter({ chat, destUid }: { chat: AiChatNotifier; destUid: string }) {
   const isWaiting = useValue(chat, isBusy);
   const isClear = useKeyboardHeight() === 0;
-  const [text, setText] = useState(() =>
-    chat.state.status === 'sending' ? '' : (UnsentQuestion.of(destUid)?.content ?? ''),
-  );
-  useEffect(() => onUserGone(() => setText('')), []);
-
-  const change = (content: string) => {
-    setText(content);
-    if (content) UnsentQuestion.keep(destUid, { content });
-    else UnsentQuestion.forget();
-  };
+  const [text, change, handOver] = useUnsentText(UnsentQuestion, destUid, chat.state.status === 'sending');
   const send = async () => {
     if (!(await ensureLoggedIn())) return;
     const isSent = await chat.sendMessage(text);
     const canBeRetried = chat.state.status === 'failed'; // from above
-    if (isSent || canBeRetried) setText(now => (now === text ? '' : now));
+    if (isSent || canBeRetried) handOver(text);
   };
   return (
     <footer className={styles.panel} data-is-clear={isClear}>
