@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { type Ref, useEffect, useRef, useState } from 'react';
 import { withLoadingToast } from '../../../navigation/loading_toast';
 import { nav } from '../../../navigation/navigator';
 import { useEntry } from '../../../navigation/page_hooks';
@@ -27,12 +27,10 @@ const codeFormatter = digitsInputFormatter(6);
 export function PhoneLoginForm({ submitLabel, logIn, onLoggedIn, ensureAgreed, className = '' }: Props) {
   const [form] = useState(() => new PhoneLoginNotifier(authApiProvider(), logIn));
   useEffect(() => () => form.dispose(), [form]);
-  const { callingCode, phone, smsCode, secondsLeft, sending, submitting } = useValue(form);
+  const { phone, smsCode, submitting } = useValue(form);
   const codeField = useRef<HTMLInputElement>(null);
   const entry = useEntry();
   const isOpen = () => nav.entries.includes(entry);
-
-  const chooseCallingCode = async () => form.chooseCallingCode(await nav.push('/sign-phone-area-select'));
 
   const sendCode = async () => {
     if (ensureAgreed && !(await ensureAgreed())) return;
@@ -59,36 +57,8 @@ export function PhoneLoginForm({ submitLabel, logIn, onLoggedIn, ensureAgreed, c
         submit();
       }}
     >
-      <div className={styles.row}>
-        <button type="button" className={styles.callingCode} aria-label="国家和地区代码" onClick={chooseCallingCode}>
-          +{callingCode}
-        </button>
-        <FormattedInput
-          type="tel"
-          autoComplete="tel-national"
-          aria-label="手机号"
-          placeholder="请输入手机号"
-          value={phone}
-          formatter={phoneFormatter}
-          onChange={text => form.change({ phone: text })}
-        />
-      </div>
-      <div className={styles.row}>
-        <FormattedInput
-          ref={codeField}
-          type="tel"
-          autoComplete="one-time-code"
-          enterKeyHint="done"
-          aria-label="验证码"
-          placeholder="请输入验证码"
-          value={smsCode}
-          formatter={codeFormatter}
-          onChange={text => form.change({ smsCode: text })}
-        />
-        <button type="button" className={styles.send} disabled={secondsLeft > 0 || sending} onClick={sendCode}>
-          {secondsLeft ? `${secondsLeft}s` : '获取验证码'}
-        </button>
-      </div>
+      <PhoneField form={form} />
+      <CodeField form={form} field={codeField} onSend={sendCode} />
       <Button
         type="submit"
         size="l"
@@ -98,5 +68,54 @@ export function PhoneLoginForm({ submitLabel, logIn, onLoggedIn, ensureAgreed, c
         {submitLabel}
       </Button>
     </form>
+  );
+}
+
+function PhoneField({ form }: { form: PhoneLoginNotifier }) {
+  const { callingCode, phone } = useValue(form);
+  const chooseCallingCode = async () => form.chooseCallingCode(await nav.push('/sign-phone-area-select'));
+  return (
+    <div className={styles.row}>
+      <button type="button" className={styles.callingCode} aria-label="国家和地区代码" onClick={chooseCallingCode}>
+        +{callingCode}
+      </button>
+      <FormattedInput
+        type="tel"
+        autoComplete="tel-national"
+        aria-label="手机号"
+        placeholder="请输入手机号"
+        value={phone}
+        formatter={phoneFormatter}
+        onChange={text => form.change({ phone: text })}
+      />
+    </div>
+  );
+}
+
+interface CodeFieldProps {
+  form: PhoneLoginNotifier;
+  field: Ref<HTMLInputElement>;
+  onSend: () => void;
+}
+
+function CodeField({ form, field, onSend }: CodeFieldProps) {
+  const { smsCode, secondsLeft, sending } = useValue(form);
+  return (
+    <div className={styles.row}>
+      <FormattedInput
+        ref={field}
+        type="tel"
+        autoComplete="one-time-code"
+        enterKeyHint="done"
+        aria-label="验证码"
+        placeholder="请输入验证码"
+        value={smsCode}
+        formatter={codeFormatter}
+        onChange={text => form.change({ smsCode: text })}
+      />
+      <button type="button" className={styles.send} disabled={secondsLeft > 0 || sending} onClick={onSend}>
+        {secondsLeft ? `${secondsLeft}s` : '获取验证码'}
+      </button>
+    </div>
   );
 }

@@ -44,19 +44,7 @@ function CustomerServiceForm({
   onAddWechat,
   onClose,
 }: Options & { onClose: () => void }) {
-  const [demand, setDemand] = useState<CustomerDemand>(
-    () =>
-      Unsent.of(initialIntention) ?? {
-        intention: limitText(initialIntention.trim(), longest.intention),
-        phone: limitText(initialPhone.trim(), longest.phone),
-        weChatId: '',
-      },
-  );
-  const change = (part: Partial<CustomerDemand>) => {
-    const changed = { ...demand, ...part };
-    setDemand(changed);
-    Unsent.keep(initialIntention, changed);
-  };
+  const [demand, change] = useDemand(initialIntention, initialPhone);
   const [isSubmitting, setSubmitting] = useState(false);
 
   const submit = async () => {
@@ -95,6 +83,23 @@ function CustomerServiceForm({
       </DialogCard>
     </AboveKeyboard>
   );
+}
+
+function useDemand(initialIntention: string, initialPhone: string) {
+  const [demand, setDemand] = useState<CustomerDemand>(
+    () =>
+      Unsent.of(initialIntention) ?? {
+        intention: limitText(initialIntention.trim(), longest.intention),
+        phone: limitText(initialPhone.trim(), longest.phone),
+        weChatId: '',
+      },
+  );
+  const change = (part: Partial<CustomerDemand>) => {
+    const changed = { ...demand, ...part };
+    setDemand(changed);
+    Unsent.keep(initialIntention, changed);
+  };
+  return [demand, change] as const;
 }
 
 interface FieldsProps {

@@ -18,17 +18,6 @@ export function Attachments({ form }: { form: WorkOrderForm }) {
   const state = useValue(form);
   const { images, video, isAttaching } = state;
   const free = freePlaces(state);
-  const add = async () => {
-    hideKeyboard();
-    try {
-      const limit = free === 1 ? 1 : free + 1; // one too many is enough to tell
-      const hadRoom = await form.pick(onChosen => pickMedia({ withVideos: true, limit, onChosen }));
-      if (!hadRoom) toast.text(`最多上传${mostImages}张图片和1个视频`);
-    } catch (error) {
-      console.debug(`No file was attached: ${error}`);
-      toast.text('选择附件失败');
-    }
-  };
   return (
     <SectionCard
       title="图片附件"
@@ -59,7 +48,13 @@ export function Attachments({ form }: { form: WorkOrderForm }) {
         )}
         {free > 0 && (
           <li>
-            <button type="button" className={styles.add} aria-label="添加附件" disabled={isAttaching} onClick={add}>
+            <button
+              type="button"
+              className={styles.add}
+              aria-label="添加附件"
+              disabled={isAttaching}
+              onClick={() => add(form)}
+            >
               {isAttaching ? <Spinner size={20} /> : <Plus size={28} strokeWidth={1.6} />}
             </button>
           </li>
@@ -68,6 +63,19 @@ export function Attachments({ form }: { form: WorkOrderForm }) {
       <p className={styles.hint}>文件大小限制：100M</p>
     </SectionCard>
   );
+}
+
+async function add(form: WorkOrderForm) {
+  hideKeyboard();
+  const free = freePlaces(form.state);
+  const limit = free === 1 ? 1 : free + 1; // one too many is enough to tell
+  try {
+    const hadRoom = await form.pick(onChosen => pickMedia({ withVideos: true, limit, onChosen }));
+    if (!hadRoom) toast.text(`最多上传${mostImages}张图片和1个视频`);
+  } catch (error) {
+    console.debug(`No file was attached: ${error}`);
+    toast.text('选择附件失败');
+  }
 }
 
 /** What a video of the device begins with; it is not played here. */
