@@ -1,11 +1,10 @@
 import { GripVertical, MapPin, PenLine } from 'lucide-react';
-import { thumbnailUrl } from '../../../../utils/thumbnail_url';
-import { AppCachedNetworkImage } from '../../../../widgets/cached_image';
 import { PictureLabel } from '../../../../widgets/card_row';
 import { RoundCheck } from '../../../../widgets/round_check';
 import { kindOf } from '../../trip/data/stop_kinds';
 import type { TripPoiItem } from '../../trip/data/trip_models';
 import { Photos } from '../../trip/widgets/photos';
+import { StopPicture } from '../../trip/widgets/stop_picture';
 import type { StopPlace } from '../data/stop_changes';
 import { editRemark } from './day_sheets';
 import { editOwnPlace, openCity, openStop } from './edit_links';
@@ -25,13 +24,16 @@ export function StopCard({ stop, place, canMove, needsHint = false }: Props) {
   const editor = useTripEditor();
   const name = stop.cnName?.trim() || '未命名地点';
   const city = stop.cityName?.trim() || stop.cityEnName?.trim();
+  const kind = kindOf(stop);
   const isSelected = editor.isSelected(stop);
   return (
     <div className={styles.card}>
       <RoundCheck isChecked={isSelected} />
       <div className={styles.place}>
         <button type="button" className={styles.tap} aria-label={name} onClick={() => openStop(editor, stop)} />
-        <Thumbnail stop={stop} />
+        <StopPicture stop={stop} className={styles.cover}>
+          {kind && <PictureLabel className={styles.kind}>{kind}</PictureLabel>}
+        </StopPicture>
         <div className={styles.words}>
           <h3>{name}</h3>
           {!stop.poiUid?.trim() && (
@@ -58,21 +60,6 @@ export function StopCard({ stop, place, canMove, needsHint = false }: Props) {
       <div className={styles.grip} data-grip={canMove || undefined}>
         {canMove && (needsHint ? <DragHint /> : <GripVertical size={20} />)}
       </div>
-    </div>
-  );
-}
-
-function Thumbnail({ stop }: { stop: TripPoiItem }) {
-  const kind = kindOf(stop);
-  const fallback = (
-    <span className={styles.noPicture}>
-      <MapPin size={24} strokeWidth={1.5} />
-    </span>
-  );
-  return (
-    <div className={styles.thumbnail}>
-      <AppCachedNetworkImage imageUrl={thumbnailUrl(stop.coverImage)} className={styles.picture} errorView={fallback} />
-      {kind && <PictureLabel className={styles.kind}>{kind}</PictureLabel>}
     </div>
   );
 }

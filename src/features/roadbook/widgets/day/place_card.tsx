@@ -3,6 +3,7 @@ import { nav } from '../../../../navigation/navigator';
 import { thumbnailUrl } from '../../../../utils/thumbnail_url';
 import { NetworkImageBox } from '../../../../widgets/cached_image';
 import { ListRow } from '../../../../widgets/list_row';
+import { PictureNames } from '../../../../widgets/picture_names';
 import { ArticleRows, PlaceTips } from '../../../../widgets/place_extras';
 import { actionText, kindLabel } from '../../data/day_places';
 import type { RoadbookDayPoi } from '../../data/roadbook_models';
@@ -56,10 +57,7 @@ const Picture = ({ place }: { place: RoadbookDayPoi }) => (
         <PlaceKindIcon type={place.type} size={14} />
         {kindLabel(place)}
       </span>
-      <span className={styles.names}>
-        <strong>{place.cnName}</strong>
-        {place.enName && <span>{place.enName}</span>}
-      </span>
+      <PictureNames cnName={place.cnName} enName={place.enName} isLarge />
     </NetworkImageBox>
   </button>
 );

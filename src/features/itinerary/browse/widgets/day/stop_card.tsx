@@ -1,11 +1,10 @@
-import { MapPin, Navigation, SquareParking, Star } from 'lucide-react';
-import { thumbnailUrl } from '../../../../../utils/thumbnail_url';
+import { Navigation, SquareParking, Star } from 'lucide-react';
 import { Button } from '../../../../../widgets/button';
-import { AppCachedNetworkImage } from '../../../../../widgets/cached_image';
 import { CardRow, PictureLabel } from '../../../../../widgets/card_row';
 import { ArticleRows, PlaceTips } from '../../../../../widgets/place_extras';
 import { kindOf } from '../../../trip/data/stop_kinds';
 import { displaySketch, type TripPoiItem } from '../../../trip/data/trip_models';
+import { StopPicture } from '../../../trip/widgets/stop_picture';
 import { openOnMap, openParking, openPlace } from '../trip_links';
 import { useTripPage } from '../trip_page';
 import styles from './stop_card.module.css';
@@ -66,18 +65,12 @@ export function StopCard({ stop, dayIndex, poiIndex }: Props) {
 
 function Cover({ stop, number }: { stop: TripPoiItem; number: number }) {
   const kind = kindOf(stop);
-  const fallback = (
-    <span className={styles.missing}>
-      <MapPin size={26} strokeWidth={1.5} />
-    </span>
-  );
   return (
-    <div className={styles.cover}>
-      <AppCachedNetworkImage imageUrl={thumbnailUrl(stop.coverImage)} className={styles.picture} errorView={fallback} />
+    <StopPicture stop={stop} className={styles.cover}>
       <PictureLabel className={styles.tag}>
         <b>{String(number).padStart(2, '0')}</b>
         {kind && <span>{kind}</span>}
       </PictureLabel>
-    </div>
+    </StopPicture>
   );
 }

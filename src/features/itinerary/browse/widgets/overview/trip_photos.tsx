@@ -2,6 +2,7 @@ import { ArrowRight } from 'lucide-react';
 import { nav } from '../../../../../navigation/navigator';
 import { thumbnailUrl } from '../../../../../utils/thumbnail_url';
 import { AppCachedNetworkImage } from '../../../../../widgets/cached_image';
+import { PictureNames } from '../../../../../widgets/picture_names';
 import { SectionCard } from '../../../../../widgets/section_card';
 import type { TripImageItem } from '../../../trip/data/trip_models';
 import { useTripPage } from '../trip_page';
@@ -40,12 +41,7 @@ function Photo({ image, width }: { image: TripImageItem; width: number }) {
       onClick={() => poiUid && nav.push('/poi/detail', { poiUid, tripUid })}
     >
       <AppCachedNetworkImage imageUrl={thumbnailUrl(src.trim(), width)} className={styles.picture} />
-      {(cnName || enName) && (
-        <span className={styles.caption}>
-          {cnName && <b>{cnName}</b>}
-          {enName && <span>{enName}</span>}
-        </span>
-      )}
+      <PictureNames cnName={cnName} enName={enName} />
     </button>
   );
 }

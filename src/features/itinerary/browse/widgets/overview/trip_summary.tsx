@@ -1,4 +1,5 @@
 import { CalendarDays, Eye, Heart, UserRound } from 'lucide-react';
+import { ensureLoggedIn } from '../../../../auth/widgets/log_in_first';
 import { itineraryDetailProvider } from '../../../trip/data/itinerary_detail_notifier';
 import { dateRange, dayCount, mileage, tripTypes } from '../../data/overview_texts';
 import { useTripPage } from '../trip_page';
@@ -50,14 +51,11 @@ export function TripSummary() {
 
 function LikeButton() {
   const { isLike, likeCount } = useTripPage().trip;
+  const toggle = async () => {
+    if (await ensureLoggedIn()) itineraryDetailProvider().toggleLike();
+  };
   return (
-    <button
-      type="button"
-      className={styles.like}
-      aria-label="喜欢"
-      aria-pressed={isLike}
-      onClick={() => itineraryDetailProvider().toggleLike()}
-    >
+    <button type="button" className={styles.like} aria-label="喜欢" aria-pressed={isLike} onClick={toggle}>
       <Heart size={24} strokeWidth={1.7} fill={isLike ? 'currentColor' : 'none'} />
       {likeCount > 0 && likeCount}
     </button>
