@@ -58,27 +58,45 @@ export async function downloadInStages(run: DownloadRun, root: StagedRoot, items
     await root.storeBasics(body);
     await report(2, 'basic_info', stages.basic_info, 1);
   }
-  for (const [i, { poiUids, articleUids }] of days.entries()) {
+  for (const [i, day] of days.entries()) {
     const index = stagesBeforeDays + 1 + i;
     if (index < first) continue;
-    const reportDay = (done: number) => report(index, 'day', `正在下载第${i + 1}天内容`, done, i + 1);
-    const count = poiUids.length + articleUids.length;
-    let done = 0;
-    const afterEach = () => reportDay(++done / count);
-    await reportDay(0);
-    await run.recordLinks(await items.storeArticles(articleUids, afterEach));
-    await items.storePlaces(poiUids, afterEach);
-    await reportDay(1);
+    await storeDay(run, items, day, done => report(index, 'day', `正在下载第${i + 1}天内容`, done, i + 1));
   }
 
   await report(lastStage, 'finalize', stages.finalize, 0);
   // The user may have added places meanwhile; and what could not be had before may be there by now.
   const present = root.daysOf(payloadOf(await run.readJson(root.detailKey)));
   for (const day of present) await run.recordLinks(day);
+  await storePending(run, items, (done, message) => report(lastStage, 'finalize', message, done));
+}
+
+/** Reports after each part how much of the day there is. */
+async function storeDay(
+  run: DownloadRun,
+  items: PlacesAndArticles,
+  { poiUids, articleUids }: DayContents,
+  report: (done: number) => Promise<void>,
+) {
+  const count = poiUids.length + articleUids.length;
+  let done = 0;
+  const afterEach = () => report(++done / count);
+  await report(0);
+  await run.recordLinks(await items.storeArticles(articleUids, afterEach));
+  await items.storePlaces(poiUids, afterEach);
+  await report(1);
+}
+
+/** Stores what the stored articles lead to. */
+async function storePending(
+  run: DownloadRun,
+  items: PlacesAndArticles,
+  report: (done: number, message: string) => Promise<void>,
+) {
   const { pendingNestedPoiUidList: poiUids, pendingNestedArticleUidList: articleUids } = run.task;
   const steps = poiUids.length + articleUids.length + 2;
   let step = 0;
-  const reportStep = (message: string) => report(lastStage, 'finalize', message, ++step / steps);
+  const reportStep = (message: string) => report(++step / steps, message);
   await items.storePlaces(poiUids, () => reportStep('正在整理关联地点数据'));
   // Where these lead to in turn is not followed.
   await items.storeArticles(articleUids, () => reportStep('正在整理关联文章数据'));

@@ -1,5 +1,5 @@
 import { RoutebookOfflineCacheKeys } from '../../../../services/offline_store/offline_cache_keys';
-import { isObject } from '../../../../utils/json';
+import { isObject, objectsOf } from '../../../../utils/json';
 import { TripArticleItem, TripDetail } from '../../../itinerary/trip/data/trip_models';
 import { storeTripDocuments, withExpenses } from './documents';
 import type { DownloadRun } from './download_run';
@@ -19,22 +19,6 @@ export function downloadTrip(
   const { trips, books } = sources;
   const items = new PlacesAndArticles(run, sources);
   const detailKey = RoutebookOfflineCacheKeys.itineraryDetail(tripUid);
-
-  const storeArticleList = async () => {
-    const listed = knownArticles.filter(({ uid }) => uid.trim());
-    const body = listed.length
-      ? { code: 0, msg: '', data: listed.map(TripArticleItem.toJson) }
-      : (await trips.getTripArticleList(tripUid, { cancel: run.cancel })).raw;
-    const list = isObject(body) ? (body['rows'] ?? body['data'] ?? null) : (body ?? null);
-    const local = await run.withLocalMedia(list, articleListMedia, `trip_${tripUid}`);
-    const key = RoutebookOfflineCacheKeys.itineraryArticleList(tripUid);
-    const stored = isObject(body)
-      ? { ...body, [body['rows'] ? 'rows' : 'data']: local }
-      : { code: 0, msg: '', data: local };
-    await run.keepJson(key, stored, () => ({}));
-    const uids = Array.isArray(list) ? list.filter(isObject).map(each => TripArticleItem.fromJson(each).uid) : [];
-    await run.recordLinks(await items.storeArticles(named(uids)));
-  };
 
   return downloadInStages(
     run,
@@ -56,11 +40,33 @@ export function downloadTrip(
         const complete = withPayload(body, await withExpenses(run, books, local, 'trip', tripUid));
         await run.keepJson(detailKey, complete, () => ({ detailCacheKey: detailKey, detailHash: hashOf(complete) }));
         await storeTripDocuments(run, trips, { tripUid, inChina: TripDetail.fromJson(payloadOf(body)).inChina });
-        await storeArticleList();
+        const articleUids = await storeArticleList(run, trips, tripUid, knownArticles);
+        await run.recordLinks(await items.storeArticles(articleUids));
       },
     },
     items,
   );
+}
+
+/** Answers which articles the list names. */
+async function storeArticleList(
+  run: DownloadRun,
+  trips: DownloadSources['trips'],
+  tripUid: string,
+  knownArticles: readonly TripArticleItem[],
+): Promise<string[]> {
+  const listed = knownArticles.filter(({ uid }) => uid.trim());
+  const body = listed.length
+    ? { code: 0, msg: '', data: listed.map(TripArticleItem.toJson) }
+    : (await trips.getTripArticleList(tripUid, { cancel: run.cancel })).raw;
+  const list = isObject(body) ? (body['rows'] ?? body['data'] ?? null) : (body ?? null);
+  const local = await run.withLocalMedia(list, articleListMedia, `trip_${tripUid}`);
+  const key = RoutebookOfflineCacheKeys.itineraryArticleList(tripUid);
+  const stored = isObject(body)
+    ? { ...body, [body['rows'] ? 'rows' : 'data']: local }
+    : { code: 0, msg: '', data: local };
+  await run.keepJson(key, stored, () => ({}));
+  return named(objectsOf(list).map(each => TripArticleItem.fromJson(each).uid));
 }
 
 interface Stop {
