@@ -1,6 +1,12 @@
-import { count, decimal, list, type RecordOf, record, text } from '../../utils/record';
+import { withEmojis } from '../../utils/chat_emojis';
+import { textOf } from '../../utils/json';
+import { count, decimal, field, list, type RecordOf, record, text } from '../../utils/record';
 
-export const ChatGroupMessage = record({ avatar: text().fromFilled('avatar', 'avatarUrl'), content: text() });
+const words = field(value => {
+  const content = textOf(value);
+  return content && withEmojis(content);
+});
+export const ChatGroupMessage = record({ avatar: text().fromFilled('avatar', 'avatarUrl'), content: words });
 export interface ChatGroupMessage extends RecordOf<typeof ChatGroupMessage> {}
 
 /** A destination whose travellers chat. */

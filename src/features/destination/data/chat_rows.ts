@@ -1,5 +1,5 @@
+import { withEmojis } from '../../../utils/chat_emojis';
 import { hasWords } from '../../../utils/json';
-import { withEmojis } from './chat_emojis';
 import type { DestinationChatRecord } from './chat_group_models';
 
 /** A message as the page shows it. */
