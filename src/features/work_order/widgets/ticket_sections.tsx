@@ -44,15 +44,13 @@ export const TicketSkeleton = () => (
 
 const Pictures = ({ images }: { images: readonly string[] }) =>
   images.length > 0 && (
-    <ul className={styles.pictures}>
+    <div className={styles.pictures}>
       {images.map((image, i) => (
-        <li key={i}>
-          <button type="button" aria-label={`图片${i + 1}`} onClick={() => showPictures(images, i)}>
-            <NetworkImageBox imageUrl={thumbnailUrl(image, 300)} className={styles.picture} />
-          </button>
-        </li>
+        <button key={i} type="button" aria-label={`图片${i + 1}`} onClick={() => showPictures(images, i)}>
+          <NetworkImageBox imageUrl={thumbnailUrl(image, 300)} className={styles.picture} />
+        </button>
       ))}
-    </ul>
+    </div>
   );
 
 function Video({ url }: { url: string }) {

@@ -39,10 +39,10 @@ function drawTrip(brush: Brush, { picture, title, author, date }: Poster) {
 
   context.save();
   Object.assign(context, { shadowColor: 'rgb(0 0 0 / 40%)', shadowBlur: rpx(24) }); // for snow and clouds
-  const style = { size: 62, weight: 700, colour: white };
-  const lines = evenLinesOf(title, width - 96, brush.ruler(style.size, style.weight)).slice(0, 5);
+  const style = { size: 42, weight: 600, colour: white };
+  const lines = evenLinesOf(title, width - 48, brush.ruler(style.size, style.weight)).slice(0, 5);
   lines.forEach((line, i) => {
-    brush.write(line, { ...style, x: width / 2, y: seam / 2 + (i - (lines.length - 1) / 2) * 86, align: 'center' });
+    brush.write(line, { ...style, x: width / 2, y: seam / 2 + (i - (lines.length - 1) / 2) * 59, align: 'center' });
   });
   const writer = oneLineOf(`作者：${author}`, 480, brush.ruler(26)); // the code lies beside it
   brush.write(writer, { x: 24, y: 730, size: 26, colour: white });
