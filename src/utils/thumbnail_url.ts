@@ -9,5 +9,11 @@ export function thumbnailUrl(url: string | undefined, width = 400): string {
   return `${url}${url.includes('?') ? '&' : '?'}/webp/thumbnail/${width}x`;
 }
 
+/** The same of a tour's picture, whose address may carry rules of the picture host already. */
+export function tourThumbnail(url: string, width = 400): string {
+  if (!url.includes('imageMogr2') || /^(\/|file:)/.test(url)) return thumbnailUrl(url, width);
+  return url.includes('thumbnail') ? url : `${url}/thumbnail/${width}x`;
+}
+
 /** Gives a record with a cover the address of its smaller picture. */
 export const coverThumbnail = (width?: number) => computed(json => thumbnailUrl(textOf(json['coverImage']), width));

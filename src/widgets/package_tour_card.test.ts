@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { coverAddress, nightsText, priceText } from './package_tour_card';
+import { coverAddress, nightsText } from './package_tour_card';
 
 test.each([
   [undefined, ''],
@@ -7,12 +7,6 @@ test.each([
   [4.5, '4晚'],
   ['四天三晚', '四天三晚'],
 ])('nights %s read %s', (nights, text) => expect(nightsText(nights)).toBe(text));
-
-test.each([
-  [129_900, '1299'],
-  [129_950, '1299.50'],
-  [100, '1'],
-])('%i hundredths read %s', (price, text) => expect(priceText(price)).toBe(text));
 
 test.each([
   [undefined, ''],

@@ -1,5 +1,6 @@
 import { integerOf, isNumber, textOf } from '../utils/json';
-import { thumbnailUrl } from '../utils/thumbnail_url';
+import { priceText } from '../utils/price_text';
+import { tourThumbnail } from '../utils/thumbnail_url';
 import { NetworkImageBox } from './cached_image';
 import { CardRow, PictureLabel } from './card_row';
 import styles from './package_tour_card.module.css';
@@ -88,13 +89,6 @@ export function nightsText(nights: unknown): string {
   return isNumber(nights) ? `${integerOf(nights)}晚` : (textOf(nights) ?? '');
 }
 
-export function priceText(hundredths: number): string {
-  return (hundredths / 100).toFixed(hundredths % 100 ? 2 : 0);
-}
-
-/** The cover 400 pixels wide. Covers of tours may carry rules of the picture host already. */
-export function coverAddress(url = ''): string {
-  const hasWidth = url.includes('thumbnail');
-  if (url.includes('imageMogr2') && !/^(\/|file:)/.test(url)) return hasWidth ? url : `${url}/thumbnail/400x`;
-  return hasWidth && !url.endsWith('/webp') ? url : thumbnailUrl(url, 400);
-}
+/** The cover 400 pixels wide, unless the server has sent a small one. */
+export const coverAddress = (url = '') =>
+  url.includes('thumbnail') && !url.endsWith('/webp') ? url : tourThumbnail(url);

@@ -1,8 +1,8 @@
+import { priceText } from '../../../utils/price_text';
 import { thumbnailUrl } from '../../../utils/thumbnail_url';
 import { Button } from '../../../widgets/button';
 import { NetworkImageBox } from '../../../widgets/cached_image';
 import { CardRow, PictureLabel } from '../../../widgets/card_row';
-import { priceText } from '../../../widgets/package_tour_card';
 import { Skeleton } from '../../../widgets/skeleton';
 import { type OrderListItem, orderTypeLabel, stateLabel } from '../data/order_models';
 import styles from './order_card.module.css';

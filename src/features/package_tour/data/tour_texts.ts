@@ -1,11 +1,4 @@
 import { hasWords } from '../../../utils/json';
-import { thumbnailUrl } from '../../../utils/thumbnail_url';
-
-/** A smaller picture of the tour's page. Its addresses may carry rules of the picture host already. */
-export function tourThumbnail(url: string, width = 400): string {
-  if (!url.includes('imageMogr2') || /^(\/|file:)/.test(url)) return thumbnailUrl(url, width);
-  return url.includes('thumbnail') ? url : `${url}/thumbnail/${width}x`;
-}
 
 /** What the user wants to know of the advisors, as the page guesses it. */
 export const consultIntention = (tourName: string) => `咨询${tourName.trim() || '自驾小团'}`;

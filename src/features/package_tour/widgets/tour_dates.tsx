@@ -1,6 +1,6 @@
 import { useState } from 'react';
+import { priceText } from '../../../utils/price_text';
 import { Button } from '../../../widgets/button';
-import { priceText } from '../../../widgets/package_tour_card';
 import { SectionTitle } from '../../../widgets/section_title';
 import { Tag } from '../../../widgets/tag';
 import { isFull, type PackageTourDateItem, type PackageTourDetail } from '../data/package_tour_models';

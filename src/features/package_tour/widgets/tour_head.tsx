@@ -1,16 +1,17 @@
 import { useEffect, useRef, useState } from 'react';
+import { priceText } from '../../../utils/price_text';
 import { idle } from '../../../utils/promises';
+import { tourThumbnail } from '../../../utils/thumbnail_url';
 import { Button } from '../../../widgets/button';
 import { NetworkImageBox } from '../../../widgets/cached_image';
 import { buildAppImageProvider } from '../../../widgets/image_source';
-import { priceText } from '../../../widgets/package_tour_card';
 import { showPictures } from '../../../widgets/show_pictures';
 import { Tag, Tags } from '../../../widgets/tag';
 import { AppTextScaleScope } from '../../../widgets/text_scale_scope';
 import { AppVideoPlayer } from '../../../widgets/video_player/app_video_player';
 import { AppVideoPlayerHandle } from '../../../widgets/video_player/app_video_player_handle';
 import type { PackageTourDetail } from '../data/package_tour_models';
-import { filled, tourThumbnail } from '../data/tour_texts';
+import { filled } from '../data/tour_texts';
 import { askAdvisor } from './ask_advisor';
 import styles from './tour_head.module.css';
 
