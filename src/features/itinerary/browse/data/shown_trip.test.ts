@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { TripDetail } from '../../trip/data/trip_models';
-import { isNetworkMessage, monthAndDay, shownTrip } from './shown_trip';
+import { isNetworkMessage, shownTrip } from './shown_trip';
 
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date(2024, 4, 1, 23, 30) });
@@ -19,15 +19,6 @@ test('a professional trip without dates begins today, unless the user plans it w
     expect(shownTrip(trip(more), false).startDate).toBeUndefined();
 });
 
-test.each([
-  ['2024-03-06', '3.6'],
-  ['03/05', '3.5'],
-  ['2024.3.5', '3.5'],
-  ['', ''],
-  ['第一天', ''],
-])('%j is shown as %j', (date, expected) => {
-  expect(monthAndDay(date)).toBe(expected);
-});
 test('a day has its date from the trip’s start, else its own', () => {
   const dated = trip({ startDate: '2024-02-28 00:00:00', dayList: [{}, {}, { dayDate: '2023-01-01' }] });
   expect(shownTrip(dated, false).dayList[2]).toMatchObject({ dayDate: '2024-03-01', dayWeek: '星期五' });

@@ -10,9 +10,3 @@ export function plannedTimes({ startTime, dayPoiList }: TripDayItem, index: numb
   const [from, to] = [begin, begin + (dayPoiList[index]?.useTime ?? 0)].map(clockText);
   return from === to ? `${from}` : `${from}-${to}`;
 }
-
-/** "1小时30分钟"; nothing for no time. */
-export function stayTime(minutes = 0): string {
-  const [hours, rest] = [Math.trunc(minutes / 60), minutes % 60];
-  return (hours ? `${hours}小时` : '') + (rest ? `${rest}分钟` : '');
-}

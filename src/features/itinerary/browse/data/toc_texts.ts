@@ -1,18 +1,15 @@
-import { parseDay, weekdayText } from '../../../../utils/calendar_day';
+import { shortDate, weekdayOf } from '../../trip/data/date_texts';
 import type { TripDayItem, TripDetail, TripPoiItem } from '../../trip/data/trip_models';
-import { headerDate, shortDistance } from './day_header_texts';
-import { stayTime } from './timeline_texts';
+import { longDuration, shortDistance } from '../../trip/data/way_texts';
 
 export const tocTitle = ({ cnName }: TripDayItem, dayIndex: number) =>
   `D${dayIndex + 1} ${cnName?.trim() || '暂无标题'}`;
 
 /** When a day is and how far it leads, as far as it is known. Professional trips have no dates. */
 export function tocFacts({ dayDate, dayWeek, dayDistance, dayDuration }: TripDayItem, { type }: TripDetail) {
-  const day = parseDay(dayDate);
-  const weekday = dayWeek || (day === undefined ? '' : weekdayText(day));
-  const [distance, duration] = [shortDistance(dayDistance), stayTime(dayDuration)];
+  const [distance, duration] = [shortDistance(dayDistance), longDuration(dayDuration)];
   return {
-    dates: [type === 1 ? '' : headerDate(dayDate), weekday].filter(Boolean),
+    dates: [type === 1 ? '' : shortDate(dayDate), dayWeek || weekdayOf(dayDate)].filter(Boolean),
     way: distance && duration ? [`${distance}/${duration}`] : [],
   };
 }

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import type { Json } from '../../../../utils/json';
 import { TripDayItem, TripDetail } from '../../trip/data/trip_models';
-import { headerLine, longWeekdayLabel, shortDistance, shortDuration } from './day_header_texts';
-import { dateRange, distanceLabel, durationLabel, monthDayCn } from './overview_texts';
-import { plannedTimes, stayTime } from './timeline_texts';
+import { headerLine } from './day_header_texts';
+import { dateRange } from './overview_texts';
+import { plannedTimes } from './timeline_texts';
 
 const day = (json: { [key: string]: Json }) => TripDayItem.fromJson(json);
 
@@ -14,29 +14,6 @@ test.each<[string, { [key: string]: Json }]>([
   ['五月一日 | 星期四', { dayDate: '五月一日', dayWeek: '星期四' }],
 ])('a day’s header says %s', (expected, json) => {
   expect(headerLine(day(json))).toBe(expected);
-});
-
-test.each([
-  [longWeekdayLabel, ' 周天 ', '星期日'],
-  [longWeekdayLabel, '周五晚', '周五晚'],
-  [shortDistance, 0.45, '450m'],
-  [shortDistance, 1.5, '2km'],
-  [shortDuration, 45, '45min'],
-  [shortDuration, 60, '1h'],
-  [stayTime, 45, '45分钟'],
-  [stayTime, 120, '2小时'],
-  [distanceLabel, undefined, '--'],
-  [distanceLabel, 0, '0.00公里'],
-  [distanceLabel, 12.34, '12.3公里'],
-  [distanceLabel, 123.46, '123公里'],
-  [durationLabel, 0, '--'],
-  [durationLabel, 125, '2小时5分钟'],
-  [monthDayCn, '2024.05.01', '5月1号'],
-  [monthDayCn, '2024.5.1', '5月1号'],
-  [monthDayCn, '05/01', '5月1号'],
-  [monthDayCn, '2024年5月1日', '2024年5月1日'],
-])('%o of %j is %s', (text: (value: never) => string, value, expected) => {
-  expect(text(value as never)).toBe(expected);
 });
 
 const stops = [{ useTime: 60, duration: 30 }, { useTime: 90 }, {}];

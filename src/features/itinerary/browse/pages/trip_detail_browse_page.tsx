@@ -8,8 +8,9 @@ import { PageNav } from '../../../../widgets/page_nav';
 import { SwipeBetween } from '../../../../widgets/swipe_between';
 import { TabScroller } from '../../../../widgets/tab_scroller';
 import { useJourneyTab } from '../../../../widgets/use_journey_tab';
+import { bareDate, longWeekday, weekdayOf } from '../../trip/data/date_texts';
 import { itineraryDetailProvider } from '../../trip/data/itinerary_detail_notifier';
-import { isNetworkMessage, longWeekday, monthAndDay, shownTrip } from '../data/shown_trip';
+import { isNetworkMessage, shownTrip } from '../data/shown_trip';
 import { TripMapArea } from '../map/trip_map_area';
 import { DayTab } from '../widgets/day/day_tab';
 import { showMoreSheet } from '../widgets/more_sheet';
@@ -87,8 +88,8 @@ function Tabs({ jump }: { jump: number }) {
     <>
       <JourneyTabBar
         days={trip.dayList.map(({ dayDate = '' }, i) => ({
-          first: longWeekday(dayDate),
-          second: (tab === i && monthAndDay(dayDate)) || dayLabel(i),
+          first: longWeekday(weekdayOf(dayDate)),
+          second: (tab === i && bareDate(dayDate)) || dayLabel(i),
         }))}
         tab={tab}
         openTab={openTab}

@@ -1,21 +1,8 @@
 import { expect, test } from 'vitest';
 import { TripDayItem } from '../../trip/data/trip_models';
-import { contentsLine, contentsNames, dayFacts, shortDate, weekdayOf } from './day_texts';
+import { contentsLine, contentsNames, dayFacts } from './day_texts';
 
 const day = (json: Parameters<typeof TripDayItem.fromJson>[0]) => TripDayItem.fromJson(json);
-
-test.each([
-  ['2024-05-01', '05/01', '周三'],
-  [' 2024-05-01 00:00:00 ', '05/01', '周三'],
-  ['2024-5-1', '5/1', '--'],
-  ['待定', '待定', '--'],
-  [undefined, '', '--'],
-])('a tab shows the date %s as %s, %s', (dayDate, date, week) => {
-  expect([shortDate(day({ dayDate: dayDate ?? null }), '/'), weekdayOf(day({ dayDate: dayDate ?? null }))]).toEqual([
-    date,
-    week,
-  ]);
-});
 
 test.each([
   [{ dayDate: '2024-05-03', dayDistance: 0.35, dayDuration: 95 }, '05.03 | 周五 | 350m/1小时35分钟'],

@@ -1,25 +1,10 @@
-import { dayText, parseDay, weekdayText } from '../../../../utils/calendar_day';
-import { shortDistance, shortDuration } from '../../browse/data/day_header_texts';
+import { shortDate, weekdayOf } from '../../trip/data/date_texts';
 import { stopName, type TripDayItem, type TripDetail } from '../../trip/data/trip_models';
-
-/** "周五", or "--" for what is no date. */
-export function weekdayOf({ dayDate }: TripDayItem): string {
-  const day = parseDay(dayDate);
-  return day === undefined ? '--' : weekdayText(day);
-}
-
-/** Month and day as "05/01"; what is no date stays as it was written. */
-export function shortDate({ dayDate = '' }: TripDayItem, separator: '/' | '.'): string {
-  const day = parseDay(dayDate);
-  const text = day === undefined ? dayDate.trim() : dayText(day);
-  const [, month, date] = text.split('-');
-  return date ? month + separator + date : text;
-}
+import { longDuration, shortDistance, shortDuration } from '../../trip/data/way_texts';
 
 /** What stands beside a day's number: "05.03 周五" and the way, "13km/1h30min". */
 export function dayFacts(day: TripDayItem): string[] {
-  const weekday = weekdayOf(day);
-  const date = `${shortDate(day, '.') || '--'}${weekday === '--' ? '' : ` ${weekday}`}`;
+  const date = [shortDate(day.dayDate) || '--', weekdayOf(day.dayDate)].filter(Boolean).join(' ');
   const way = [shortDistance(day.dayDistance), shortDuration(day.dayDuration)].filter(Boolean).join('/');
   return way ? [date, way] : [date];
 }
@@ -29,13 +14,10 @@ export const namesOf = ({ cnName, enName }: TripDayItem, { inChina }: TripDetail
   [cnName, inChina ? '' : enName].flatMap(name => name?.trim() || []).join(' ');
 
 /** A day in the trip's contents: "05.03 | 周五 | 13km/2小时". */
-export function contentsLine(day: TripDayItem): string {
-  const { dayWeek, dayDistance, dayDuration = 0 } = day;
-  const [hours, minutes] = [Math.floor(dayDuration / 60), dayDuration % 60];
-  const duration = (hours ? `${hours}小时` : '') + (minutes ? `${minutes}分钟` : '');
-  const distance = shortDistance(dayDistance);
+export function contentsLine({ dayDate, dayWeek, dayDistance, dayDuration }: TripDayItem): string {
+  const [distance, duration] = [shortDistance(dayDistance), longDuration(dayDuration)];
   const way = distance && duration ? `${distance}/${duration}` : '--/--';
-  return [shortDate(day, '.') || '--.--', dayWeek || weekdayOf(day), way].join(' | ');
+  return [shortDate(dayDate) || '--.--', dayWeek || weekdayOf(dayDate) || '--', way].join(' | ');
 }
 
 /** The stops' names without what stands in brackets. */

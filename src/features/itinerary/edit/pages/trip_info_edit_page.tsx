@@ -3,7 +3,6 @@ import { useErrorToasts } from '../../../../navigation/error_toasts';
 import { useBackGuard, useClose } from '../../../../navigation/page_hooks';
 import { RouteErrorPage } from '../../../../navigation/route_error';
 import type { TripInfoEditArgs } from '../../../../navigation/route_types';
-import { dayText } from '../../../../utils/calendar_day';
 import { useValue } from '../../../../utils/notifier';
 import { toast } from '../../../../utils/toast';
 import { Button, FooterBar } from '../../../../widgets/button';
@@ -14,6 +13,7 @@ import { PageNav } from '../../../../widgets/page_nav';
 import { TextArea } from '../../../../widgets/text_area';
 import { TextInput } from '../../../../widgets/text_input';
 import { availableDestinationsProvider } from '../../trip/data/available_destinations';
+import { fullDate } from '../../trip/data/date_texts';
 import type { TripDetail } from '../../trip/data/trip_models';
 import { type ChangeDraft, useDraft } from '../../trip/widgets/use_draft';
 import { itineraryEditProvider } from '../data/itinerary_edit_notifier';
@@ -111,7 +111,7 @@ function Facts({ trip, galleryTripUid, info, change }: FactsProps) {
             }
           />
         )}
-        <ListRow title="出发日期" trailing={dayText(info.startDate).replace(/(.+)-(.+)-(.+)/, '$1年$2月$3日')} />
+        <ListRow title="出发日期" trailing={fullDate(info.startDate)} />
       </ul>
       <Calendar
         selected={info.startDate}

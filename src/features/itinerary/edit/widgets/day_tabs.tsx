@@ -3,8 +3,8 @@ import { type ComponentProps, type RefObject, useEffect, useLayoutEffect, useRef
 import { followDrag } from '../../../../widgets/follow_drag';
 import { Sortable } from '../../../../widgets/sortable/sortable';
 import { AppTextScaleScope } from '../../../../widgets/text_scale_scope';
+import { shortDate, weekdayOf } from '../../trip/data/date_texts';
 import type { TripDayItem } from '../../trip/data/trip_models';
-import { shortDate, weekdayOf } from '../data/day_texts';
 import { pendingDay } from '../data/stop_changes';
 import styles from './day_tabs.module.css';
 
@@ -53,7 +53,7 @@ export function DayTabs({ days, selected, onSelect, onMove, onAdd }: Props) {
                 key={day.editId ?? i}
                 {...tabOf(i)}
                 data-grip={days.length > 1 || undefined}
-                lines={[weekdayOf(day), `D${i + 1}`, shortDate(day, '/') || '--']}
+                lines={[weekdayOf(day.dayDate) || '--', `D${i + 1}`, shortDate(day.dayDate, '/') || '--']}
               />
             ))}
           </Sortable>

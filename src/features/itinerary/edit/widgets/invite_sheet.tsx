@@ -7,7 +7,7 @@ import { ShareChannelItem, share } from '../../../../widgets/share_sheet';
 import { AppTextScaleScope } from '../../../../widgets/text_scale_scope';
 import { shareConfig } from '../../browse/widgets/share_trip';
 import { coverOf } from '../../browse/widgets/trip_actions';
-import { longDate } from '../../expense_book/data/money_texts';
+import { longDate } from '../../trip/data/date_texts';
 import type { TripDetail } from '../../trip/data/trip_models';
 import { itineraryEditProvider } from '../data/itinerary_edit_notifier';
 import styles from './invite_sheet.module.css';

@@ -1,10 +1,10 @@
 import { ChevronRight, Pencil } from 'lucide-react';
 import type { ComponentProps } from 'react';
 import { Button } from '../../../../widgets/button';
-import { shortDistance } from '../../browse/data/day_header_texts';
-import { plannedTimes, stayTime } from '../../browse/data/timeline_texts';
+import { plannedTimes } from '../../browse/data/timeline_texts';
 import { openAlongTheWay } from '../../browse/widgets/trip_links';
 import type { TripDayItem, TripPoiItem } from '../../trip/data/trip_models';
+import { longDuration, shortDistance } from '../../trip/data/way_texts';
 import { TravelModeIcon } from '../../trip/widgets/travel_mode_icon';
 import type { StopPlace } from '../data/stop_changes';
 import { editWay } from './day_sheets';
@@ -31,7 +31,7 @@ export function StopItem({ day, ...card }: Props) {
   );
 }
 
-const minutesText = (minutes: number | undefined) => stayTime(minutes) || '0分钟';
+const minutesText = (minutes: number | undefined) => longDuration(minutes) || '0分钟';
 
 function TimeRow({ day, place }: { day: TripDayItem; place: StopPlace }) {
   const editor = useTripEditor();

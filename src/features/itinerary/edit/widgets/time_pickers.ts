@@ -1,7 +1,7 @@
 import { hideKeyboard } from '../../../../platform/keyboard';
 import { showPicker } from '../../../../widgets/show_picker';
 import { clockText, minutesOf } from '../../browse/data/clock';
-import { stayTime } from '../../browse/data/timeline_texts';
+import { longDuration } from '../../trip/data/way_texts';
 import { itineraryEditProvider } from '../data/itinerary_edit_notifier';
 import { pendingDay, type StopPlace, stopAt } from '../data/stop_changes';
 import type { TripEditor } from './trip_editor';
@@ -65,7 +65,7 @@ export async function pickStay({ trip, keepSheet }: TripEditor, place: StopPlace
   const value = [rowWithin(13, hourIndex), rowWithin(12, minuteIndex)];
   keep(read(value));
   const chosen = await showPicker({
-    title: rows => [stop.cnName?.trim(), stayTime(minutesAt(read(rows))) || '0分钟'].filter(Boolean).join(' '),
+    title: rows => [stop.cnName?.trim(), longDuration(minutesAt(read(rows))) || '0分钟'].filter(Boolean).join(' '),
     columns,
     value,
     onChange: rows => keep(read(rows)),

@@ -4,7 +4,7 @@ import { useValue } from '../../../../utils/notifier';
 import { AppCachedNetworkImage } from '../../../../widgets/cached_image';
 import { AppTextScaleScope } from '../../../../widgets/text_scale_scope';
 import { userSessionProvider } from '../../../auth/data/user_session';
-import { longDate } from '../../expense_book/data/money_texts';
+import { longDate } from '../../trip/data/date_texts';
 import { placeCount } from '../data/day_texts';
 import { openInfo } from './edit_links';
 import { invite, maxCollaborators } from './invite_sheet';

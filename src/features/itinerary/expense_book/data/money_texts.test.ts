@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { longDate, priceIn } from './money_texts';
+import { priceIn } from './money_texts';
 
 test.each([
   ['CNY', 123456, '¥1234.56'],
@@ -7,8 +7,4 @@ test.each([
   ['HKD', -5, 'HK$-0.05'],
 ])('%s %d is %s', (currency, hundredths, expected) => {
   expect(priceIn(currency, hundredths)).toBe(expected);
-});
-
-test('a bill bears its date in words', () => {
-  expect(['2024-03-05', '三月'].map(longDate)).toEqual(['2024年3月5日', '三月']);
 });

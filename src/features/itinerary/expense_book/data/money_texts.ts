@@ -1,4 +1,5 @@
 import { type CalendarDay, dayText, parseDay, today } from '../../../../utils/calendar_day';
+import { fullDate } from '../../trip/data/date_texts';
 import type { BookkeepingCurrency } from './bookkeeping_models';
 
 /** "12.50" of 1250. */
@@ -34,21 +35,10 @@ export const symbolOfCurrency = (code: string, currencies: Currencies) =>
 export const labelOfCurrency = (code: string, currencies: Currencies) =>
   currencies.find(({ val }) => val === code)?.label ?? '';
 
-/** Year, month and day as the digits of a date, or nothing for a text that is none. */
-const partsOf = (text: string) => {
-  const day = parseDay(text);
-  return day === undefined ? undefined : dayText(day).split('-');
-};
-
-/** "2024年3月5日"; what is no date stays as it was written. */
-export function longDate(text: string): string {
-  const [year, month, day] = partsOf(text)?.map(Number) ?? [];
-  return year === undefined ? text : `${year}年${month}月${day}日`;
-}
-/** "2024年03月05日", so that the headings of a list line up. */
+/** "2024年03月05日"; what is no date stays as it was written. */
 export function formatSpentAtDisplay(text: string): string {
-  const [year, month, day] = partsOf(text) ?? [];
-  return year === undefined ? text : `${year}年${month}月${day}日`;
+  const day = parseDay(text);
+  return day === undefined ? text : fullDate(day);
 }
 /** "今天" or "3月5日". */
 export function formatSpentAtKeyboard(day: CalendarDay): string {

@@ -1,8 +1,9 @@
 import { NotebookPen, ReceiptText } from 'lucide-react';
 import { Button } from '../../../../widgets/button';
 import { SectionCard } from '../../../../widgets/section_card';
+import { longDate } from '../../trip/data/date_texts';
 import type { BookkeepingPreview } from '../data/bookkeeping_models';
-import { longDate, priceIn } from '../data/money_texts';
+import { priceIn } from '../data/money_texts';
 import styles from './itinerary_bookkeeping_preview.module.css';
 
 interface Props {

@@ -3,8 +3,9 @@ import type { Ref } from 'react';
 import { BelowFirstScreen } from '../../../../../widgets/tab_scroller';
 import { AppTextScaleScope } from '../../../../../widgets/text_scale_scope';
 import type { TripDayItem, TripPoiItem } from '../../../trip/data/trip_models';
+import { longDuration } from '../../../trip/data/way_texts';
 import type { SunPlan } from '../../data/sun_plan';
-import { plannedTimes, stayTime } from '../../data/timeline_texts';
+import { plannedTimes } from '../../data/timeline_texts';
 import { CityHeader } from './city_header';
 import { showSunNotice } from './notices';
 import { StopCard } from './stop_card';
@@ -36,7 +37,7 @@ function Stop({ day, dayIndex, sun, index }: Omit<Props, 'ref'> & { index: numbe
       {stop.differentCity && <CityHeader stop={stop} place={`${dayIndex}:${index}`} />}
       <TimeRow
         times={plannedTimes(day, index)}
-        stay={stayTime(stop.useTime)}
+        stay={longDuration(stop.useTime)}
         sunrise={index === 0 ? sun.sunrise : undefined}
         sunset={index === sun.sunsetStop ? sun.sunset : undefined}
       />

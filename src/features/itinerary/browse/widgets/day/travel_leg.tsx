@@ -1,9 +1,8 @@
 import { Search } from 'lucide-react';
 import { Button } from '../../../../../widgets/button';
 import type { TripPoiItem } from '../../../trip/data/trip_models';
+import { longDuration, shortDistance } from '../../../trip/data/way_texts';
 import { TravelModeIcon } from '../../../trip/widgets/travel_mode_icon';
-import { shortDistance } from '../../data/day_header_texts';
-import { stayTime } from '../../data/timeline_texts';
 import { openAlongTheWay } from '../trip_links';
 import { useTripPage } from '../trip_page';
 import styles from './travel_leg.module.css';
@@ -15,7 +14,7 @@ export function TravelLeg({ stop, next }: { stop: TripPoiItem; next: TripPoiItem
     <div className={styles.leg}>
       <TravelModeIcon mode={stop.travelMode} size={18} />
       <span className={styles.way}>
-        {stayTime(stop.duration)}（{shortDistance(stop.distance)}）
+        {longDuration(stop.duration)}（{shortDistance(stop.distance)}）
       </span>
       <Button look="secondary" size="s" onClick={() => openAlongTheWay(trip, stop, next)}>
         <Search size={13} />

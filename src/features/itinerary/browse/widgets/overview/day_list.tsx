@@ -4,9 +4,11 @@ import { toast } from '../../../../../utils/toast';
 import { Button } from '../../../../../widgets/button';
 import { DayCard, DayCards } from '../../../../../widgets/day_cards';
 import { SectionTitle } from '../../../../../widgets/section_title';
+import { longWeekday, monthDayCn } from '../../../trip/data/date_texts';
 import { type TripDayItem, tempText } from '../../../trip/data/trip_models';
-import { dayTitle, longWeekdayLabel } from '../../data/day_header_texts';
-import { distanceLabel, durationLabel, monthDayCn, stopChain } from '../../data/overview_texts';
+import { longDistance, longDuration } from '../../../trip/data/way_texts';
+import { dayTitle } from '../../data/day_header_texts';
+import { stopChain } from '../../data/overview_texts';
 import { type SunPlan, sunPlan } from '../../data/sun_plan';
 import { useTripPage } from '../trip_page';
 import { useZones } from '../use_zones';
@@ -52,20 +54,21 @@ function Day({ day, dayIndex, sun }: DayProps) {
   const { state, openTab } = useTripPage();
   const weather = state.weatherList[dayIndex];
   const icon = weather?.iconDay?.trim();
-  const { dayDate, dayWeek, dayDistance = 0, dayDuration = 0 } = day;
-  const hasWay = dayDistance > 0 || dayDuration >= 1;
+  const { dayDate, dayWeek, dayDistance, dayDuration = 0 } = day;
+  const distance = dayDistance === undefined ? '--' : longDistance(dayDistance);
+  const hasWay = (dayDistance ?? 0) > 0 || dayDuration >= 1;
   return (
     <DayCard
       dayIndex={dayIndex}
       title={dayTitle(day)}
       facts={[
         monthDayCn(dayDate),
-        longWeekdayLabel(dayWeek),
+        longWeekday(dayWeek),
         sun.sunrise && `日出 ${sun.sunrise}`,
         sun.sunset && `日落 ${sun.sunset}`,
       ]}
       weather={weather && icon ? { icon, temperature: tempText(weather) } : undefined}
-      way={hasWay ? `交通时距：${distanceLabel(day.dayDistance)}｜${durationLabel(dayDuration)}` : undefined}
+      way={hasWay ? `交通时距：${distance}｜${longDuration(dayDuration) || '--'}` : undefined}
       places={stopChain(day)}
       onOpen={() => openTab(dayIndex)}
     />
