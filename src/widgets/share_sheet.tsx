@@ -46,6 +46,17 @@ export const ShareSheet = {
   },
 };
 
+interface MiniProgramCard {
+  title: string;
+  description?: string;
+  path: string;
+  thumbUrl?: string;
+}
+
+/** Offers to send a page of the operator's mini program to a chat. */
+export const shareMiniProgram = ({ description = '', path, ...card }: MiniProgramCard) =>
+  ShareSheet.show([ShareChannelItem.wechatSession({ ...card, description, webPageUrl: '', miniProgramPath: path })]);
+
 /** Shares without a sheet, and tells the user when that fails. */
 export async function share({ type, shareConfig }: ShareChannelItem) {
   if (!shareConfig) return toast.text('分享参数缺失');

@@ -11,7 +11,7 @@ import { ListRow } from '../../../widgets/list_row';
 import { OfflineNoCacheView } from '../../../widgets/network_state';
 import { PageNav } from '../../../widgets/page_nav';
 import { ScrollArea } from '../../../widgets/scroll_area';
-import { ShareChannelItem, ShareSheet } from '../../../widgets/share_sheet';
+import { shareMiniProgram } from '../../../widgets/share_sheet';
 import { StateView } from '../../../widgets/state_view';
 import { TabRow } from '../../../widgets/tab_row';
 import {
@@ -157,12 +157,10 @@ function Intro({ detail }: { detail: DestinationCityDetail }) {
 
 function share({ cityUid, cnName, enName = '', sketch = '', imageList }: DestinationCityDetail) {
   if (!cityUid) return toast.text('分享信息不完整');
-  const card = {
+  return shareMiniProgram({
     title: `${cnName} ${enName}`.trim() || '城市详情',
     description: sketch,
-    webPageUrl: '',
-    miniProgramPath: `/subPackage/pages/city/city?fromShare=true&uid=${encodeURIComponent(cityUid)}`,
+    path: `/subPackage/pages/city/city?fromShare=true&uid=${encodeURIComponent(cityUid)}`,
     thumbUrl: imageList[0],
-  };
-  return ShareSheet.show([ShareChannelItem.wechatSession(card)]);
+  });
 }

@@ -3,7 +3,7 @@ import { nav } from '../../../navigation/navigator';
 import { useValue } from '../../../utils/notifier';
 import { toast } from '../../../utils/toast';
 import { ShareNavItem } from '../../../widgets/page_nav';
-import { ShareChannelItem, ShareSheet } from '../../../widgets/share_sheet';
+import { shareMiniProgram } from '../../../widgets/share_sheet';
 import { Skeleton } from '../../../widgets/skeleton';
 import { destinationProvider } from '../data/destination_notifier';
 import type { DestinationState } from '../data/destination_state';
@@ -33,14 +33,11 @@ const search = () => nav.push('/home/search', { destUid: destinationProvider().s
 
 function share({ countryUid, dest }: DestinationState) {
   if (!countryUid) return toast.text('分享信息不完整');
-  const card = {
+  return shareMiniProgram({
     title: `${dest.cnName}自驾大本营｜路书·社群·活动`,
-    description: '',
-    webPageUrl: '',
-    miniProgramPath: `/pages/destination/detail/detail?fromShare=true&countryUid=${encodeURIComponent(countryUid)}`,
+    path: `/pages/destination/detail/detail?fromShare=true&countryUid=${encodeURIComponent(countryUid)}`,
     thumbUrl: dest.coverImage,
-  };
-  return ShareSheet.show([ShareChannelItem.wechatSession(card)]);
+  });
 }
 
 export const DestinationBarSkeleton = () => (

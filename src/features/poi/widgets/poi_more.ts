@@ -1,5 +1,5 @@
 import { OfflineCacheActionHelper } from '../../../widgets/offline_cache_action_helper';
-import { ShareChannelItem, ShareSheet } from '../../../widgets/share_sheet';
+import { shareMiniProgram } from '../../../widgets/share_sheet';
 import type { DestinationPoiDetail } from '../../destination/data/poi_models';
 import { copyOf } from '../../routebook/data/offline_state';
 import { downloadFromPage } from '../../routebook/widgets/page_download';
@@ -12,14 +12,14 @@ export async function showMoreSheet(poi: DestinationPoiDetail) {
   const choice = await OfflineCacheActionHelper.showMoreSheet(isDownloading, manifest);
   if (choice === 'cache') await downloadFromPage('poi', poiUid);
   if (choice === 'manage') await OfflineCacheActionHelper.openCacheManage();
-  if (choice === 'share') await ShareSheet.show([ShareChannelItem.wechatSession(shareConfig(poi))]);
+  if (choice === 'share') await sharePoi(poi);
   if (choice === 'feedback') await openFeedback(poi);
 }
 
-const shareConfig = ({ poiUid, cnName, enName = '', sketch = '', imageList }: DestinationPoiDetail) => ({
-  title: `${cnName} ${enName}`.trim() || '素材详情',
-  description: sketch,
-  webPageUrl: '',
-  miniProgramPath: `/subPackage/pages/poi/poi?fromShare=true&uid=${encodeURIComponent(poiUid)}`,
-  thumbUrl: imageList[0],
-});
+const sharePoi = ({ poiUid, cnName, enName = '', sketch, imageList }: DestinationPoiDetail) =>
+  shareMiniProgram({
+    title: `${cnName} ${enName}`.trim() || '素材详情',
+    description: sketch,
+    path: `/subPackage/pages/poi/poi?fromShare=true&uid=${encodeURIComponent(poiUid)}`,
+    thumbUrl: imageList[0],
+  });

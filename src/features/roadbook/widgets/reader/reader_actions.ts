@@ -2,13 +2,13 @@ import { nav } from '../../../../navigation/navigator';
 import { openDocument } from '../../../../navigation/open_document';
 import { toast } from '../../../../utils/toast';
 import { showJourneyMoreSheet } from '../../../../widgets/journey_more';
-import { ShareChannelItem, ShareSheet } from '../../../../widgets/share_sheet';
+import { shareMiniProgram } from '../../../../widgets/share_sheet';
 import { roadbookDetailProvider } from '../../data/roadbook_detail';
 import { roadbookDownloadProvider } from '../../data/roadbook_download';
 import type { RoadbookDetail } from '../../data/roadbook_models';
 import type { Reader } from './reader';
 
-/** What can be done with a roadbook from everywhere in its reader. */
+// What can be done with a roadbook from everywhere in its reader.
 
 export const showMoreSheet = ({ state: { detail } }: Reader) =>
   showJourneyMoreSheet({
@@ -17,18 +17,12 @@ export const showMoreSheet = ({ state: { detail } }: Reader) =>
     source: `路书详情-${detail.name.trim() || detail.bookUid}`,
   });
 
-/** Sends the roadbook to a chat, where it opens in the mini program. */
-export const shareRoadbook = (book: RoadbookDetail) =>
-  ShareSheet.show([ShareChannelItem.wechatSession(shareCard(book))]);
-
-/** The roadbook's card in a chat. */
-const shareCard = ({ bookUid, name, topImageList }: RoadbookDetail) => ({
-  title: name || '路书详情',
-  description: '',
-  webPageUrl: '',
-  miniProgramPath: `/subPackage/pages/roadbook/travel/travel?fromShare=true&bookUid=${encodeURIComponent(bookUid)}`,
-  thumbUrl: topImageList[0],
-});
+export const shareRoadbook = ({ bookUid, name, topImageList }: RoadbookDetail) =>
+  shareMiniProgram({
+    title: name || '路书详情',
+    path: `/subPackage/pages/roadbook/travel/travel?fromShare=true&bookUid=${encodeURIComponent(bookUid)}`,
+    thumbUrl: topImageList[0],
+  });
 
 /** Opens the journey's expense book: to write down something, or to read it. */
 export async function openBookkeeping({ state: { detail, useOfflineCache } }: Reader, initialTab: 'add' | 'bills') {
