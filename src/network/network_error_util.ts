@@ -9,6 +9,10 @@ export function isLikelyNetworkError(error: unknown): boolean {
 /** Whether the connection broke, rather than nothing having come for long. */
 export const isConnectionLost = (error: unknown) => transportErrorOf(error)?.kind === 'connectionError';
 
+/** Such messages are told by a page's hint bar, not by a toast. */
+export const isNetworkMessage = (message: string) =>
+  message.includes('网络') || (message.includes('失败') && /加载|获取/.test(message));
+
 function transportErrorOf(error: unknown): TransportError | undefined {
   const cause = error instanceof ApiException ? error.error : error;
   return cause instanceof TransportError ? cause : undefined;

@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import type { RoadbookArgs } from '../../../navigation/route_types';
+import { isNetworkMessage } from '../../../network/network_error_util';
 import { dayLabel, JourneyTabBar, overview } from '../../../widgets/journey_tabs';
 import { NetworkPoorTopHintBar, OfflineNoCacheView } from '../../../widgets/network_state';
 import { PageNav } from '../../../widgets/page_nav';
@@ -8,7 +9,6 @@ import { SwipeBetween } from '../../../widgets/swipe_between';
 import { TabScroller } from '../../../widgets/tab_scroller';
 import { useJourneyTab } from '../../../widgets/use_journey_tab';
 import { ensureLoggedIn } from '../../auth/widgets/log_in_first';
-import { isNetworkMessage } from '../../itinerary/browse/data/shown_trip';
 import { daysOf } from '../data/reader_days';
 import type { RoadbookDetailState } from '../data/roadbook_detail';
 import { DayTab } from '../widgets/day/day_tab';

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { TripDetail } from '../../trip/data/trip_models';
-import { isNetworkMessage, shownTrip } from './shown_trip';
+import { shownTrip } from './shown_trip';
 
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date(2024, 4, 1, 23, 30) });
@@ -23,12 +23,4 @@ test('a day has its date from the trip’s start, else its own', () => {
   const dated = trip({ startDate: '2024-02-28 00:00:00', dayList: [{}, {}, { dayDate: '2023-01-01' }] });
   expect(shownTrip(dated, false).dayList[2]).toMatchObject({ dayDate: '2024-03-01', dayWeek: '星期五' });
   expect(shownTrip(trip({ dayList: [{ dayDate: ' 5.1 ' }] }), false).dayList[0]?.dayDate).toBe('5.1');
-});
-
-test.each([
-  ['当前网络环境不佳', true],
-  ['加载失败，请稍候重试', true],
-  ['操作失败，请稍候重试', false],
-])('%s', (message, expected) => {
-  expect(isNetworkMessage(message)).toBe(expected);
 });

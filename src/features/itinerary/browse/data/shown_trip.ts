@@ -24,7 +24,3 @@ export function shownTrip(trip: TripDetail, isCollaborativeTrip: boolean): TripD
     dayList,
   };
 }
-
-/** Such messages are told by the hint bar, not by a toast. */
-export const isNetworkMessage = (message: string) =>
-  message.includes('网络') || (message.includes('失败') && /加载|获取/.test(message));

@@ -1,7 +1,7 @@
 import { useErrorToasts } from '../../../../navigation/error_toasts';
 import { useOwnState } from '../../../../navigation/own_state';
+import { isNetworkMessage } from '../../../../network/network_error_util';
 import { toast } from '../../../../utils/toast';
-import { isNetworkMessage } from '../../../itinerary/browse/data/shown_trip';
 import { type RoadbookDetailState, roadbookDetailProvider } from '../../data/roadbook_detail';
 
 export const missingBook = '路书信息缺失';
