@@ -135,3 +135,16 @@ test('whoever edits somebody else’s trip is asked first; its document opens wi
   await expect(page.getByText('下载失败，请稍候重试')).toBeVisible();
   await expect(button(page, '编辑路书')).toBeVisible();
 });
+
+test('whoever likes a trip before a login has liked it after that', async ({ app }) => {
+  const { page } = app;
+  await app.open(foreignTrip);
+  const like = button(page, '喜欢');
+  await like.tap();
+  await button(page, '去登录').tap();
+  await app.logIn();
+  await expect(like).toHaveAttribute('aria-pressed', 'true');
+  await expect(page).toHaveURL(/trip/);
+  await page.reload();
+  await expect(like).toHaveAttribute('aria-pressed', 'true');
+});
