@@ -13,7 +13,7 @@ import { StateView } from '../../../widgets/state_view';
 import { TabRow } from '../../../widgets/tab_row';
 import { TextInput } from '../../../widgets/text_input';
 import { WithLogin } from '../../auth/widgets/with_login';
-import { weChatCustomerServiceProvider } from '../../customer_service/widgets/wechat_customer_service';
+import { askAdvisor } from '../../customer_service/widgets/ask_advisor';
 import type { CouponItem } from '../data/coupon_models';
 import { couponListProvider } from '../data/coupon_state';
 import { CouponCard, CouponCardSkeletons } from '../widgets/coupon_card';
@@ -113,7 +113,7 @@ const UnusedCoupon = ({ coupon }: { coupon: CouponItem }) => (
     transfer={
       <>
         ，
-        <Button look="plain" size="s" className={styles.transfer} onClick={askToTransfer}>
+        <Button look="plain" size="s" className={styles.transfer} onClick={() => askAdvisor('转赠优惠券')}>
           点此转赠
         </Button>
       </>
@@ -128,8 +128,6 @@ const UnusedCoupon = ({ coupon }: { coupon: CouponItem }) => (
     )}
   </CouponCard>
 );
-/** The advisors hand a coupon over. */
-const askToTransfer = () => weChatCustomerServiceProvider().openCustomerServiceChat({ initialIntention: '转赠优惠券' });
 
 const PastCoupon = ({ coupon }: { coupon: CouponItem }) => (
   <CouponCard coupon={coupon} isOff>

@@ -12,7 +12,7 @@ import { SectionCard } from '../../../widgets/section_card';
 import { Skeleton } from '../../../widgets/skeleton';
 import { customerQaListProvider } from '../data/customer_qa_list';
 import type { CustomerQa } from '../data/customer_service_api';
-import { weChatCustomerServiceProvider } from '../widgets/wechat_customer_service';
+import { askAdvisor } from '../widgets/ask_advisor';
 import styles from './customer_service_page.module.css';
 
 /** Answers to what many ask, and the way to somebody who answers the rest. */
@@ -28,12 +28,7 @@ export default function CustomerServicePage() {
         <SectionCard title="常见问题">
           <Questions />
         </SectionCard>
-        <Button
-          look="secondary"
-          size="l"
-          className={styles.ask}
-          onClick={() => weChatCustomerServiceProvider().openCustomerServiceChat()}
-        >
+        <Button look="secondary" size="l" className={styles.ask} onClick={() => askAdvisor()}>
           <Headphones size={18} />
           在线咨询
         </Button>

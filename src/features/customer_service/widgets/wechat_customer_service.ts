@@ -49,7 +49,7 @@ export class WeChatCustomerService {
 
   private async open(page: Entry, { fromDialog = true, initialIntention = '' }: Options) {
     const isGone = () => !nav.entries.includes(page);
-    if (!(await ensureLoggedIn())) return;
+    if (!(await askToLogIn())) return;
     if (!fromDialog) {
       await this.openChat();
       return;
@@ -109,7 +109,7 @@ export class WeChatCustomerService {
 
 export const weChatCustomerServiceProvider = provider(() => new WeChatCustomerService(apiServiceProvider()));
 
-async function ensureLoggedIn(): Promise<boolean> {
+async function askToLogIn(): Promise<boolean> {
   if (hasLogin()) return true;
   if (!(await showConfirm({ title: '请先登录！', confirm: '去登录' }))) return false;
   const canGoOn = await logIn();

@@ -8,7 +8,7 @@ import { DestinationChatFeed } from '../../../widgets/destination_chat_feed';
 import { ExplainIcon, PlannerIcon, RentalIcon, ToursIcon } from '../../../widgets/service_icons';
 import { type Service, ServiceRow, ServiceRowSkeleton } from '../../../widgets/service_row';
 import { Skeleton } from '../../../widgets/skeleton';
-import { weChatCustomerServiceProvider } from '../../customer_service/widgets/wechat_customer_service';
+import { askAdvisor } from '../../customer_service/widgets/ask_advisor';
 import { carRentalProvider } from '../data/car_rental';
 import type { DestinationDetail } from '../data/destination_models';
 import { destinationProvider } from '../data/destination_notifier';
@@ -60,7 +60,7 @@ function servicesOf(countryUid: string, dest: DestinationDetail): Service[] {
   };
   const askForPlan = () => {
     const name = dest.cnName.trim() || dest.enName.trim();
-    weChatCustomerServiceProvider().openCustomerServiceChat({ initialIntention: `咨询定制${name}路书` });
+    askAdvisor(`咨询定制${name}路书`);
   };
   return [
     { label: '定制路书', icon: <PlannerIcon />, open: askForPlan },

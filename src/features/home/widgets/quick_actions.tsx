@@ -2,13 +2,13 @@ import { settings } from '../../../config/settings';
 import { nav } from '../../../navigation/navigator';
 import { GuideIcon, LicenceIcon, PlannerIcon, QuestionsIcon, ToursIcon } from '../../../widgets/service_icons';
 import { type Service, ServiceRow, ServiceRowSkeleton } from '../../../widgets/service_row';
-import { weChatCustomerServiceProvider } from '../../customer_service/widgets/wechat_customer_service';
+import { askAdvisor } from '../../customer_service/widgets/ask_advisor';
 
 const actions: Service[] = [
   {
     label: '定制路书',
     icon: <PlannerIcon />,
-    open: () => weChatCustomerServiceProvider().openCustomerServiceChat({ initialIntention: '咨询定制路书' }),
+    open: () => askAdvisor('咨询定制路书'),
   },
   { label: '自驾小团', icon: <ToursIcon />, open: () => nav.push('/package-tour-list') },
   { label: '驾照认证件', icon: <LicenceIcon />, badge: '免费', open: openDrivingLicencePage },

@@ -9,9 +9,9 @@ import { PageNav } from '../../../widgets/page_nav';
 import { ScrollArea } from '../../../widgets/scroll_area';
 import { ListEnd, StateView } from '../../../widgets/state_view';
 import { TabRow } from '../../../widgets/tab_row';
+import { askAdvisor } from '../../customer_service/widgets/ask_advisor';
 import { allTypes, type PackageTourListNotifier, packageTourListProvider } from '../data/package_tour_list';
 import { consultIntention } from '../data/tour_texts';
-import { askAdvisor } from '../widgets/ask_advisor';
 import { openTour } from '../widgets/open_tour';
 import styles from './package_tour_list_page.module.css';
 

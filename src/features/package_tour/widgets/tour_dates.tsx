@@ -3,9 +3,9 @@ import { priceText } from '../../../utils/price_text';
 import { Button } from '../../../widgets/button';
 import { SectionTitle } from '../../../widgets/section_title';
 import { Tag } from '../../../widgets/tag';
+import { askAdvisor } from '../../customer_service/widgets/ask_advisor';
 import { isFull, type PackageTourDateItem, type PackageTourDetail } from '../data/package_tour_models';
 import { consultIntention, filled } from '../data/tour_texts';
-import { askAdvisor } from './ask_advisor';
 import styles from './tour_dates.module.css';
 
 /** So many show at first. */

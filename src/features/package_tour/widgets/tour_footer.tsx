@@ -3,9 +3,9 @@ import { nav } from '../../../navigation/navigator';
 import { Button } from '../../../widgets/button';
 import { FooterTile, TileFooter } from '../../../widgets/footer_tile';
 import { AppTextScaleScope } from '../../../widgets/text_scale_scope';
+import { askAdvisor } from '../../customer_service/widgets/ask_advisor';
 import type { PackageTourDetail } from '../data/package_tour_models';
 import { consultIntention } from '../data/tour_texts';
-import { askAdvisor } from './ask_advisor';
 
 interface Props {
   tour: PackageTourDetail;

@@ -10,9 +10,9 @@ import { Tag, Tags } from '../../../widgets/tag';
 import { AppTextScaleScope } from '../../../widgets/text_scale_scope';
 import { AppVideoPlayer } from '../../../widgets/video_player/app_video_player';
 import { AppVideoPlayerHandle } from '../../../widgets/video_player/app_video_player_handle';
+import { askAdvisor } from '../../customer_service/widgets/ask_advisor';
 import type { PackageTourDetail } from '../data/package_tour_models';
 import { filled } from '../data/tour_texts';
-import { askAdvisor } from './ask_advisor';
 import styles from './tour_head.module.css';
 
 /** What the tour looks like, what it costs, and who can make it another one. */

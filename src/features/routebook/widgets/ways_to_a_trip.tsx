@@ -1,7 +1,7 @@
 import { Laptop } from 'lucide-react';
 import { Button, ButtonFace } from '../../../widgets/button';
 import { AppTextScaleScope } from '../../../widgets/text_scale_scope';
-import { weChatCustomerServiceProvider } from '../../customer_service/widgets/wechat_customer_service';
+import { askAdvisor } from '../../customer_service/widgets/ask_advisor';
 import { copyWebAddress, createTrip } from './my_trip_actions';
 import styles from './ways_to_a_trip.module.css';
 
@@ -14,7 +14,7 @@ export const WaysToATrip = () => (
         <span>从0创建｜专属路书</span>
         <ButtonFace className={styles.label}>创建路书</ButtonFace>
       </button>
-      <button type="button" className={`${styles.way} ${styles.custom}`} onClick={askDesigner}>
+      <button type="button" className={`${styles.way} ${styles.custom}`} onClick={() => askAdvisor('咨询定制路书')}>
         <strong>定制路书</strong>
         <span>安全省心｜轻松出行</span>
         <ButtonFace className={styles.label}>
@@ -32,5 +32,3 @@ export const WaysToATrip = () => (
     </section>
   </AppTextScaleScope>
 );
-
-const askDesigner = () => weChatCustomerServiceProvider().openCustomerServiceChat({ initialIntention: '咨询定制路书' });
