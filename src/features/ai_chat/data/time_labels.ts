@@ -1,7 +1,7 @@
+import { twoDigits } from '../../../utils/two_digits';
 import type { AiChatMessage } from './ai_chat_models';
 
 const hour = 3_600_000;
-const twoDigits = (value: number) => String(value).padStart(2, '0');
 
 /** What stands above each message, oldest first: a time where the user has come back after three hours or more. */
 export const timeLabels = (messages: readonly AiChatMessage[], now = new Date()): (string | undefined)[] =>

@@ -2,6 +2,7 @@ import { Pause, Play, SkipBack, SkipForward } from 'lucide-react';
 import { type ReactNode, type RefObject, useEffect, useRef, useState } from 'react';
 import { animateScroll, scrollTopOf } from '../../../utils/animated_scroll';
 import { useValue } from '../../../utils/notifier';
+import { twoDigits } from '../../../utils/two_digits';
 import { SheetHeader } from '../../../widgets/dialog';
 import { ExplainRow } from '../../../widgets/explain_row';
 import { ProgressSlider } from '../../../widgets/progress_slider';
@@ -119,5 +120,5 @@ function useKeepInView(list: RefObject<HTMLElement | null>, index: number, lengt
 /** Minutes go on counting after an hour. */
 function formatDuration(milliseconds: number) {
   const seconds = Math.trunc(milliseconds / 1000);
-  return [seconds / 60, seconds % 60].map(part => String(Math.trunc(part)).padStart(2, '0')).join(':');
+  return [seconds / 60, seconds % 60].map(part => twoDigits(Math.trunc(part))).join(':');
 }

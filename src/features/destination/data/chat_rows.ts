@@ -1,5 +1,6 @@
 import { withEmojis } from '../../../utils/chat_emojis';
 import { hasWords } from '../../../utils/json';
+import { twoDigits } from '../../../utils/two_digits';
 import type { DestinationChatRecord } from './chat_group_models';
 
 /** A message as the page shows it. */
@@ -36,4 +37,3 @@ function timeLabel(time: Date, now: Date) {
   if (time.toDateString() === now.toDateString()) return `${time.getHours() < 12 ? '上午' : '下午'} ${clock}`;
   return `${[time.getFullYear(), time.getMonth() + 1, time.getDate()].map(twoDigits).join('-')} ${clock}`;
 }
-const twoDigits = (number: number) => String(number).padStart(2, '0');

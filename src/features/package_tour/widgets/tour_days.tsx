@@ -1,5 +1,6 @@
 import { ChevronDown } from 'lucide-react';
 import { useState } from 'react';
+import { twoDigits } from '../../../utils/two_digits';
 import { SectionTitle } from '../../../widgets/section_title';
 import type { PackageTourDayItem } from '../data/package_tour_models';
 import styles from './tour_days.module.css';
@@ -28,7 +29,7 @@ function TourDay({ number, day }: { number: number; day: PackageTourDayItem }) {
         onClick={() => setExpanded(!isExpanded)}
       >
         <span className={styles.number} data-text-scale="fixed">
-          <strong>{String(number).padStart(2, '0')}</strong>
+          <strong>{twoDigits(number)}</strong>
           DAY
         </span>
         <span className={styles.words}>

@@ -1,5 +1,6 @@
 import { Plus } from 'lucide-react';
 import { useValue } from '../../../utils/notifier';
+import { twoDigits } from '../../../utils/two_digits';
 import { Button } from '../../../widgets/button';
 import { Spinner } from '../../../widgets/spinner';
 import { LoadingView, StateView } from '../../../widgets/state_view';
@@ -55,7 +56,7 @@ interface RowProps extends Pick<Props, 'from' | 'tripUid'> {
 
 const Facility = ({ item, number, from, tripUid }: RowProps) => (
   <li className={styles.row}>
-    <span className={styles.number}>{String(number).padStart(2, '0')}</span>
+    <span className={styles.number}>{twoDigits(number)}</span>
     <div className={styles.words}>
       <button type="button" className={styles.name} onClick={() => openAroundItem(item, tripUid)}>
         {item.displayName}

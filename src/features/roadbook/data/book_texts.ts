@@ -1,3 +1,4 @@
+import { twoDigits } from '../../../utils/two_digits';
 import type { RoadbookDetail, RoadbookWeatherResponse } from './roadbook_models';
 
 const typeLabels: Readonly<Record<number, string>> = {
@@ -17,6 +18,10 @@ export function bookTitle({ name, subName = '' }: RoadbookDetail): string {
 
 /** "5天4晚". */
 export const dayAndNights = ({ dayNumber }: RoadbookDetail) => `${dayNumber}天${dayNumber - 1}晚`;
+
+/** "DAY 05 | 2027-03-05 | 周五", as far as it is known. */
+export const dayLine = (number: number, ...dates: readonly string[]) =>
+  [`DAY ${twoDigits(number)}`, ...dates.map(date => date.trim())].filter(Boolean).join(' | ');
 
 interface TravelLevel {
   name: string;

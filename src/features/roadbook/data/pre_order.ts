@@ -1,5 +1,6 @@
 import type { RoadbookPreOrderOverviewArgs } from '../../../navigation/route_types';
 import { toLocalImagePath } from '../../../widgets/image_source';
+import { dayLine } from './book_texts';
 
 /** What is no PDF is a picture. */
 export function isPdf(address: string): boolean {
@@ -14,11 +15,6 @@ export function preOrderDays(groups: readonly Group[]) {
   const days = [...new Set(groups.map(({ dayIndex }) => dayIndex))].sort((a, b) => a - b);
   return days.map(day => {
     const ofDay = groups.filter(({ dayIndex }) => dayIndex === day);
-    return { title: dayTitle(ofDay[0] as Group), groups: ofDay };
+    return { title: dayLine(day, ofDay[0]?.startDate ?? ''), groups: ofDay };
   });
-}
-
-function dayTitle({ dayIndex, startDate = '' }: Group) {
-  const day = `DAY ${String(dayIndex).padStart(2, '0')}`;
-  return startDate.trim() ? `${day} | ${startDate.trim()}` : day;
 }

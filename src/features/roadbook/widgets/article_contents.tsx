@@ -1,4 +1,5 @@
 import { nav } from '../../../navigation/navigator';
+import { twoDigits } from '../../../utils/two_digits';
 import styles from './article_contents.module.css';
 
 /** The contents of an article at the left edge; resolves with the heading that was tapped, or with nothing. */
@@ -11,7 +12,7 @@ export const askForHeading = (headings: readonly string[]) =>
           {headings.map((heading, i) => (
             <li key={i}>
               <button type="button" onClick={() => close(i)}>
-                <span>{String(i + 1).padStart(2, '0')}/</span>
+                <span>{twoDigits(i + 1)}/</span>
                 {heading}
               </button>
             </li>

@@ -25,4 +25,8 @@ export function downloadStages(task?: RoutebookOfflineDownloadTask): DownloadSta
   });
 }
 
+/** How far a download is; without a task it is complete. */
+export const percentOf = (task?: RoutebookOfflineDownloadTask) =>
+  Math.round(100 * Math.min(Math.max(0, task?.progress ?? 1), 1));
+
 const dayTitle = (index: number, name = '') => `第${index + 1}天 ${name.trim()}`.trim();

@@ -13,7 +13,7 @@ import {
 } from './my_trip_models';
 import { downloadsBeside } from './offline/downloaded_trips';
 import { routebookOfflineDownloadServiceProvider } from './offline/offline_download_service';
-import { routebookOfflineDownloadTaskProvider, routebookOfflineManifestProvider } from './offline_state';
+import { refreshDownloads, routebookOfflineManifestProvider } from './offline_state';
 import { type RoutebookApi, routebookApiProvider } from './routebook_api';
 
 /** The user's trips and roadbooks, and what is downloaded besides. The operations answer whether they succeeded. */
@@ -90,7 +90,6 @@ async function removeDownload(rootType: RoutebookOfflineRootType, uid: string) {
     await service.cancelDownload(rootType, uid.trim());
     await service.removeRoot(rootType, uid.trim());
   } finally {
-    await routebookOfflineDownloadTaskProvider().refresh();
-    await routebookOfflineManifestProvider().refresh();
+    await refreshDownloads();
   }
 }

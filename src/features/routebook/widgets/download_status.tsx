@@ -1,5 +1,6 @@
 import type { RoutebookOfflineDownloadTask } from '../../../services/offline_store/offline_records';
 import { Tag } from '../../../widgets/tag';
+import { percentOf } from '../data/download_stages';
 import styles from './download_status.module.css';
 
 const looks = {
@@ -18,7 +19,7 @@ interface Props {
 /** How far a download is. */
 export function DownloadStatus({ name, task }: Props) {
   const status = task?.status ?? 'done';
-  const percent = Math.round(100 * Math.min(Math.max(0, task?.progress ?? 1), 1));
+  const percent = percentOf(task);
   const { tone, label } = looks[status];
   const hint = hintOf(task);
   return (

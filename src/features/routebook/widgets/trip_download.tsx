@@ -2,6 +2,7 @@ import { CircleCheckBig, CloudDownload } from 'lucide-react';
 import { useValue } from '../../../utils/notifier';
 import { Button, IconButton } from '../../../widgets/button';
 import { Spinner } from '../../../widgets/spinner';
+import { percentOf } from '../data/download_stages';
 import { type MyTripItem, uidOf } from '../data/my_trip_models';
 import { copyOf } from '../data/offline_state';
 import { downloadableOf, openDownload } from './offline_download_actions';
@@ -46,7 +47,7 @@ export function DownloadIconButton({ trip }: Props) {
 export function DownloadProgress({ trip }: Props) {
   const { task } = useCopy(trip);
   if (!task) return null;
-  const percent = Math.round(100 * Math.min(Math.max(0, task.progress), 1));
+  const percent = percentOf(task);
   return (
     <div className={styles.progress} role="progressbar" aria-label="下载进度" aria-valuenow={percent}>
       <i style={{ width: `${percent}%` }} />
