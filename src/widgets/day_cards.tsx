@@ -1,5 +1,6 @@
 import { ChevronRight } from 'lucide-react';
 import type { ReactNode } from 'react';
+import { twoDigits } from '../utils/two_digits';
 import styles from './day_cards.module.css';
 import { WeatherIcon } from './weather_icon';
 
@@ -26,7 +27,7 @@ export function DayCard({ dayIndex, title, facts, weather, way, places, onOpen, 
     <>
       <span className={styles.head}>
         <span className={styles.number}>
-          {String(dayIndex + 1).padStart(2, '0')}
+          {twoDigits(dayIndex + 1)}
           <small>DAY</small>
         </span>
         <span className={styles.words}>

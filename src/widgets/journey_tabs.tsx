@@ -1,5 +1,6 @@
 import { ChevronLeft, ChevronRight, type LucideIcon } from 'lucide-react';
 import { useEffect, useRef } from 'react';
+import { twoDigits } from '../utils/two_digits';
 import { Button } from './button';
 import styles from './journey_tabs.module.css';
 import { Skeleton } from './skeleton';
@@ -40,7 +41,7 @@ export function JourneyTabBar({ days, tab, openTab, followsTab = false }: BarPro
   );
 }
 /** "D01". */
-export const dayLabel = (index: number) => `D${String(index + 1).padStart(2, '0')}`;
+export const dayLabel = (index: number) => `D${twoDigits(index + 1)}`;
 
 interface TabProps {
   isSelected: boolean;

@@ -1,4 +1,5 @@
 import { Maximize, Minimize, Pause, Play } from 'lucide-react';
+import { twoDigits } from '../../utils/two_digits';
 import { ProgressSlider } from '../progress_slider';
 import type { Video } from './use_video';
 import styles from './video_player.module.css';
@@ -39,5 +40,5 @@ function formatDuration(milliseconds: number) {
   const seconds = Math.trunc(milliseconds / 1000);
   const parts = [(seconds / 60) % 60, seconds % 60];
   if (seconds >= 3600) parts.unshift(seconds / 3600);
-  return parts.map(part => String(Math.trunc(part)).padStart(2, '0')).join(':');
+  return parts.map(part => twoDigits(Math.trunc(part))).join(':');
 }

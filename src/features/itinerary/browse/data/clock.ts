@@ -1,4 +1,5 @@
 import { integerOf } from '../../../../utils/json';
+import { twoDigits } from '../../../../utils/two_digits';
 
 /** Minutes that lead past midnight, or before it, as a minute of the day. */
 export const minuteOfDay = (minutes: number) => ((minutes % 1440) + 1440) % 1440;
@@ -6,7 +7,7 @@ export const minuteOfDay = (minutes: number) => ((minutes % 1440) + 1440) % 1440
 /** "09:05". */
 export function clockText(minutes: number): string {
   const minute = minuteOfDay(minutes);
-  return [Math.floor(minute / 60), minute % 60].map(part => String(part).padStart(2, '0')).join(':');
+  return [Math.floor(minute / 60), minute % 60].map(twoDigits).join(':');
 }
 
 /** "9:05" in minutes, also when it lies beyond the end of the day; nothing for what is no time. */

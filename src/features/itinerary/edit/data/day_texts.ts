@@ -1,3 +1,4 @@
+import { twoDigits } from '../../../../utils/two_digits';
 import { shortDate, weekdayOf } from '../../trip/data/date_texts';
 import { stopName, type TripDayItem, type TripDetail } from '../../trip/data/trip_models';
 import { longDuration, shortDistance, shortDuration } from '../../trip/data/way_texts';
@@ -33,7 +34,7 @@ export function timeText(time: Date): string {
     time.getHours(),
     time.getMinutes(),
     time.getSeconds(),
-  ].map(number => `${number}`.padStart(2, '0'));
+  ].map(twoDigits);
   return `${year}年${month}月${day}日 ${clock.join(':')}`;
 }
 

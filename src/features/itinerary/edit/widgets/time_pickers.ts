@@ -1,4 +1,5 @@
 import { hideKeyboard } from '../../../../platform/keyboard';
+import { twoDigits } from '../../../../utils/two_digits';
 import { showPicker } from '../../../../widgets/show_picker';
 import { clockText, minutesOf } from '../../browse/data/clock';
 import { longDuration } from '../../trip/data/way_texts';
@@ -8,7 +9,6 @@ import type { TripEditor } from './trip_editor';
 
 const wheel = (count: number, label: (row: number) => string) =>
   Array.from({ length: count }, (_, row) => ({ value: row, label: label(row) }));
-const twoDigits = (number: number) => `${number}`.padStart(2, '0');
 
 /** Lets the user choose a time of the day, as "09:05". */
 export async function pickTime(

@@ -1,4 +1,5 @@
 import { Navigation, SquareParking, Star } from 'lucide-react';
+import { twoDigits } from '../../../../../utils/two_digits';
 import { Button } from '../../../../../widgets/button';
 import { CardRow, PictureLabel } from '../../../../../widgets/card_row';
 import { ArticleRows, PlaceTips } from '../../../../../widgets/place_extras';
@@ -68,7 +69,7 @@ function Cover({ stop, number }: { stop: TripPoiItem; number: number }) {
   return (
     <StopPicture stop={stop} className={styles.cover}>
       <PictureLabel className={styles.tag}>
-        <b>{String(number).padStart(2, '0')}</b>
+        <b>{twoDigits(number)}</b>
         {kind && <span>{kind}</span>}
       </PictureLabel>
     </StopPicture>
