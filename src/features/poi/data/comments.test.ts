@@ -47,6 +47,17 @@ test('a comment is sent once, and is there when that is told; a page of before d
   expect(ids()).toBe('new old');
 });
 
+test('a comment whose answer was lost is not sent twice, unless it was changed since', async () => {
+  serve(comment('new'));
+  const submit = vi.spyOn(api, 'submitPoiComment').mockRejectedValue(new Error('connection reset'));
+  const send = (content: string) => comments.submitComment(content, [], 5);
+  expect([await send('好'), await send('好')]).toEqual([false, false]);
+  hasCommented(true);
+  expect([await send('很好'), await send('很好')]).toEqual([false, true]);
+  expect(submit).toHaveBeenCalledTimes(3);
+  expect(ids()).toBe('new');
+});
+
 test('a reply comes below what it answers, with the user’s own words when the server tells none', async () => {
   serve(comment('a', { replyList: [{ commentId: '1' }, { commentId: '2' }], totalReply: 5 }), comment('b'));
   await comments.refresh();

@@ -36,6 +36,8 @@ export class DestinationPoiCommentNotifier extends Notifier<DestinationPoiCommen
     replyPageSize: 10,
     idOf: ({ commentId }) => commentId,
   });
+  /** The comment that was sent without an answer: the server may have it. */
+  private unanswered?: string;
 
   constructor(
     private readonly api: DestinationApi,
@@ -64,7 +66,11 @@ export class DestinationPoiCommentNotifier extends Notifier<DestinationPoiCommen
   /** Answers whether the server has the comment. It shows by then. */
   submitComment(content: string, imageList: readonly string[], rating: number): Promise<boolean> {
     return this.submit(async () => {
-      await this.api.submitPoiComment(content, this.poiUid, { rating, imageList });
+      const comment = JSON.stringify([content, rating, imageList]);
+      const hasArrived = comment === this.unanswered && (await this.api.checkHavePoiCommented(this.poiUid)).data;
+      this.unanswered = comment;
+      if (!hasArrived) await this.api.submitPoiComment(content, this.poiUid, { rating, imageList });
+      this.unanswered = undefined;
       this.talk.messages.reset(); // a page that was asked for before does not hold it
       await this.refresh();
       this.set({ hasCommented: true });
