@@ -2,7 +2,7 @@ import { ApiException } from '../../../network/api_exception';
 import { recordParser, totalOf } from '../../../network/api_response';
 import { smallerPicture } from '../../../platform/media_picker';
 import { type ApiService, apiServiceProvider } from '../../../services/api_service';
-import { uploadForm } from '../../../services/upload_form';
+import { uploadForm, uploadImage } from '../../../services/upload_form';
 import { Events } from '../../../utils/events';
 import { objectsOf, textOf } from '../../../utils/json';
 import { provider } from '../../../utils/notifier';
@@ -43,9 +43,7 @@ export class WorkOrderApi {
 
   /** Answers the picture's address; '' when the server gave none. */
   async uploadImage(path: string): Promise<string> {
-    const form = await uploadForm('imageFile', await smallerPicture(path, { quality: 88, maxSide: 1600 }));
-    form.append('path', '/zdv/workorder/');
-    return textOf((await this.api.post('/app/common/uploadImage', { data: form })).data)?.trim() ?? '';
+    return uploadImage(this.api, await smallerPicture(path, { quality: 88, maxSide: 1600 }), '/zdv/workorder/');
   }
   /** The same for a video. */
   async uploadVideo(path: string): Promise<string> {

@@ -2,6 +2,7 @@ import { ImageOff } from 'lucide-react';
 import { useState } from 'react';
 import { nav } from '../../../../navigation/navigator';
 import { thumbnailUrl } from '../../../../utils/thumbnail_url';
+import { toast } from '../../../../utils/toast';
 import { Button, ButtonRow, FooterBar } from '../../../../widgets/button';
 import { AppCachedNetworkImage } from '../../../../widgets/cached_image';
 import { DialogCard, showSheet } from '../../../../widgets/dialog';
@@ -52,9 +53,13 @@ function SourceDialog({ title, offered, onClose }: SourceProps) {
   );
 }
 
-/** Lets the user choose one of the pictures. */
-export const choosePicture = (pictures: readonly TripGalleryImage[]) =>
-  showSheet<TripGalleryImage>(close => <Gallery pictures={pictures} onClose={close} />, { title: '高清摄影图库' });
+/** Lets the user choose one of the pictures, if there are any. */
+export async function choosePicture(pictures: readonly TripGalleryImage[]): Promise<TripGalleryImage | undefined> {
+  if (pictures.length)
+    return showSheet(close => <Gallery pictures={pictures} onClose={close} />, { title: '高清摄影图库' });
+  toast.text('暂无可用素材');
+  return undefined;
+}
 
 interface GalleryProps {
   pictures: readonly TripGalleryImage[];

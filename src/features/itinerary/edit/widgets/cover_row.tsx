@@ -28,7 +28,6 @@ export function CoverRow({ image, galleryTripUid, onChange }: Props) {
   const chooseFromGallery = async () => {
     const pictures = await notifier.loadSysCoverList(galleryTripUid);
     if (!pictures || !nav.entries.includes(entry)) return;
-    if (!pictures.length) return toast.text('暂无可用素材');
     const chosen = await choosePicture(pictures);
     if (chosen?.image) onChange(chosen.image);
     else if (chosen) toast.text('素材无效，请重新选择');

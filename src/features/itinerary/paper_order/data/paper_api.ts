@@ -1,6 +1,6 @@
 import { recordParser } from '../../../../network/api_response';
 import { type ApiService, apiServiceProvider } from '../../../../services/api_service';
-import { uploadForm } from '../../../../services/upload_form';
+import { uploadImage } from '../../../../services/upload_form';
 import { isObject, textOf } from '../../../../utils/json';
 import { provider } from '../../../../utils/notifier';
 import { OrderPlatformUtil } from '../../../../utils/order_platform_util';
@@ -24,10 +24,8 @@ export class ItineraryPaperApi {
     return textOf(isObject(data) ? data['orderUid'] : data) ?? '';
   }
   /** Answers the address of a picture of the device; '' when the server gave none. */
-  async uploadTripPaperCover(path: string): Promise<string> {
-    const form = await uploadForm('imageFile', path);
-    form.append('path', '/zdv/trip/paper/');
-    return textOf((await this.api.post('/app/common/uploadImage', { data: form })).data) ?? '';
+  uploadTripPaperCover(path: string) {
+    return uploadImage(this.api, path, '/zdv/trip/paper/');
   }
 }
 

@@ -16,10 +16,7 @@ export async function changePicture(notifier: ItineraryPaperNotifier, side: 'cov
 
 async function chooseFromGallery(notifier: ItineraryPaperNotifier, page: Entry) {
   const pictures = await withLoadingToast(notifier.loadSysCoverList());
-  if (!pictures || nav.top !== page) return undefined;
-  if (pictures.length) return (await choosePicture(pictures))?.image;
-  toast.text('暂无可用素材');
-  return undefined;
+  return pictures && nav.top === page ? (await choosePicture(pictures))?.image : undefined;
 }
 
 async function upload(notifier: ItineraryPaperNotifier, page: Entry) {

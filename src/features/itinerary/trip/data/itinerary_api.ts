@@ -15,7 +15,7 @@ import {
   type RoutebookOfflineCacheStore,
   routebookOfflineCacheStoreProvider,
 } from '../../../../services/offline_store/routebook_offline_cache_store';
-import { uploadForm } from '../../../../services/upload_form';
+import { uploadForm, uploadImage } from '../../../../services/upload_form';
 import { decimalText, firstOf, isObject, type Json, listOf, objectOf, textOf } from '../../../../utils/json';
 import { provider } from '../../../../utils/notifier';
 import {
@@ -271,16 +271,11 @@ export class ItineraryApi {
   }
   /** Answers the address of what becomes a trip's cover. */
   uploadTripImage(path: string) {
-    return this.uploadImage(path, '/zdv/trip/user/');
+    return uploadImage(this.api, path, '/zdv/trip/user/');
   }
   /** Answers the address of the picture of a place that the user enters. */
   uploadCustomizedPoiCover(path: string) {
-    return this.uploadImage(path, '/zdv/trip/customizedPoi/');
-  }
-  private async uploadImage(path: string, folder: string): Promise<string> {
-    const form = await uploadForm('imageFile', path);
-    form.append('path', folder);
-    return textOf((await this.api.post('/app/common/uploadImage', { data: form })).data) ?? '';
+    return uploadImage(this.api, path, '/zdv/trip/customizedPoi/');
   }
   /** Answers the photo's address. */
   async uploadTripRemarkImage(path: string): Promise<string> {
