@@ -1,9 +1,7 @@
-import { isOnEarth } from '../../utils/map_point';
+import { coordinateOf, isOnEarth } from '../../utils/map_point';
 import { rpx } from '../../utils/rpx';
 import { type AppMapCoordinate, type AppMapMarker, mapIcons } from './app_map';
 import type { ChatGroupDestination } from './chat_group';
-
-const placeOf = ({ lat, lng }: ChatGroupDestination): AppMapCoordinate => ({ latitude: lat, longitude: lng });
 
 /** A pin for every destination that has a place, with what is said there; `lines` has '' where nobody wrote. */
 export function chatMarkers(
@@ -19,7 +17,7 @@ export function chatMarkers(
       const isSelected = index === selectedIndex;
       return {
         id: String(index),
-        position: placeOf(destination),
+        position: coordinateOf(destination),
         iconAsset: mapIcons.chatPin,
         title: destName,
         callout: {
@@ -43,7 +41,7 @@ const reach = { latitude: 14, longitude: 13 };
 
 /** The middle of the largest crowd of places that the map can show at once. */
 export function crowdCenter(destinations: readonly ChatGroupDestination[]): AppMapCoordinate | undefined {
-  const places = destinations.filter(isOnEarth).map(placeOf);
+  const places = destinations.filter(isOnEarth).map(coordinateOf);
   const around = (place: AppMapCoordinate) =>
     places.filter(
       ({ latitude, longitude }) =>

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import { useRouteAware } from '../../../../navigation/page_hooks';
 import { isSamePlace } from '../../../../platform/map/coordinate';
 import type { MapView } from '../../../../platform/map/types';
-import { isOnEarth, type MapPoint } from '../../../../utils/map_point';
+import { coordinateOf, isOnEarth } from '../../../../utils/map_point';
 import { useValue } from '../../../../utils/notifier';
 import { type AppMapController, type AppMapMarker, mapIcons } from '../../../../widgets/map/app_map';
 import { AppMapView } from '../../../../widgets/map/app_map_view';
@@ -25,7 +25,6 @@ interface Props {
 }
 
 const beijing = { lat: 39.913818, lng: 116.363625 };
-const coordinateOf = ({ lat, lng }: MapPoint) => ({ latitude: lat, longitude: lng });
 const markerId = (i: number) => `place:${i}`;
 const openLook = { labelBackgroundColor: blue, labelBorderColor: blue, labelTextColor: '#fff', zIndex: 200 };
 

@@ -9,7 +9,7 @@ interface AvailableDestinationsState {
 }
 
 /** Where trips can lead, and the places on them lie. */
-export class AvailableDestinations extends Notifier<AvailableDestinationsState> {
+class AvailableDestinations extends Notifier<AvailableDestinationsState> {
   private loading?: Promise<void>;
 
   constructor(private readonly api: Pick<ItineraryApi, 'getAvailableDest'>) {

@@ -4,8 +4,8 @@ import { CityArticleBindInfo, PoiBindInfo, type TripBasicInfo, type TripDetail, 
 import { allStops, randomExplainCover } from './trip_pictures';
 
 /** What the server has bound to a place or to a city, by its uid. */
-export type PoiBindInfoMap = ReadonlyMap<string, PoiBindInfo>;
-export type CityArticleBindInfoMap = ReadonlyMap<string, CityArticleBindInfo>;
+type PoiBindInfoMap = ReadonlyMap<string, PoiBindInfo>;
+type CityArticleBindInfoMap = ReadonlyMap<string, CityArticleBindInfo>;
 
 /** Trimmed, without empty ones and repetitions. */
 export const distinctUids = (uids: readonly (string | undefined)[]): string[] => [

@@ -1,3 +1,4 @@
+import { isSamePoint } from '../../../../utils/map_point';
 import type { PoiDirectionInfo, TripDayItem, TripDetail, TripPoiItem } from './trip_models';
 
 /** Modes of travel that the path service knows: car, public transport, on foot, by bicycle. */
@@ -70,8 +71,6 @@ export const knownLegs = ({ dayList }: TripDetail): LegAnswer[] =>
     }),
   );
 
-const isSamePlace = (a: Position, b: Position) => a.lat === b.lat && a.lng === b.lng;
-
 /**
  * Lays the answers where the same two places still follow each other in that mode, so that a late one never undoes what
  * the user has changed meanwhile. Times and distances that were typed stay.
@@ -85,7 +84,7 @@ export function withLegs(stops: readonly TripPoiItem[], answers: readonly LegAns
     const answer =
       next &&
       answers.find(
-        ({ from, to, travelMode }) => travelMode === mode && isSamePlace(from, stop) && isSamePlace(to, next),
+        ({ from, to, travelMode }) => travelMode === mode && isSamePoint(from, stop) && isSamePoint(to, next),
       );
     if (!answer) return;
     const { path, duration, distance } = answer.info;

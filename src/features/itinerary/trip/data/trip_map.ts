@@ -1,4 +1,4 @@
-import { isOnEarth } from '../../../../utils/map_point';
+import { isOnEarth, isSamePoint } from '../../../../utils/map_point';
 import { Notifier, provider } from '../../../../utils/notifier';
 import { StorageUtil } from '../../../../utils/storage_util';
 import type { TripDetail, TripPoiItem } from './trip_models';
@@ -49,9 +49,8 @@ const segment = (points: readonly ItineraryMapPoint[], index: number): Itinerary
   ...(colors[index % colors.length] as (typeof colors)[number]),
 });
 
-const isSame = (a: ItineraryMapPoint, b: ItineraryMapPoint) => a.lat === b.lat && a.lng === b.lng;
 const isLine = ([first, ...rest]: readonly ItineraryMapPoint[]) =>
-  first !== undefined && rest.some(point => !isSame(point, first));
+  first !== undefined && rest.some(point => !isSamePoint(point, first));
 
 export const stripParentheses = (text: string) => text.replace(/\(.+?\)/gs, '').replace(/（.+?）/gs, '');
 
@@ -109,7 +108,7 @@ function drawable(points: readonly ItineraryMapPoint[]): readonly ItineraryMapPo
   const line: ItineraryMapPoint[] = [];
   for (const point of points) {
     const last = line.at(-1);
-    if (isOnEarth(point) && !(last && isSame(last, point))) line.push(point);
+    if (isOnEarth(point) && !(last && isSamePoint(last, point))) line.push(point);
   }
   return isLine(line) ? line : [];
 }

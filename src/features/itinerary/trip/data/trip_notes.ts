@@ -1,3 +1,4 @@
+import { isSamePoint } from '../../../../utils/map_point';
 import type { TripDayItem, TripDetail, TripPoiItem, TripPoiRemark } from './trip_models';
 
 /** Writes a note where it belongs in a version of the trip; nothing when that place is gone from it. */
@@ -8,7 +9,7 @@ export const remarkOf = (content: string, imageList: readonly string[]): TripPoi
   content || imageList.length ? { content, imageList: [...imageList] } : undefined;
 
 const isSameStop = (a: TripPoiItem, b: TripPoiItem) =>
-  a.poiUid === b.poiUid && a.cnName === b.cnName && a.lat === b.lat && a.lng === b.lng;
+  a.poiUid === b.poiUid && a.cnName === b.cnName && isSamePoint(a, b);
 const isSameDay = (a: TripDayItem, b: TripDayItem) =>
   a.dayPoiList.length === b.dayPoiList.length &&
   a.dayPoiList.every((stop, i) => isSameStop(stop, b.dayPoiList[i] as TripPoiItem));

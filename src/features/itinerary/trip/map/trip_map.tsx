@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useMemo, useRef } from 'react';
 import { nav } from '../../../../navigation/navigator';
 import { useRouteAware } from '../../../../navigation/page_hooks';
 import type { Insets, MapView } from '../../../../platform/map/types';
+import { coordinateOf } from '../../../../utils/map_point';
 import { toast } from '../../../../utils/toast';
 import type { AppMapController, AppMapMarker } from '../../../../widgets/map/app_map';
 import { AppMapView } from '../../../../widgets/map/app_map_view';
@@ -63,15 +64,15 @@ export function TripMap({ tripUid, data, view, look, padding, onOpenDay }: Props
     else if (point && tripUid !== undefined) openOnMap(point);
     else if (point) show(point);
   };
-  const show = ({ lat, lng, name }: ItineraryMapPoi) => {
-    map.current?.setCenter({ latitude: lat, longitude: lng }, true);
-    if (name) toast.text(`已定位到${name}`);
+  const show = (point: ItineraryMapPoi) => {
+    map.current?.setCenter(coordinateOf(point), true);
+    if (point.name) toast.text(`已定位到${point.name}`);
   };
   const [first] = points;
   return (
     <AppMapView
       options={{
-        center: first ? { latitude: first.lat, longitude: first.lng } : beijing,
+        center: first ? coordinateOf(first) : beijing,
         zoom: 12,
         mapType: view.isSatellite ? 'satellite' : 'standard',
       }}

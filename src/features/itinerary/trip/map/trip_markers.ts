@@ -1,3 +1,4 @@
+import { coordinateOf, isSamePoint } from '../../../../utils/map_point';
 import { rpx } from '../../../../utils/rpx';
 import { type AppMapMarker, type AppMapPolylineSegment, mapIcons } from '../../../../widgets/map/app_map';
 import {
@@ -5,7 +6,6 @@ import {
   buildOverviewRouteSegments,
   type ItineraryMapData,
   type ItineraryMapPoi,
-  type ItineraryMapPoint,
 } from '../data/trip_map';
 import { stopIcon } from './stop_icon';
 
@@ -35,8 +35,6 @@ export const shownPoints = ({ overviewPoints, dayPoints }: ItineraryMapData, ind
 
 /** Places that belong to no day have no order. */
 const isUnplanned = ([first]: readonly ItineraryMapPoi[]) => first?.dayIndex === -1;
-const isSame = (a: ItineraryMapPoint, b: ItineraryMapPoint) => a.lat === b.lat && a.lng === b.lng;
-const coordinateOf = ({ lat, lng }: ItineraryMapPoint) => ({ latitude: lat, longitude: lng });
 
 export const markerId = (index: number, i: number) => `${index}:${i}`;
 
@@ -74,7 +72,7 @@ function markOf(points: readonly ItineraryMapPoi[], i: number, { loopColor, loop
   const [first, last] = [points[0], points.at(-1)] as [ItineraryMapPoi, ItineraryMapPoi];
   const [isFirst, isLast] = [i === 0, i === points.length - 1];
   if (isUnplanned(points) || !(isFirst || isLast)) return stopIcon(String(i + 1), blue, markSize);
-  if (points.length > 1 && isSame(first, last)) return stopIcon(loopMark, loopColor, markSize);
+  if (points.length > 1 && isSamePoint(first, last)) return stopIcon(loopMark, loopColor, markSize);
   return isFirst ? stopIcon('起', green, markSize) : stopIcon('终', red, markSize);
 }
 
@@ -85,7 +83,7 @@ export function tripLines(data: ItineraryMapData, index: number): AppMapPolyline
   const planned = { ...data, dayPoints: data.dayPoints.filter(stops => !isUnplanned(stops)) };
   const segments = index < 0 ? buildOverviewRouteSegments(planned) : buildDayRouteSegments(points);
   const [first] = points;
-  const next = first && points.find(point => !isSame(point, first));
+  const next = first && points.find(point => !isSamePoint(point, first));
   const straight = first && next ? [{ points: [first, next], color: blue, borderColor: '#0f43de' }] : [];
   return (segments.length ? segments : straight).map(({ points: way, color, borderColor }) => ({
     points: way.map(coordinateOf),
