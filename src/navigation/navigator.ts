@@ -9,7 +9,7 @@ export type Result<P extends Path> = RouteTypes[P]['result'];
 export type ByNeed<A, Optional, Required> = Partial<A> extends A ? Optional : Required;
 type ArgsOf<P extends Path> = ByNeed<Args<P>, [args?: Args<P>], [args: Args<P>]>;
 
-export type Transition = 'slide' | 'none' | 'fade' | 'sheet';
+type Transition = 'slide' | 'none' | 'fade' | 'sheet';
 
 export interface ShowOptions {
   transition?: Transition;

@@ -20,7 +20,7 @@ export const ExplainRow = ({ number, title, isCurrent, isPlaying, onTap }: Props
 );
 
 /** The number of an explanation on its badge. */
-export const ExplainNumber = ({ number }: { number: number }) => (
+const ExplainNumber = ({ number }: { number: number }) => (
   <span className={styles.badge}>
     <svg viewBox="0 0 74 86" aria-hidden="true">
       <path

@@ -1,7 +1,6 @@
 import {
   type CSSProperties,
   type ReactNode,
-  type Ref,
   type TouchEvent,
   type TransitionEvent,
   useEffect,
@@ -31,13 +30,12 @@ interface ScrollProps {
   children: ReactNode;
   /** Carries the space around the content. */
   className?: string;
-  ref?: Ref<HTMLDivElement>;
   /** Keeps the content clear of the device's lower inset while no keyboard covers it. */
   keepBottomInset?: boolean;
 }
 
 /** Scrolls a form in the space above the soft keyboard; dragging the form hides the keyboard. */
-export function KeyboardAwareScrollView({ children, className = '', ref, keepBottomInset = false }: ScrollProps) {
+export function KeyboardAwareScrollView({ children, className = '', keepBottomInset = false }: ScrollProps) {
   const keyboard = useKeyboardHeight();
   const isClear = keyboard > 0 || !keepBottomInset;
   useEffect(() => {
@@ -47,7 +45,7 @@ export function KeyboardAwareScrollView({ children, className = '', ref, keepBot
     if (target !== document.activeElement) hideKeyboard();
   };
   return (
-    <div ref={ref} className={`${styles.scroll} ${className}`} onTouchMove={drag}>
+    <div className={`${styles.scroll} ${className}`} onTouchMove={drag}>
       {children}
       {!isClear && <div className={styles.inset} />}
     </div>

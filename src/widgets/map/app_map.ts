@@ -33,7 +33,7 @@ export interface AppMapOptions {
 }
 
 /** What is being said somewhere, under a coloured band that tells where. */
-export interface AppMapCallout {
+interface AppMapCallout {
   head: string;
   /** May be ''. */
   text: string;

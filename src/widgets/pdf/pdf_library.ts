@@ -37,7 +37,7 @@ function startThread() {
   return { port, worker: PDFWorker.create({ port }) };
 }
 
-export interface OpenPdf {
+interface OpenPdf {
   readonly pdf: PDFDocumentProxy;
   readonly close: () => Promise<void>;
 }

@@ -19,7 +19,7 @@ export async function renewed(trip: TripDetail): Promise<TripDetail> {
 }
 
 /** Saves trips that something was added to, beside the editor. */
-export class TripSaves {
+class TripSaves {
   private running: Promise<unknown> = Promise.resolve();
 
   /** Resolves when nothing is being saved any more. */

@@ -5,7 +5,7 @@ import { type OpenSheet, openSheetFromJson, openSheetToJson } from './open_sheet
 import { pendingDay, type StopPlace } from './stop_changes';
 
 /** The editor as it was left, to be found again when the system has ended the app. */
-export interface EditSnapshot extends ViewSnapshot {
+interface EditSnapshot extends ViewSnapshot {
   /** Empty while the trip was never saved. */
   tripUid: string;
   /** The user plans somebody else's trip, too. */

@@ -10,7 +10,7 @@ import {
 } from './bookkeeping_models';
 
 /** What a book belongs to: a trip ("trip") or a roadbook ("book"). */
-export interface BookOwner {
+interface BookOwner {
   sourceType: string;
   sourceUid: string;
 }

@@ -13,7 +13,7 @@ export interface MapItem extends ItineraryMapPoint {
 }
 
 /** What the map shows: destinations, the cities of one, or what was found there. */
-export type MapMode = 'globalPrimary' | 'primarySecondary' | 'search';
+type MapMode = 'globalPrimary' | 'primarySecondary' | 'search';
 
 export function mapModeOf(state: ItineraryPoiSelectState): MapMode {
   if (!state.destPrimary) return 'globalPrimary';

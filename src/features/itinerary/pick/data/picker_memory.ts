@@ -19,7 +19,7 @@ export type SearchCopy = Pick<
 >;
 
 /** What the picker remembers while the app runs: how it was left, and the last search for each trip. */
-export class PickerMemory {
+class PickerMemory {
   mapView = true;
   mapRouteVisible = false;
   /** By the trip's uid; '' is the new trip that is in the editor. */
