@@ -3,7 +3,6 @@ import { withLoadingToast } from '../../../../navigation/loading_toast';
 import { nav } from '../../../../navigation/navigator';
 import { ensureLoggedIn } from '../../../auth/widgets/log_in_first';
 import { routebookMyTripFocusTargetProvider } from '../../../routebook/data/my_trip_focus';
-import { myTripListProvider } from '../../../routebook/data/my_trip_list';
 import { refreshMyTripsTab } from '../../../routebook/data/my_trips_tab';
 import type { EditSession } from '../data/edit_session';
 import { itineraryEditProvider } from '../data/itinerary_edit_notifier';
@@ -26,9 +25,7 @@ export async function saveTrip(editor: TripEditor, { overwrite = false } = {}): 
 /** Saves, and lets the user go on with the trip or look at it among the others. */
 export async function saveAndGoOn(editor: TripEditor) {
   if (!(await saveTrip(editor)) || (await showSaved()) !== 'viewTrip') return;
-  const { detail } = itineraryEditProvider().state;
-  myTripListProvider().showSaved(detail);
-  routebookMyTripFocusTargetProvider().focus(detail.tripUid);
+  routebookMyTripFocusTargetProvider().focus(itineraryEditProvider().state.detail.tripUid);
   refreshMyTripsTab();
   nav.go('/routebook');
 }
