@@ -3,6 +3,7 @@ import { recordParser } from '../../../network/api_response';
 import { type ApiService, apiServiceProvider } from '../../../services/api_service';
 import { cachedGet, type SlowAnswer } from '../../../services/cached_request';
 import { RoutebookOfflineCacheKeys } from '../../../services/offline_store/offline_cache_keys';
+import { payloadOf, withPayload } from '../../../services/offline_store/payloads';
 import { withDownloadedFiles } from '../../../services/offline_store/renewed_copy';
 import {
   type RoutebookOfflineCacheStore,
@@ -12,7 +13,6 @@ import { isOfAnotherUser, loginOwnerKey, storedUser } from '../../../services/st
 import { type Json, objectOf, textOf } from '../../../utils/json';
 import { provider } from '../../../utils/notifier';
 import { TripDownloadFile } from '../../itinerary/trip/data/trip_documents';
-import { payloadOf, withPayload } from '../../routebook/data/offline/payloads';
 import { RoadbookDetail, RoadbookImageGallery, RoadbookMapOverview, RoadbookWeatherResponse } from './roadbook_models';
 
 interface Options<T> {

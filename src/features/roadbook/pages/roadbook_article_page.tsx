@@ -11,13 +11,13 @@ import { PageNav } from '../../../widgets/page_nav';
 import { userSessionProvider } from '../../auth/data/user_session';
 import { headingsOf, type RoadbookArticleDetail } from '../data/article_models';
 import { roadbookArticleProvider } from '../data/roadbook_article';
-import { ArticleBlock } from '../widgets/article_blocks';
-import { askForHeading } from '../widgets/article_contents';
-import { ArticleFooter } from '../widgets/article_footer';
-import { openFeedback, showMoreSheet } from '../widgets/article_more';
-import { pictureAddress } from '../widgets/article_picture';
-import { ArticleSkeleton } from '../widgets/article_skeleton';
-import { LoginMask } from '../widgets/login_mask';
+import { ArticleBlock } from '../widgets/article/article_blocks';
+import { askForHeading } from '../widgets/article/article_contents';
+import { ArticleFooter } from '../widgets/article/article_footer';
+import { openFeedback, showMoreSheet } from '../widgets/article/article_more';
+import { pictureAddress } from '../widgets/article/article_picture';
+import { ArticleSkeleton } from '../widgets/article/article_skeleton';
+import { LoginMask } from '../widgets/article/login_mask';
 import styles from './roadbook_article_page.module.css';
 
 /** Something to read about a journey, a town or a place. */

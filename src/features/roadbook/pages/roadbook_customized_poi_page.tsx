@@ -7,7 +7,7 @@ import { PageNav } from '../../../widgets/page_nav';
 import { HotelStar } from '../../poi/widgets/hotel_star';
 import { choosePhone, copy } from '../../poi/widgets/poi_links';
 import { PoiTips } from '../../poi/widgets/poi_tips';
-import { WidePicture } from '../widgets/article_picture';
+import { WidePicture } from '../widgets/article/article_picture';
 import { openOnMap, trimmed } from '../widgets/day/day_links';
 import styles from './roadbook_customized_poi_page.module.css';
 

@@ -2,9 +2,9 @@ import { SectionCard } from '../../../../widgets/section_card';
 import { kindLabel, plannedTimes } from '../../data/day_places';
 import type { RoadbookDayInfo, RoadbookDayPoi } from '../../data/roadbook_models';
 import { poiAnchor, useReader } from '../reader/reader';
-import { TwoNames } from '../two_names';
 import styles from './day_plan.module.css';
 import { PlaceKindIcon } from './place_kind_icon';
+import { TwoNames } from './two_names';
 
 /** A day's places by the clock. Each leads to its card below. */
 export function DayPlan({ day }: { day: RoadbookDayInfo }) {

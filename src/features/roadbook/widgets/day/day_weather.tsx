@@ -3,9 +3,9 @@ import { useState } from 'react';
 import { WeatherIcon } from '../../../../widgets/weather_icon';
 import { dayAndNightTemperature } from '../../data/book_texts';
 import type { RoadbookDayInfo, RoadbookWeatherItem } from '../../data/roadbook_models';
-import { TwoNames } from '../two_names';
 import { openCity } from './day_links';
 import styles from './day_weather.module.css';
+import { TwoNames } from './two_names';
 
 /** The weather in the cities of a day. It opens with all of them and can be folded down to the first. */
 export function DayWeather({ day }: { day: RoadbookDayInfo }) {

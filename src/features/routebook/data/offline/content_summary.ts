@@ -1,10 +1,10 @@
 import { isLocalFile } from '../../../../services/offline_store/media_addresses';
 import { RoutebookOfflineCacheKeys } from '../../../../services/offline_store/offline_cache_keys';
 import type { RoutebookOfflineManifest } from '../../../../services/offline_store/offline_records';
+import { payloadOf } from '../../../../services/offline_store/payloads';
 import type { RoutebookOfflineCacheStore } from '../../../../services/offline_store/routebook_offline_cache_store';
 import { DestinationPoiDetail } from '../../../destination/data/poi_models';
 import { RoadbookArticleDetail } from '../../../roadbook/data/article_models';
-import { payloadOf } from './payloads';
 
 /** What a finished download holds, in numbers. */
 export interface RoutebookOfflineContentSummary {

@@ -1,8 +1,8 @@
 import { RoutebookOfflineCacheKeys } from '../../../../services/offline_store/offline_cache_keys';
+import { payloadOf } from '../../../../services/offline_store/payloads';
 import { isObject, type Json } from '../../../../utils/json';
 import { bytesOfDocument } from '../../../itinerary/trip/data/trip_documents';
 import type { DownloadRun } from './download_run';
-import { payloadOf } from './payloads';
 import type { DownloadSources } from './sources';
 
 const chinese = { isChinese: true, isEnglish: false, isSpreadsheet: false };

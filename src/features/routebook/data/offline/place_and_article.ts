@@ -1,10 +1,10 @@
 import { RoutebookOfflineCacheKeys } from '../../../../services/offline_store/offline_cache_keys';
+import { payloadOf, withPayload } from '../../../../services/offline_store/payloads';
 import { textOf } from '../../../../utils/json';
 import { DestinationPoiDetail } from '../../../destination/data/poi_models';
 import { RoadbookArticleDetail } from '../../../roadbook/data/article_models';
 import { type DownloadRun, distinct } from './download_run';
 import { articleMedia, poiMedia } from './local_media';
-import { payloadOf, withPayload } from './payloads';
 import type { DownloadSources } from './sources';
 
 /** What an article leads to. */

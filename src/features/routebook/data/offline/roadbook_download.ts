@@ -1,9 +1,9 @@
 import { RoutebookOfflineCacheKeys } from '../../../../services/offline_store/offline_cache_keys';
+import { hashOf, payloadOf, withPayload } from '../../../../services/offline_store/payloads';
 import { RoadbookDetail } from '../../../roadbook/data/roadbook_models';
 import { storeRoadbookDocument, withExpenses } from './documents';
 import type { DownloadRun } from './download_run';
 import { roadbookMedia } from './local_media';
-import { hashOf, payloadOf, withPayload } from './payloads';
 import { named, PlacesAndArticles } from './place_and_article';
 import type { DownloadSources } from './sources';
 import { downloadInStages } from './staged_download';

@@ -1,7 +1,7 @@
 import type { RoutebookOfflineDownloadTask } from '../../../../services/offline_store/offline_records';
+import { hashOf, payloadOf } from '../../../../services/offline_store/payloads';
 import type { Json, JsonObject } from '../../../../utils/json';
 import type { DownloadRun } from './download_run';
-import { hashOf, payloadOf } from './payloads';
 import type { Links, PlacesAndArticles } from './place_and_article';
 
 /** What belongs to a day. */

@@ -1,10 +1,10 @@
 import { RoutebookOfflineCacheKeys } from '../../../../services/offline_store/offline_cache_keys';
+import { hashOf, payloadOf, withPayload } from '../../../../services/offline_store/payloads';
 import { isObject, objectsOf } from '../../../../utils/json';
 import { TripArticleItem, TripDetail } from '../../../itinerary/trip/data/trip_models';
 import { storeTripDocuments, withExpenses } from './documents';
 import type { DownloadRun } from './download_run';
 import { articleListMedia, tripMedia } from './local_media';
-import { hashOf, payloadOf, withPayload } from './payloads';
 import { named, PlacesAndArticles } from './place_and_article';
 import type { DownloadSources } from './sources';
 import { type DayContents, downloadInStages } from './staged_download';

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
-import { useIsOnTop } from '../../../navigation/page_hooks';
-import { downloadedFile } from '../../../services/offline_store/downloaded_media';
-import { provider } from '../../../utils/notifier';
-import { AppVideoPlayer } from '../../../widgets/video_player/app_video_player';
-import { AppVideoPlayerHandle } from '../../../widgets/video_player/app_video_player_handle';
+import { useIsOnTop } from '../../../../navigation/page_hooks';
+import { downloadedFile } from '../../../../services/offline_store/downloaded_media';
+import { provider } from '../../../../utils/notifier';
+import { AppVideoPlayer } from '../../../../widgets/video_player/app_video_player';
+import { AppVideoPlayerHandle } from '../../../../widgets/video_player/app_video_player_handle';
 import styles from './roadbook_video_player.module.css';
 
 /** The videos of all open articles, of which one plays. */

@@ -1,7 +1,7 @@
-import { downloadedFile } from '../../../services/offline_store/downloaded_media';
-import { thumbnailUrl } from '../../../utils/thumbnail_url';
-import { AppCachedNetworkImage, NetworkImageBox } from '../../../widgets/cached_image';
-import { Skeleton } from '../../../widgets/skeleton';
+import { downloadedFile } from '../../../../services/offline_store/downloaded_media';
+import { thumbnailUrl } from '../../../../utils/thumbnail_url';
+import { AppCachedNetworkImage, NetworkImageBox } from '../../../../widgets/cached_image';
+import { Skeleton } from '../../../../widgets/skeleton';
 import styles from './article_picture.module.css';
 
 /** Where a picture of an article comes from: a downloaded one from the device. */

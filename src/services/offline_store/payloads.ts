@@ -1,4 +1,4 @@
-import { isObject, type Json, type JsonObject, objectOf, writeJson } from '../../../../utils/json';
+import { isObject, type Json, type JsonObject, objectOf, writeJson } from '../../utils/json';
 
 /** What a server's answer, or a stored copy of one, is about. Some copies have no envelope. */
 export function payloadOf(body: Json | undefined): JsonObject {

@@ -1,5 +1,5 @@
-import { nav } from '../../../navigation/navigator';
-import { twoDigits } from '../../../utils/two_digits';
+import { nav } from '../../../../navigation/navigator';
+import { twoDigits } from '../../../../utils/two_digits';
 import styles from './article_contents.module.css';
 
 /** The contents of an article at the left edge; resolves with the heading that was tapped, or with nothing. */

@@ -1,15 +1,15 @@
 import { ChevronRight, Copy, Headphones, Navigation } from 'lucide-react';
 import type { ReactNode } from 'react';
-import { useValue } from '../../../utils/notifier';
-import { Button } from '../../../widgets/button';
-import { ExplainPlayIcon } from '../../../widgets/explain_row';
-import { RichText } from '../../../widgets/rich_text';
-import { showPictures } from '../../../widgets/show_pictures';
-import { Tag, Tags } from '../../../widgets/tag';
-import { isExplainPlaying, toggleExplain } from '../../audio_player/data/explain_queue';
-import { globalAudioPlayerControllerProvider } from '../../audio_player/data/global_audio_player';
-import { labelDisplay, type RoadbookArticleContentItem, type RoadbookArticleDetail } from '../data/article_models';
-import { articleHtml } from '../data/article_texts';
+import { useValue } from '../../../../utils/notifier';
+import { Button } from '../../../../widgets/button';
+import { ExplainPlayIcon } from '../../../../widgets/explain_row';
+import { RichText } from '../../../../widgets/rich_text';
+import { showPictures } from '../../../../widgets/show_pictures';
+import { Tag, Tags } from '../../../../widgets/tag';
+import { isExplainPlaying, toggleExplain } from '../../../audio_player/data/explain_queue';
+import { globalAudioPlayerControllerProvider } from '../../../audio_player/data/global_audio_player';
+import { labelDisplay, type RoadbookArticleContentItem, type RoadbookArticleDetail } from '../../data/article_models';
+import { articleHtml } from '../../data/article_texts';
 import styles from './article_blocks.module.css';
 import {
   addPlaceToTrip,

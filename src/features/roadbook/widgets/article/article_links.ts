@@ -1,10 +1,10 @@
-import { nav } from '../../../navigation/navigator';
-import { copyText } from '../../../platform/clipboard';
-import { toast } from '../../../utils/toast';
-import { ensureLoggedIn } from '../../auth/widgets/log_in_first';
-import { showPoiAddToItinerary } from '../../itinerary/add/widgets/poi_add_to_itinerary';
-import type { RoadbookArticleContentItem } from '../data/article_models';
-import { placeOf } from '../data/article_texts';
+import { nav } from '../../../../navigation/navigator';
+import { copyText } from '../../../../platform/clipboard';
+import { toast } from '../../../../utils/toast';
+import { ensureLoggedIn } from '../../../auth/widgets/log_in_first';
+import { showPoiAddToItinerary } from '../../../itinerary/add/widgets/poi_add_to_itinerary';
+import type { RoadbookArticleContentItem } from '../../data/article_models';
+import { placeOf } from '../../data/article_texts';
 
 // Where the blocks of an article lead.
 

@@ -1,6 +1,6 @@
 import { LockKeyhole } from 'lucide-react';
-import { Button } from '../../../widgets/button';
-import { ensureLoggedIn } from '../../auth/widgets/log_in_first';
+import { Button } from '../../../../widgets/button';
+import { ensureLoggedIn } from '../../../auth/widgets/log_in_first';
 import styles from './login_mask.module.css';
 
 /** Lies over what only logged-in users may read. */

@@ -1,4 +1,4 @@
-import { Skeleton } from '../../../widgets/skeleton';
+import { Skeleton } from '../../../../widgets/skeleton';
 import styles from './article_skeleton.module.css';
 
 /** An article that loads, in its own shape. */
