@@ -1,7 +1,7 @@
 import { toast } from '../../../../utils/toast';
 import { showChoice } from '../../../../widgets/show_choice';
 import { itineraryEditProvider } from '../../edit/data/itinerary_edit_notifier';
-import { pendingDay, stopsOf } from '../../edit/data/stop_changes';
+import { stopsOf, unplannedDay } from '../../edit/data/stop_changes';
 import { TripEditActiveSession } from '../../edit/data/trip_edit_active_session';
 import { dayLabel } from '../../pick/data/place_texts';
 import { itineraryApiProvider } from '../../trip/data/itinerary_api';
@@ -44,16 +44,16 @@ async function addToEditor(place: ItineraryPoiAddPayload) {
   const editor = itineraryEditProvider();
   const { name, dayList } = editor.state.detail;
   const options = [
-    { label: dayLabel(pendingDay), value: pendingDay },
+    { label: dayLabel(unplannedDay), value: unplannedDay },
     ...dayList.map((day, value) => ({ label: datedDay(day, value), value })),
   ];
-  const current = dayList.length ? 0 : pendingDay;
+  const current = dayList.length ? 0 : unplannedDay;
   const dayIndex = await showChoice({ title: `添加至: ${name}`, options, current, confirm: '添加至路书' });
   if (dayIndex === undefined) return;
   const stops = stopsOf(editor.state.detail, dayIndex);
   if (!stops) return toast.text('行程信息已更新，请重试');
   editor.addPois(dayIndex, [stopOf(place)]);
-  if (dayIndex !== pendingDay) editor.setPendingScrollTarget({ dayIndex, poiIndex: stops.length });
+  if (dayIndex !== unplannedDay) editor.setPendingScrollTarget({ dayIndex, poiIndex: stops.length });
   toast.text('添加成功', 1200);
 }
 

@@ -2,7 +2,7 @@ import { integerOf, type JsonObject, listOf } from '../../../../utils/json';
 import { decimal, field, integer, record, strictFlag, text } from '../../../../utils/record';
 import { type UnsavedTrip, unsavedFromJson, unsavedToJson } from './edit_drafts';
 import { type OpenSheet, openSheetFromJson, openSheetToJson } from './open_sheet';
-import { pendingDay, type StopPlace } from './stop_changes';
+import { type StopPlace, unplannedDay } from './stop_changes';
 
 /** The editor as it was left, to be found again when the system has ended the app. */
 interface EditSnapshot extends ViewSnapshot {
@@ -45,8 +45,8 @@ export function snapshotToJson({
   openSheet,
   ...rest
 }: EditSnapshot): JsonObject {
-  const selectedIn = (isPending: boolean) =>
-    selection.filter(place => (place.dayIndex === pendingDay) === isPending).map(place => place.poiIndex);
+  const selectedIn = (isUnplanned: boolean) =>
+    selection.filter(place => (place.dayIndex === unplannedDay) === isUnplanned).map(place => place.poiIndex);
   return {
     ...UiState.toJson({
       ...rest,
@@ -71,7 +71,7 @@ export function snapshotFromJson(json: JsonObject): EditSnapshot {
     day,
     selection: [
       ...ui.selectedPoiIndexes.map(poiIndex => ({ dayIndex: day, poiIndex })),
-      ...ui.selectedPendingPoiIndexes.map(poiIndex => ({ dayIndex: pendingDay, poiIndex })),
+      ...ui.selectedPendingPoiIndexes.map(poiIndex => ({ dayIndex: unplannedDay, poiIndex })),
     ],
     scrollTop: ui.contentOffset,
     sheetTop: ui.sheetTopFraction,

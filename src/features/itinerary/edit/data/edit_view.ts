@@ -2,7 +2,7 @@ import { Notifier } from '../../../../utils/notifier';
 import type { TripDetail, TripPoiItem } from '../../trip/data/trip_models';
 import type { ViewSnapshot } from './edit_snapshot';
 import type { OpenSheet } from './open_sheet';
-import { pendingDay, type StopPlace, stopAt, stopsOf } from './stop_changes';
+import { type StopPlace, stopAt, stopsOf, unplannedDay } from './stop_changes';
 
 /** What is brought to the screen: the panel above the tabs, the day's top, its last stop, or the stop with that index. */
 export type DayPlace = 'panel' | 'top' | 'end' | number;
@@ -78,7 +78,7 @@ export class EditView extends Notifier<EditViewState> {
   }
   /** The trip is already the one that was left. */
   restore(trip: TripDetail, { day, selection, scrollTop, sheetTop, openSheet }: ViewSnapshot) {
-    const dayIndex = day < pendingDay || day >= trip.dayList.length ? 0 : day;
+    const dayIndex = day < unplannedDay || day >= trip.dayList.length ? 0 : day;
     const selected = new Set(selection.flatMap(place => stopAt(trip, place)?.editId ?? []));
     this.startsAt = sheetTop;
     this.scrollTop = scrollTop;
@@ -92,18 +92,18 @@ export class EditView extends Notifier<EditViewState> {
 
 /** The day to show when one is wanted that the trip may no longer have, or not yet. */
 export const shownDay = ({ dayList }: TripDetail, wanted: number): number =>
-  wanted < 0 ? pendingDay : Math.min(wanted, dayList.length - 1);
+  wanted < 0 ? unplannedDay : Math.min(wanted, dayList.length - 1);
 
 /** Where a swipe leads: through the days, behind the last of which lies what is not planned yet. */
 export function dayBeside({ dayList }: TripDetail, day: number, step: 1 | -1): number {
-  const places = [...dayList.keys(), pendingDay];
+  const places = [...dayList.keys(), unplannedDay];
   return places[places.indexOf(day) + step] ?? day;
 }
 
 /** Where the selected stops stand: first those of the day, then those that are not planned yet. */
 export function selectedPlaces(trip: TripDetail, day: number, selected: ReadonlySet<number>): StopPlace[] {
   const isSelected = ({ editId }: TripPoiItem) => editId !== undefined && selected.has(editId);
-  return [...new Set([day, pendingDay])].flatMap(dayIndex =>
+  return [...new Set([day, unplannedDay])].flatMap(dayIndex =>
     (stopsOf(trip, dayIndex) ?? []).flatMap((stop, poiIndex) => (isSelected(stop) ? [{ dayIndex, poiIndex }] : [])),
   );
 }

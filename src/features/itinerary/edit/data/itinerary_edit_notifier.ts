@@ -13,7 +13,7 @@ import {
   type TripPoiItem,
 } from '../../trip/data/trip_models';
 import { remarkOf } from '../../trip/data/trip_notes';
-import { TripNotifier, type TripState } from '../../trip/data/trip_notifier';
+import { noTrip, TripNotifier, type TripState } from '../../trip/data/trip_notifier';
 import { normalizeTripForSave } from '../../trip/data/trip_saving';
 import { addDayAfter, addFirstDay, changeDay, copyDayAfter, deleteDay, moveDay } from './day_changes';
 import type { UnsavedTrip } from './edit_drafts';
@@ -38,17 +38,7 @@ export interface ItineraryEditState extends TripState {
   pendingScrollTarget?: StopPlace;
 }
 
-const noTrip: ItineraryEditState = {
-  loading: false,
-  showOfflineNoCache: false,
-  tripUid: '',
-  detail: emptyTrip,
-  weatherList: [],
-  cityWeatherMap: new Map(),
-  isNetworkPoor: false,
-  editMode: false,
-  errorMessage: undefined,
-};
+const noEditedTrip: ItineraryEditState = { ...noTrip, editMode: false };
 
 /** What became of a save; a failure's message is in the state. */
 export type ItinerarySaveResult =
@@ -70,16 +60,16 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
   private sentContent = '';
 
   constructor(api: ItineraryApi) {
-    super(noTrip, api);
+    super(noEditedTrip, api);
   }
 
   /** Loads a trip to be changed; a stored copy never is. */
   async initForEdit(tripUid: string) {
     await this.load.run(async step => {
-      this.set({ ...noTrip, tripUid, loading: true });
+      this.set({ ...noEditedTrip, tripUid, loading: true });
       const answer = await step(this.api.getTripMainDetail(tripUid).catch(() => undefined));
       if (!answer?.data.tripUid || answer.code === offlineCode)
-        return this.set({ ...noTrip, tripUid, showOfflineNoCache: true });
+        return this.set({ ...noEditedTrip, tripUid, showOfflineNoCache: true });
       this.knownContent = writtenContent(answer.data);
       this.show(tripUid, answer.data);
       this.loadAllDayRoutes(step);
@@ -116,7 +106,7 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
   private show(tripUid: string, trip: TripDetail) {
     const detail = toPlan(trip);
     this.baseline = detail;
-    this.set({ ...noTrip, tripUid, detail, weatherList: detail.dayList.map(() => undefined) });
+    this.set({ ...noEditedTrip, tripUid, detail, weatherList: detail.dayList.map(() => undefined) });
   }
 
   setPendingScrollTarget(pendingScrollTarget: StopPlace) {

@@ -8,16 +8,16 @@ export interface StopPlace {
   dayIndex: number;
   poiIndex: number;
 }
-export const pendingDay = -1;
+export const unplannedDay = -1;
 
 // Each change gives the trip itself when there is nothing to do.
 
 export const stopsOf = (trip: TripDetail, dayIndex: number): readonly TripPoiItem[] | undefined =>
-  dayIndex === pendingDay ? trip.planPoiList : trip.dayList[dayIndex]?.dayPoiList;
+  dayIndex === unplannedDay ? trip.planPoiList : trip.dayList[dayIndex]?.dayPoiList;
 export const stopAt = (trip: TripDetail, { dayIndex, poiIndex }: StopPlace) => stopsOf(trip, dayIndex)?.[poiIndex];
 
 const withStops = (trip: TripDetail, dayIndex: number, stops: readonly TripPoiItem[]): TripDetail =>
-  dayIndex === pendingDay ? { ...trip, planPoiList: stops } : changeDay(trip, dayIndex, { dayPoiList: stops });
+  dayIndex === unplannedDay ? { ...trip, planPoiList: stops } : changeDay(trip, dayIndex, { dayPoiList: stops });
 
 export function changeStop(trip: TripDetail, place: StopPlace, change: Partial<TripPoiItem>): TripDetail {
   const stop = stopAt(trip, place);

@@ -2,13 +2,13 @@ import { isOnEarth } from '../../../../utils/map_point';
 import { buildItineraryMapData, type ItineraryMapData, mapPoiOf } from '../../trip/data/trip_map';
 import type { TripDetail } from '../../trip/data/trip_models';
 import { overview } from '../../trip/map/trip_markers';
-import { pendingDay } from '../data/stop_changes';
+import { unplannedDay } from '../data/stop_changes';
 
 /** The trip's days, and after them the places that are not planned yet, if the map can show any. */
 export function editMapData({ dayList, planPoiList }: TripDetail): ItineraryMapData {
   const data = buildItineraryMapData({ dayList });
   const unplanned = planPoiList.filter(isOnEarth).map(stop => ({
-    ...mapPoiOf(stop, pendingDay),
+    ...mapPoiOf(stop, unplannedDay),
     name: stop.cnName?.trim() ?? '',
     path: [],
   }));
@@ -17,6 +17,6 @@ export function editMapData({ dayList, planPoiList }: TripDetail): ItineraryMapD
 
 /** Which part of that data belongs to the day that the editor shows. */
 export function mapIndexOf({ dayList, planPoiList }: TripDetail, day: number): number {
-  if (day !== pendingDay) return day;
+  if (day !== unplannedDay) return day;
   return planPoiList.some(isOnEarth) ? dayList.length : overview;
 }

@@ -5,7 +5,7 @@ import { Sortable } from '../../../../widgets/sortable/sortable';
 import { AppTextScaleScope } from '../../../../widgets/text_scale_scope';
 import { ItineraryEditPromptStorage } from '../data/edit_drafts';
 import { itineraryEditProvider } from '../data/itinerary_edit_notifier';
-import { pendingDay, type StopPlace, stopsOf } from '../data/stop_changes';
+import { type StopPlace, stopsOf, unplannedDay } from '../data/stop_changes';
 import { DayCard } from './day_card';
 import styles from './day_content.module.css';
 import { pickStops } from './edit_links';
@@ -37,7 +37,7 @@ export function DayContent() {
   const placeAt = (position: number): StopPlace =>
     position <= stops.length
       ? { dayIndex, poiIndex: position }
-      : { dayIndex: pendingDay, poiIndex: position - stops.length - 1 };
+      : { dayIndex: unplannedDay, poiIndex: position - stops.length - 1 };
   // In one array, a stop that changes sides is still the same for React, and glides to its place.
   const items = [
     ...stops.map((stop, i) => (
@@ -71,7 +71,7 @@ export function DayContent() {
         {isWhole ? items : items.slice(0, 2)}
       </Sortable>
       {isWhole && !trip.planPoiList.length && (
-        <Button look="outline" className={styles.add} onClick={() => pickStops(editor, pendingDay)}>
+        <Button look="outline" className={styles.add} onClick={() => pickStops(editor, unplannedDay)}>
           <Plus size={16} />
           添加景点/美食/住宿
         </Button>

@@ -3,7 +3,7 @@ import { stopName } from '../../trip/data/trip_models';
 import { aboutStop, type Remark, TripPoiRemarkEditorSheet } from '../../trip/widgets/trip_poi_remark_editor_sheet';
 import { itineraryEditProvider } from '../data/itinerary_edit_notifier';
 import type { DayDraft, TravelLegDraft } from '../data/open_sheet';
-import { pendingDay, type StopPlace, stopAt } from '../data/stop_changes';
+import { type StopPlace, stopAt, unplannedDay } from '../data/stop_changes';
 import { showDayEditSheet } from './day_edit_sheet';
 import { showTravelLegSheet } from './travel_leg_sheet';
 import type { TripEditor } from './trip_editor';
@@ -55,7 +55,7 @@ export async function editDay({ trip, openDay, keepSheet }: TripEditor, dayIndex
 /** Lets the user say how to get from a stop to the next one. */
 export async function editWay({ trip, keepSheet }: TripEditor, place: StopPlace, unsaved?: TravelLegDraft) {
   const [stop, next] = [0, 1].map(step => stopAt(trip, { ...place, poiIndex: place.poiIndex + step }));
-  if (place.dayIndex === pendingDay || !stop || !next) return;
+  if (place.dayIndex === unplannedDay || !stop || !next) return;
   const { travelMode = 1, duration = 0, distance = 0, travelInfoEdited, path } = stop;
   let way = unsaved ?? { travelMode, duration, distance, travelInfoEdited, path };
   /** How one travels in the time that the sheet shows. */

@@ -5,12 +5,12 @@ import { Sortable } from '../../../../widgets/sortable/sortable';
 import { AppTextScaleScope } from '../../../../widgets/text_scale_scope';
 import { shortDate, weekdayOf } from '../../trip/data/date_texts';
 import type { TripDayItem } from '../../trip/data/trip_models';
-import { pendingDay } from '../data/stop_changes';
+import { unplannedDay } from '../data/stop_changes';
 import styles from './day_tabs.module.css';
 
 interface Props {
   days: readonly TripDayItem[];
-  /** The day that is shown, or `pendingDay`. */
+  /** The day that is shown, or `unplannedDay`. */
   selected: number;
   onSelect: (dayIndex: number) => void;
   /** A day was dragged to another place; both count among all days. */
@@ -57,7 +57,7 @@ export function DayTabs({ days, selected, onSelect, onMove, onAdd }: Props) {
               />
             ))}
           </Sortable>
-          <Tab {...tabOf(pendingDay)} lines={['-', '待规划', '-']} />
+          <Tab {...tabOf(unplannedDay)} lines={['-', '待规划', '-']} />
         </div>
         <button type="button" className={styles.add} aria-label="添加一天" onClick={onAdd}>
           <CalendarPlus size={18} />

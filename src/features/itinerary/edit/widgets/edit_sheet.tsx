@@ -5,7 +5,7 @@ import { SwipeBetween } from '../../../../widgets/swipe_between';
 import { dayBeside, type EditView } from '../data/edit_view';
 import { itineraryEditProvider } from '../data/itinerary_edit_notifier';
 import { sheetPlaces } from '../data/sheet_places';
-import { pendingDay } from '../data/stop_changes';
+import { unplannedDay } from '../data/stop_changes';
 import { EditMapControls } from '../map/edit_map';
 import { DayContent } from './day_content';
 import { DayTabs } from './day_tabs';
@@ -27,8 +27,8 @@ export function EditSheet({ view, scroller }: Props) {
 
   const addDay = () => {
     if (!dayList.length) notifier.addFirstDay();
-    else notifier.addDayAfter(day === pendingDay ? dayList.length - 1 : day);
-    openDay(day === pendingDay ? dayList.length : day + 1);
+    else notifier.addDayAfter(day === unplannedDay ? dayList.length - 1 : day);
+    openDay(day === unplannedDay ? dayList.length : day + 1);
   };
   const turn = (step: 1 | -1) => {
     const next = dayBeside(trip, day, step);
@@ -60,7 +60,7 @@ export function EditSheet({ view, scroller }: Props) {
         />
       </div>
       <SwipeBetween className={styles.day} onNext={() => turn(1)} onPrevious={() => turn(-1)}>
-        <DayContent key={dayList[day]?.editId ?? pendingDay} />
+        <DayContent key={dayList[day]?.editId ?? unplannedDay} />
       </SwipeBetween>
     </MapSheet>
   );

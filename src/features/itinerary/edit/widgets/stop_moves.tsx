@@ -4,7 +4,7 @@ import { toast } from '../../../../utils/toast';
 import { showSheet } from '../../../../widgets/dialog';
 import type { TripDayItem } from '../../trip/data/trip_models';
 import { itineraryEditProvider } from '../data/itinerary_edit_notifier';
-import { pendingDay, placesFor, type StopPlace, stopAt } from '../data/stop_changes';
+import { placesFor, type StopPlace, stopAt, unplannedDay } from '../data/stop_changes';
 import { confirmDeletion } from './prompts';
 import styles from './stop_moves.module.css';
 import type { TripEditor } from './trip_editor';
@@ -60,7 +60,7 @@ const chooseDay = (title: string, days: readonly TripDayItem[]) =>
   showSheet<number>(
     close => (
       <ul className={styles.days}>
-        <DayRow title="待规划" hint="本次编辑会话内暂存" onTap={() => close(pendingDay)} />
+        <DayRow title="待规划" hint="本次编辑会话内暂存" onTap={() => close(unplannedDay)} />
         {days.map(({ editId, cnName, enName, dayTips }, i) => (
           <DayRow
             key={editId}

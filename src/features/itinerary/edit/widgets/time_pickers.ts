@@ -4,7 +4,7 @@ import { showPicker } from '../../../../widgets/show_picker';
 import { clockText, minutesOf } from '../../browse/data/clock';
 import { longDuration } from '../../trip/data/way_texts';
 import { itineraryEditProvider } from '../data/itinerary_edit_notifier';
-import { pendingDay, type StopPlace, stopAt } from '../data/stop_changes';
+import { type StopPlace, stopAt, unplannedDay } from '../data/stop_changes';
 import type { TripEditor } from './trip_editor';
 
 const wheel = (count: number, label: (row: number) => string) =>
@@ -53,7 +53,7 @@ const rowWithin = (count: number, row: number) => Math.min(Math.max(0, row), cou
 /** How long one stays at a stop of a day. */
 export async function pickStay({ trip, keepSheet }: TripEditor, place: StopPlace, unsaved?: StayRows) {
   const stop = stopAt(trip, place);
-  if (!stop || place.dayIndex === pendingDay) return;
+  if (!stop || place.dayIndex === unplannedDay) return;
   hideKeyboard();
   const columns = [wheel(13, hours => `${hours}小时`), wheel(12, row => `${row * 5}分钟`)];
   const read = ([hourIndex, minuteIndex]: readonly unknown[]): StayRows => ({

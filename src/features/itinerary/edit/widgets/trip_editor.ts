@@ -7,7 +7,7 @@ import type { StopPlace } from '../data/stop_changes';
 /** What the parts of the editor know of it. They change the trip through `itineraryEditProvider()`. */
 export interface TripEditor {
   readonly trip: TripDetail;
-  /** The day that shows, or `pendingDay`. */
+  /** The day that shows, or `unplannedDay`. */
   readonly day: number;
   /** Shows a day, or another place of the same; nothing is selected afterwards. */
   readonly openDay: (dayIndex: number, at?: DayPlace) => void;

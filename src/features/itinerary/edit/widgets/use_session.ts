@@ -8,7 +8,7 @@ import { EditSession } from '../data/edit_session';
 import { selectedPlaces, shownDay } from '../data/edit_view';
 import { itineraryEditProvider } from '../data/itinerary_edit_notifier';
 import type { OpenSheet } from '../data/open_sheet';
-import { pendingDay, type StopPlace, stopsOf } from '../data/stop_changes';
+import { type StopPlace, stopsOf, unplannedDay } from '../data/stop_changes';
 import { scrollToDayPlace } from './day_place';
 import { offerDraft } from './prompts';
 import { reopenSheet } from './reopen_sheet';
@@ -58,7 +58,7 @@ export function useEditor(session: EditSession, scroller: RefObject<HTMLElement 
   }, [isLaid, opened]);
 
   const goTo = useEffectEvent(({ dayIndex, poiIndex }: StopPlace) => {
-    view.open(trip.dayList[dayIndex] ? dayIndex : pendingDay, poiIndex);
+    view.open(trip.dayList[dayIndex] ? dayIndex : unplannedDay, poiIndex);
     itineraryEditProvider().clearPendingScrollTarget();
   });
   useEffect(() => {

@@ -3,7 +3,7 @@ import { PagedList, pagesIn } from '../../../../services/paged_list';
 import { LatestWork } from '../../../../utils/latest_work';
 import { Notifier } from '../../../../utils/notifier';
 import { itineraryEditProvider } from '../../edit/data/itinerary_edit_notifier';
-import { pendingDay, type StopPlace, stopAt, stopsOf } from '../../edit/data/stop_changes';
+import { type StopPlace, stopAt, stopsOf, unplannedDay } from '../../edit/data/stop_changes';
 import {
   type ItineraryDestCity,
   type ItineraryDestItem,
@@ -262,11 +262,11 @@ export class ItineraryPoiSelectNotifier extends Notifier<ItineraryPoiSelectState
     this.set({ mapView: this.memory.mapView });
   }
   toggleMapRouteVisible() {
-    if (this.state.dayIndex !== pendingDay) this.showRoute(!this.state.mapRouteVisible);
+    if (this.state.dayIndex !== unplannedDay) this.showRoute(!this.state.mapRouteVisible);
   }
   setDayIndex(dayIndex: number) {
     this.set({ dayIndex });
-    if (dayIndex === pendingDay) this.showRoute(false);
+    if (dayIndex === unplannedDay) this.showRoute(false);
   }
   private showRoute(mapRouteVisible: boolean) {
     this.memory.mapRouteVisible = mapRouteVisible;

@@ -1,4 +1,4 @@
-import { pendingDay } from '../../edit/data/stop_changes';
+import { unplannedDay } from '../../edit/data/stop_changes';
 import type { ItineraryPoiSearchItem } from '../../trip/data/editor_lists';
 import type { TripDayItem } from '../../trip/data/trip_models';
 
@@ -29,7 +29,7 @@ export function locationText({ poiUid, countryName, cityName, address = '' }: It
 }
 
 /** "第3天", or "待规划" for what has no day yet. */
-export const dayLabel = (dayIndex: number) => (dayIndex === pendingDay ? '待规划' : `第${dayIndex + 1}天`);
+export const dayLabel = (dayIndex: number) => (dayIndex === unplannedDay ? '待规划' : `第${dayIndex + 1}天`);
 /** "第3天 雷克雅未克". */
 export const titledDay = ({ cnName }: TripDayItem, dayIndex: number) =>
   [dayLabel(dayIndex), cnName?.trim()].filter(Boolean).join(' ');

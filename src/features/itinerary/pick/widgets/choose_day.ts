@@ -1,11 +1,11 @@
 import { showChoice } from '../../../../widgets/show_choice';
 import { itineraryEditProvider } from '../../edit/data/itinerary_edit_notifier';
-import { pendingDay } from '../../edit/data/stop_changes';
+import { unplannedDay } from '../../edit/data/stop_changes';
 import { dayLabel, titledDay } from '../data/place_texts';
 
 /** Lets the user choose a day of the trip in the editor, or the list of what is not planned yet. */
 export function chooseDay(title: string, current: number): Promise<number | undefined> {
   const { dayList } = itineraryEditProvider().state.detail;
   const days = dayList.map((day, value) => ({ label: titledDay(day, value), value }));
-  return showChoice({ title, options: [{ label: dayLabel(pendingDay), value: pendingDay }, ...days], current });
+  return showChoice({ title, options: [{ label: dayLabel(unplannedDay), value: unplannedDay }, ...days], current });
 }

@@ -7,7 +7,7 @@ import { MapToggleButton } from '../../../../widgets/map/map_toggle_button';
 import { RoundCheck } from '../../../../widgets/round_check';
 import { Spinner } from '../../../../widgets/spinner';
 import { AppTextScaleScope } from '../../../../widgets/text_scale_scope';
-import { pendingDay } from '../../edit/data/stop_changes';
+import { unplannedDay } from '../../edit/data/stop_changes';
 import type { ItineraryPoiSearchItem } from '../../trip/data/editor_lists';
 import { destinationCatalogueProvider } from '../data/destination_catalogue';
 import { emptinessOf, type ItineraryPoiSelectNotifier } from '../data/itinerary_poi_select';
@@ -71,7 +71,7 @@ export function PlaceMap({ picker, onDone }: Props) {
 
 function RouteSwitch({ picker }: Pick<Props, 'picker'>) {
   const { dayIndex, mapRouteVisible } = useValue(picker);
-  const hasRoute = dayIndex !== pendingDay;
+  const hasRoute = dayIndex !== unplannedDay;
   return (
     <AppTextScaleScope>
       <div className={styles.route}>

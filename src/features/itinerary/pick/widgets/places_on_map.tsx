@@ -8,7 +8,7 @@ import { type AppMapController, type AppMapMarker, mapIcons } from '../../../../
 import { AppMapView } from '../../../../widgets/map/app_map_view';
 import { boundsOf } from '../../../../widgets/map/bounds';
 import { itineraryEditProvider } from '../../edit/data/itinerary_edit_notifier';
-import { pendingDay } from '../../edit/data/stop_changes';
+import { unplannedDay } from '../../edit/data/stop_changes';
 import { buildItineraryMapData } from '../../trip/data/trip_map';
 import { blue, tripLines, tripMarkers } from '../../trip/map/trip_markers';
 import type { ItineraryPoiSelectNotifier } from '../data/itinerary_poi_select';
@@ -90,7 +90,7 @@ function useRoute(picker: ItineraryPoiSelectNotifier) {
   const { dayIndex, mapRouteVisible } = useValue(picker);
   const { dayList } = useValue(itineraryEditProvider()).detail;
   return useMemo(() => {
-    if (!mapRouteVisible || dayIndex === pendingDay) return { lines: [], markers: [] };
+    if (!mapRouteVisible || dayIndex === unplannedDay) return { lines: [], markers: [] };
     const data = buildItineraryMapData({ dayList });
     const choice = { index: dayIndex, showsSights: false, hidesNames: false };
     return { lines: tripLines(data, dayIndex), markers: tripMarkers(data, choice, routeLook) };

@@ -11,9 +11,9 @@ import { type BookkeepingApi, bookkeepingApiProvider } from '../../expense_book/
 import { type ItineraryApi, itineraryApiProvider } from './itinerary_api';
 import { distinctUids, mergeTripBasicInfo, mergeTripBindInfo, withKnown } from './trip_bind_info';
 import { TripMarks } from './trip_marks';
-import { emptyTrip, type TripDetail } from './trip_models';
+import type { TripDetail } from './trip_models';
 import { dayNote, type NoteWriter, stopNote } from './trip_notes';
-import { TripNotifier, type TripState } from './trip_notifier';
+import { noTrip, TripNotifier, type TripState } from './trip_notifier';
 import { ensureTripImageList } from './trip_pictures';
 import { normalizeTripForSave } from './trip_saving';
 
@@ -31,21 +31,14 @@ export interface ItineraryDetailState extends TripState {
   owner: string;
 }
 
-const noTrip: ItineraryDetailState = {
-  loading: false,
-  showOfflineNoCache: false,
-  tripUid: '',
-  detail: emptyTrip,
-  weatherList: [],
-  cityWeatherMap: new Map(),
-  isNetworkPoor: false,
+const noReadTrip: ItineraryDetailState = {
+  ...noTrip,
   useOfflineCache: false,
   cityBrowsingHistory: [],
   itineraryArticleBrowsed: false,
   travelModeEnabled: false,
   autoJumpDayIndex: undefined,
   owner: '',
-  errorMessage: undefined,
 };
 
 function travelMode({ type, dayList }: TripDetail, isOn: boolean) {
@@ -68,13 +61,13 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
     private readonly books: Pick<BookkeepingApi, 'getBookkeepingPreview'>,
     private readonly viewed: Pick<ProfilePvApi, 'recordTrip'>,
   ) {
-    super(noTrip, api);
+    super(noReadTrip, api);
     onUserGone(() => this.forget());
   }
   /** Another user may see the trip with other rights, or not at all: a page that shows again asks for it anew. */
   private forget() {
     this.load.end();
-    this.set(noTrip);
+    this.set(noReadTrip);
   }
 
   /** Shows the stored copy at once, then what the server says, then what belongs to it. Never fails. */
@@ -84,7 +77,7 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
       this.asked.clear();
       const isShown = this.state.tripUid === tripUid && this.state.detail.tripUid !== '';
       this.set({
-        ...(isShown ? travelMode(this.state.detail, TripMarks.isTravelModeOn(tripUid)) : noTrip),
+        ...(isShown ? travelMode(this.state.detail, TripMarks.isTravelModeOn(tripUid)) : noReadTrip),
         tripUid,
         loading: true,
         showOfflineNoCache: false,
@@ -138,7 +131,7 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
       if (copy) this.show(copy.data, { useOfflineCache: true });
     }
     if (this.state.detail.tripUid) this.set({ loading: false, useOfflineCache: true, isNetworkPoor: true });
-    else this.set({ ...noTrip, tripUid, owner, showOfflineNoCache: true, errorMessage: refusal });
+    else this.set({ ...noReadTrip, tripUid, owner, showOfflineNoCache: true, errorMessage: refusal });
   }
 
   private loadSupplements(step: Step) {

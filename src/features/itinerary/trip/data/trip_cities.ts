@@ -2,8 +2,8 @@ import type { TripDayItem, TripDetail, TripPoiItem } from './trip_models';
 
 /** Stops that follow each other in one city form a group: the first one opens it and carries the city's articles. */
 export function withCityGroups(trip: TripDetail): TripDetail {
-  const [pending] = trip.planPoiList.length ? groupDays([{ dayPoiList: trip.planPoiList }]) : [];
-  return { ...trip, dayList: groupDays(trip.dayList), planPoiList: pending?.dayPoiList ?? [] };
+  const [unplanned] = trip.planPoiList.length ? groupDays([{ dayPoiList: trip.planPoiList }]) : [];
+  return { ...trip, dayList: groupDays(trip.dayList), planPoiList: unplanned?.dayPoiList ?? [] };
 }
 
 function groupDays<D extends Pick<TripDayItem, 'dayPoiList'>>(days: readonly D[]): D[] {

@@ -2,7 +2,7 @@ import type { Step } from '../../../../utils/latest_work';
 import { Notifier } from '../../../../utils/notifier';
 import type { ItineraryApi } from './itinerary_api';
 import { hasPosition, type LegAnswer, type Position, withTripLegs } from './trip_legs';
-import type { TripDayWeather, TripDetail } from './trip_models';
+import { emptyTrip, type TripDayWeather, type TripDetail } from './trip_models';
 
 /** One open trip, to be read or edited. */
 export interface TripState {
@@ -23,6 +23,17 @@ export interface TripState {
   /** An event for the page: gone with the next change. */
   errorMessage?: string;
 }
+
+export const noTrip: TripState = {
+  loading: false,
+  showOfflineNoCache: false,
+  tripUid: '',
+  detail: emptyTrip,
+  weatherList: [],
+  cityWeatherMap: new Map(),
+  isNetworkPoor: false,
+  errorMessage: undefined,
+};
 
 interface WeatherAnswer {
   weather?: TripDayWeather;

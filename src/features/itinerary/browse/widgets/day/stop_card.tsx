@@ -4,6 +4,7 @@ import { Button } from '../../../../../widgets/button';
 import { CardRow, PictureLabel } from '../../../../../widgets/card_row';
 import { ArticleRows, PlaceTips } from '../../../../../widgets/place_extras';
 import { kindOf } from '../../../trip/data/stop_kinds';
+import { hasPosition } from '../../../trip/data/trip_legs';
 import { displaySketch, type TripPoiItem } from '../../../trip/data/trip_models';
 import { StopPicture } from '../../../trip/widgets/stop_picture';
 import { openOnMap, openParking, openPlace } from '../trip_links';
@@ -21,7 +22,7 @@ interface Props {
 /** A stop with everything that belongs to it. A tap beside the buttons opens the place. */
 export function StopCard({ stop, dayIndex, poiIndex }: Props) {
   const { trip } = useTripPage();
-  const { hotelStar = 0, lat, lng } = stop;
+  const { hotelStar = 0 } = stop;
   const sketch = displaySketch(stop);
   return (
     <article className={styles.card}>
@@ -41,7 +42,7 @@ export function StopCard({ stop, dayIndex, poiIndex }: Props) {
             {sketch}
           </p>
         )}
-        {lat !== undefined && lng !== undefined && (
+        {hasPosition(stop) && (
           <div className={styles.go}>
             <Button size="s" onClick={() => openOnMap(stop)}>
               <Navigation size={13} />
