@@ -1,6 +1,6 @@
 import { objectOf, objectsOf, textOf } from '../../../utils/json';
 import { computed, field, integer, list, part, type RecordOf, record, text } from '../../../utils/record';
-import { writtenTime } from '../../poi/data/written_time';
+import { writtenTime } from '../../../utils/written_time';
 
 /** Something to open that a reply recommends. */
 export const AiChatCardInfo = record({

@@ -1,6 +1,7 @@
 import { withEmojis } from '../../../utils/chat_emojis';
 import { hasWords } from '../../../utils/json';
 import { twoDigits } from '../../../utils/two_digits';
+import { writtenTime } from '../../../utils/written_time';
 import type { DestinationChatRecord } from './chat_group_models';
 
 /** A message as the page shows it. */
@@ -20,17 +21,12 @@ const hour = 3_600_000;
 export const chatRows = (records: readonly DestinationChatRecord[], now = new Date()): ChatRow[] =>
   records
     .map(({ msgId, avatar, content = '', imageUrl = '', createTime }, i) => {
-      const [time, before] = [timeOf(createTime), timeOf(records[i + 1]?.createTime)];
+      const [time, before] = [writtenTime(createTime), writtenTime(records[i + 1]?.createTime)];
       const isAfterBreak = time && before && time.getTime() - before.getTime() >= hour;
       const text = hasWords(content) ? withEmojis(content) : '';
       return { msgId, avatar, text, imageUrl, timeLabel: isAfterBreak ? timeLabel(time, now) : undefined };
     })
     .filter(({ text, imageUrl }) => text || imageUrl);
-
-function timeOf(text: string | undefined): Date | undefined {
-  const time = new Date(text?.replace(' ', 'T') ?? Number.NaN);
-  return Number.isNaN(time.getTime()) ? undefined : time;
-}
 
 function timeLabel(time: Date, now: Date) {
   const clock = [time.getHours(), time.getMinutes()].map(twoDigits).join(':');

@@ -2,10 +2,10 @@ import { Talk, type TalkState } from '../../../services/talk';
 import { family, Notifier } from '../../../utils/notifier';
 import { attempt, succeeds } from '../../../utils/promises';
 import { monthAndDay, timeAgo } from '../../../utils/time_ago';
+import { writtenTime } from '../../../utils/written_time';
 import type { DestinationPoiCommentItem, DestinationPoiCommentReply } from '../../destination/data/comment_models';
 import { type DestinationApi, destinationApiProvider } from '../../destination/data/destination_api';
 import { isWebAddress } from './poi_texts';
-import { writtenTime } from './written_time';
 
 export interface DestinationPoiCommentState extends TalkState<DestinationPoiCommentItem> {
   /** A comment or a reply is being sent, or the list is brought up to date after it. */

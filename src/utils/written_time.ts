@@ -1,6 +1,6 @@
-import { numberOf, textOf } from '../../../utils/json';
+import { numberOf, textOf } from './json';
 
-/** When a comment was written: a date as text, or seconds or milliseconds since 1970. Without a zone it is the phone's. */
+/** When something was written: a date as text, or seconds or milliseconds since 1970. Without a zone it is the phone's. */
 export function writtenTime(value: unknown): Date | undefined {
   const number = numberOf(value);
   const text = textOf(value)?.trim().replace(' ', 'T') ?? '';
