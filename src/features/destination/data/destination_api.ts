@@ -40,9 +40,9 @@ import {
   ItineraryLabelTags,
   noLabelTags,
 } from './destination_models';
-import { DestinationStrategyResponse, parseStrategyPayload } from './guide_models';
 import { DestinationPoiAroundItem, parsePathPoints } from './poi_around_models';
 import { DestinationPoiDetail } from './poi_models';
+import { DestinationStrategyResponse, parseStrategyPayload } from './strategy_models';
 
 export const itineraryPageSize = 10;
 
@@ -91,7 +91,7 @@ const copies = {
   index: (countryUid: string) => `destination_index_cache_${countryUid}`,
   topArticles: (destUid: string) => `destination_top_articles_${destUid}`,
   tags: (countryUid: string) => `destination_itinerary_tags_${countryUid}`,
-  guide: (countryUid: string) => `destination_strategy_cache_${countryUid}`,
+  strategy: (countryUid: string) => `destination_strategy_cache_${countryUid}`,
   trips: (query: DestinationItineraryQuery) => {
     const text = JSON.stringify(tripParameters(query));
     return `destination_itinerary_query_${base64Url(new TextEncoder().encode(text))}`;
@@ -172,7 +172,7 @@ export class DestinationApi {
   /** The guide. It is kept in a form of its own, which `loadCachedCountryArticleList` reads too. */
   async getCountryArticleList(countryUid: string) {
     const answer = await cachedGet(this.api, '/app/dest/getCountryArticle', {
-      key: copies.guide(countryUid),
+      key: copies.strategy(countryUid),
       query: { countryUid },
       parse: unparsed,
       keep: body => DestinationStrategyResponse.toJson(parseStrategyPayload(body)),
@@ -180,7 +180,7 @@ export class DestinationApi {
     return { ...answer, data: parseStrategyPayload(answer.raw) };
   }
   loadCachedCountryArticleList(countryUid: string) {
-    const kept = cachedAnswer(copies.guide(countryUid), unparsed);
+    const kept = cachedAnswer(copies.strategy(countryUid), unparsed);
     return kept && { ...kept, data: parseStrategyPayload(kept.raw) };
   }
 

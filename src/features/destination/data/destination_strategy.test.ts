@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { answer } from '../../../testing/answers';
 import { DestinationStrategyNotifier, findSection } from './destination_strategy';
-import { DestinationStrategyResponse } from './guide_models';
+import { DestinationStrategyResponse } from './strategy_models';
 
 const guide = DestinationStrategyResponse.fromJson({
   strategyInfo: [

@@ -1,7 +1,7 @@
 import { LatestWork } from '../../../utils/latest_work';
 import { family, Notifier } from '../../../utils/notifier';
 import { type DestinationApi, destinationApiProvider } from './destination_api';
-import type { DestinationStrategy, DestinationStrategyResponse } from './guide_models';
+import type { DestinationStrategy, DestinationStrategyResponse } from './strategy_models';
 
 interface DestinationStrategyState {
   /** A guide that shows stays "loaded" while it is renewed, and after that failed. */

@@ -118,7 +118,7 @@ function useMappedPlaces(city: DestinationCityDetailNotifier, type: number): rea
 
 function Intro({ detail }: { detail: DestinationCityDetail }) {
   const { cityUid, countryUid, cnName, enName, sketch, articleList, articleCount } = detail;
-  const openGuide = () => {
+  const openStrategy = () => {
     if (countryUid) nav.push('/destination/strategy', { countryUid, destName: cnName, cityUid });
   };
   return (
@@ -145,7 +145,7 @@ function Intro({ detail }: { detail: DestinationCityDetail }) {
             ))}
           </ol>
           {articleCount > 3 && (
-            <Button look="plain" size="s" className={styles.more} onClick={openGuide}>
+            <Button look="plain" size="s" className={styles.more} onClick={openStrategy}>
               更多攻略
             </Button>
           )}

@@ -9,10 +9,10 @@ import { ScrollArea } from '../../../widgets/scroll_area';
 import { destinationProvider } from '../data/destination_notifier';
 import { AiAssistant } from '../widgets/ai_assistant';
 import { DestinationBar, DestinationBarSkeleton } from '../widgets/destination_bar';
-import { GuideEntrance } from '../widgets/guide_entrance';
 import { HotCities } from '../widgets/hot_cities';
 import { JoinGroupPrompt } from '../widgets/join_group_prompt';
 import { Overview, OverviewSkeleton } from '../widgets/overview';
+import { StrategyEntrance } from '../widgets/strategy_entrance';
 import { TripFilter } from '../widgets/trip_filter';
 import { TripList } from '../widgets/trip_list';
 import { TripsHeader } from '../widgets/trips_header';
@@ -93,7 +93,7 @@ function Destination() {
         onScroll={event => setAtTrips(event.currentTarget.scrollTop >= (trips.current?.offsetTop ?? 0) - 1)}
       >
         <Overview />
-        <GuideEntrance />
+        <StrategyEntrance />
         <HotCities />
         <div ref={trips} className={styles.trips}>
           <TripsHeader isPinned={isAtTrips} />

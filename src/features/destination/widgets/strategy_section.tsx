@@ -1,7 +1,7 @@
 import { ChevronRight, Lightbulb } from 'lucide-react';
 import { AppCachedNetworkImage, NetworkImageBox } from '../../../widgets/cached_image';
 import { ListRow } from '../../../widgets/list_row';
-import type { DestinationStrategy } from '../data/guide_models';
+import type { DestinationStrategy } from '../data/strategy_models';
 import { openArticle, openCity } from './destination_links';
 import styles from './strategy_section.module.css';
 

@@ -17,7 +17,7 @@ import { workOrderApiProvider } from '../data/work_order_api';
 import { WorkOrderListNotifier } from '../data/work_order_list';
 import type { WorkOrderItem } from '../data/work_order_models';
 import { ThanksBar } from '../widgets/thanks_bar';
-import { WorkOrderCard, WorkOrderCardSkeletons } from '../widgets/work_order_card';
+import { TicketCard, TicketCardSkeletons } from '../widgets/ticket_card';
 import styles from './work_order_page.module.css';
 
 /** What the user has told the operator. */
@@ -52,7 +52,7 @@ function Tickets() {
     <>
       <ScrollArea className={styles.list} onRefresh={refresh} onNearEnd={() => tickets.loadMore()}>
         {items.map((ticket, i) => (
-          <WorkOrderCard
+          <TicketCard
             key={ticket.workOrderId === '0' ? i : ticket.workOrderId}
             ticket={ticket}
             onOpen={() => nav.push('/profile/feedback/detail', { workOrderId: ticket.workOrderId })}
@@ -60,7 +60,7 @@ function Tickets() {
           />
         ))}
         {items.length > 0 && <ListEnd isLoading={loadingMore} hasMore={items.length < total} />}
-        {!items.length && loading && <WorkOrderCardSkeletons />}
+        {!items.length && loading && <TicketCardSkeletons />}
         {hasFailed && <StateView image="/images/net_err.svg" text={errorMessage} action="重试" onAction={refresh} />}
         {!items.length && !loading && !hasFailed && <StateView image="/images/no_messages.svg" text="暂无反馈记录" />}
       </ScrollArea>

@@ -2,8 +2,8 @@ import { useRef } from 'react';
 import { Skeleton } from '../../../widgets/skeleton';
 import { useHold } from '../../../widgets/use_hold';
 import type { WorkOrderItem } from '../data/work_order_models';
+import styles from './ticket_card.module.css';
 import { TicketFacts, TicketFactsSkeleton } from './ticket_facts';
-import styles from './work_order_card.module.css';
 
 interface Props {
   ticket: WorkOrderItem;
@@ -13,7 +13,7 @@ interface Props {
 }
 
 /** A ticket in the list, with the beginning of its reply. */
-export function WorkOrderCard({ ticket, onOpen, onHold }: Props) {
+export function TicketCard({ ticket, onOpen, onHold }: Props) {
   const card = useRef<HTMLButtonElement>(null);
   useHold(card, onHold);
   return (
@@ -32,7 +32,7 @@ export function WorkOrderCard({ ticket, onOpen, onHold }: Props) {
   );
 }
 
-export const WorkOrderCardSkeletons = () => (
+export const TicketCardSkeletons = () => (
   <>
     {[1, 2, 3, 4, 5].map(card => (
       <div key={card} className={styles.card}>

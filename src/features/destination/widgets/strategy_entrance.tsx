@@ -4,14 +4,14 @@ import { ListRow } from '../../../widgets/list_row';
 import { MoreButton, SectionCard } from '../../../widgets/section_card';
 import { destinationProvider } from '../data/destination_notifier';
 import { openArticle } from './destination_links';
-import styles from './guide_entrance.module.css';
+import styles from './strategy_entrance.module.css';
 
 /** The way into the guide, and its most read articles. */
-export function GuideEntrance() {
+export function StrategyEntrance() {
   const { countryUid, dest } = useValue(destinationProvider(), ({ countryUid, dest }) => ({ countryUid, dest }));
-  const openGuide = () => nav.push('/destination/strategy', { countryUid, destName: dest.cnName });
+  const openStrategy = () => nav.push('/destination/strategy', { countryUid, destName: dest.cnName });
   return (
-    <SectionCard title="旅行攻略" trailing={<MoreButton label="查看全部" onTap={openGuide} />}>
+    <SectionCard title="旅行攻略" trailing={<MoreButton label="查看全部" onTap={openStrategy} />}>
       <p className={styles.count}>
         <strong>{dest.articleCount}条</strong> 城市/景点/美食/住宿攻略
       </p>
