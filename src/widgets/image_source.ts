@@ -1,30 +1,10 @@
 import { useEffect, useState } from 'react';
-import { files } from '../platform/files';
-import { ownPath } from '../platform/own_path';
-import { downloadedFile } from '../services/offline_store/downloaded_media';
+import { buildAppImageProvider, fileOfPicture } from '../services/image_files';
 import type { Loadable } from '../utils/notifier';
 
-/** The path of the file that a text names, or undefined for a picture of the web. */
-export function toLocalImagePath(text: string): string | undefined {
-  const trimmed = text.trim();
-  if (trimmed.startsWith('file://')) return trimmed.slice('file://'.length);
-  if (/^(https?:\/\/|assets\/)/i.test(trimmed)) return undefined;
-  return trimmed.startsWith('/') || trimmed.includes('/routebook_offline_cache/') ? trimmed : undefined;
-}
-
-/** The file of a picture; also one of the web that was downloaded, which costs the traveller nothing and is there at once. */
-const fileOf = (path: string) => toLocalImagePath(path) ?? toLocalImagePath(downloadedFile(path) ?? '');
-
-/** An address that shows the picture in <img>, CSS or a canvas; undefined when the device has no such file. */
-export async function buildAppImageProvider(path: string): Promise<string | undefined> {
-  const own = ownPath(fileOf(path) ?? '');
-  const file = own && (await files.url(own));
-  return file ?? (toLocalImagePath(path) === undefined ? path || undefined : undefined);
-}
-
-/** The same for components; pictures of the web are there at once. */
+/** An address that shows the picture in <img>; those of the web are there at once. */
 export function useAppImage(path: string): Loadable<string> {
-  const isLocal = fileOf(path) !== undefined;
+  const isLocal = fileOfPicture(path) !== undefined;
   const [found, setFound] = useState<Loadable<string> & { path?: string }>({ status: 'loading' });
   useEffect(() => {
     if (!isLocal) return;

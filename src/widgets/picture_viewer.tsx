@@ -1,7 +1,7 @@
 import PhotoSwipe from 'photoswipe';
 import 'photoswipe/style.css';
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { buildAppImageProvider } from './image_source';
+import { buildAppImageProvider } from '../services/image_files';
 import styles from './picture_viewer.module.css';
 
 type ZoomLevel = NonNullable<PhotoSwipe['currSlide']>['zoomLevels'];

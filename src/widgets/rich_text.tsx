@@ -1,6 +1,6 @@
 import { type MouseEvent, useEffectEvent, useLayoutEffect, useRef } from 'react';
+import { buildAppImageProvider } from '../services/image_files';
 import { sanitisedHtml } from '../utils/sanitised_html';
-import { buildAppImageProvider } from './image_source';
 import styles from './rich_text.module.css';
 
 interface Props {

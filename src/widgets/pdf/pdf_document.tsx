@@ -1,7 +1,7 @@
 import type { PDFDocumentProxy } from 'pdfjs-dist/legacy/build/pdf.mjs';
 import { useEffect, useRef, useState } from 'react';
+import { contentFile } from '../../services/content_file';
 import type { Loadable } from '../../utils/notifier';
-import { contentFile } from '../content_file';
 import { LoadingView, StateView } from '../state_view';
 import styles from './pdf_document.module.css';
 import { openPdf } from './pdf_library';

@@ -1,10 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
+import { buildAppImageProvider } from '../../../services/image_files';
 import { priceText } from '../../../utils/price_text';
 import { idle } from '../../../utils/promises';
 import { tourThumbnail } from '../../../utils/thumbnail_url';
 import { Button } from '../../../widgets/button';
 import { NetworkImageBox } from '../../../widgets/cached_image';
-import { buildAppImageProvider } from '../../../widgets/image_source';
 import { showPictures } from '../../../widgets/show_pictures';
 import { Tag, Tags } from '../../../widgets/tag';
 import { AppTextScaleScope } from '../../../widgets/text_scale_scope';

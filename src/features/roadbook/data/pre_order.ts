@@ -1,5 +1,5 @@
 import type { RoadbookPreOrderOverviewArgs } from '../../../navigation/route_types';
-import { toLocalImagePath } from '../../../widgets/image_source';
+import { toLocalImagePath } from '../../../services/image_files';
 import { dayLine } from './book_texts';
 
 /** What is no PDF is a picture. */

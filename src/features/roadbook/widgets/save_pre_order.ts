@@ -1,8 +1,8 @@
 import { openSavedPdf, saveToDownloads } from '../../../platform/outgoing_files';
+import { contentFile, saveImageFromUrl, saveMessages } from '../../../services/content_file';
 import { attempt } from '../../../utils/promises';
 import { toast } from '../../../utils/toast';
 import { AppActionSheet } from '../../../widgets/action_sheet';
-import { contentFile, saveImageFromUrl, saveMessages } from '../../../widgets/content_file';
 import { outgoingDocument } from '../../itinerary/trip/data/trip_documents';
 
 const newName = () => `roadbook_preorder_${Date.now()}`;

@@ -1,5 +1,5 @@
+import { toLocalImagePath } from '../../../../services/image_files';
 import { integerOf } from '../../../../utils/json';
-import { toLocalImagePath } from '../../../../widgets/image_source';
 import type { DestinationPoiAroundItem } from '../../../destination/data/poi_around_models';
 import type { DestinationPoiDetail } from '../../../destination/data/poi_models';
 import { TripPoiItem } from '../../trip/data/trip_models';

@@ -2,9 +2,9 @@ import { fromBase64 } from '../../../../platform/base64';
 import { files } from '../../../../platform/files';
 import { ownPath } from '../../../../platform/own_path';
 import { requestSite } from '../../../../platform/site_request';
+import { toLocalImagePath } from '../../../../services/image_files';
 import { allowedAddress } from '../../../../services/link_opener';
 import { attempt } from '../../../../utils/promises';
-import { toLocalImagePath } from '../../../../widgets/image_source';
 
 /** How long a poster waits for its pictures, in milliseconds. */
 const patience = 15_000;

@@ -1,9 +1,9 @@
 import { download } from '../network/transport';
 import { files } from '../platform/files';
 import { saveToAlbum } from '../platform/outgoing_files';
-import { downloadedFile } from '../services/offline_store/downloaded_media';
-import { isInOfflineStore } from '../services/offline_store/file_names';
-import { toLocalImagePath } from './image_source';
+import { toLocalImagePath } from './image_files';
+import { downloadedFile } from './offline_store/downloaded_media';
+import { isInOfflineStore } from './offline_store/file_names';
 
 /**
  * The file that a text of the server names: one that was downloaded, else one of the web. Such a text can name any file

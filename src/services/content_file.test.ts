@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest';
 import { files } from '../platform/files';
-import { offlineDirectory } from '../services/offline_store/file_names';
 import { freshDevice } from '../testing/device';
 import { contentFile } from './content_file';
+import { offlineDirectory } from './offline_store/file_names';
 
 beforeEach(() => freshDevice());
 
