@@ -16,7 +16,7 @@ interface Props {
 /** What the book costs, with the coupons that make it cheaper. */
 export function PaperFooter({ notifier, isBusy, onPay }: Props) {
   const state = useValue(notifier);
-  const { price } = state.goodsInfo;
+  const { price } = state.goodsInfo; // 0 until it is known
   const coupon = chosenCoupon(state);
   return (
     <footer className={styles.footer}>
@@ -24,12 +24,12 @@ export function PaperFooter({ notifier, isBusy, onPay }: Props) {
       <div className={styles.payment}>
         <p>
           <span className={styles.price}>
-            ¥<strong>{couponPriceText(Math.max(price - (coupon?.price ?? 0), 0))}</strong>
+            ¥<strong>{price ? couponPriceText(Math.max(price - (coupon?.price ?? 0), 0)) : '--'}</strong>
             {coupon && <s>{couponPriceText(price)}</s>}
           </span>
           纸质路书打印费用（含邮寄费用）
         </p>
-        <Button look="accent" size="l" isBusy={isBusy} onClick={onPay}>
+        <Button look="accent" size="l" isBusy={isBusy || !price} onClick={onPay}>
           去支付
         </Button>
       </div>
