@@ -73,6 +73,22 @@ test('a failure keeps what shows, and is an error only when there is nothing', a
   expect(list.state.isNetworkPoor).toBe(true);
 });
 
+test('a trip that was just saved shows at once, and also when the list cannot be loaded after it', async () => {
+  api.getMyItinerary.mockResolvedValue(answer([trip('1')]));
+  const list = open();
+  await list.refresh();
+  list.showSaved({ ...trip('2'), name: 'new' });
+  expect(namesOf(list)).toEqual(['trip 1', 'new']);
+
+  api.getMyItinerary.mockResolvedValue(answer([trip('1')], { code: -1 })); // the copy
+  await list.refresh();
+  expect(namesOf(list)).toEqual(['trip 1', 'new']);
+
+  api.getMyItinerary.mockResolvedValue(answer([trip('1')])); // deleted elsewhere
+  await list.refresh();
+  expect(namesOf(list)).toEqual(['trip 1']);
+});
+
 test('a late answer does not bring back an older list', async () => {
   const old = later<ReturnType<typeof answer<ItineraryItem[]>>>();
   const list = open();

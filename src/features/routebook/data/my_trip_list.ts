@@ -3,11 +3,13 @@ import type { RoutebookOfflineRootType } from '../../../services/offline_store/o
 import { derived, provider } from '../../../utils/notifier';
 import { succeeds } from '../../../utils/promises';
 import { OwnDataNotifier } from '../../auth/data/own_data_notifier';
+import { loginOwner } from '../../auth/data/user_session';
 import {
   fromItinerary,
   fromRoadbook,
   type ItineraryItem,
   type MyTripItem,
+  myTripItem,
   type RoadbookItem,
   sortTrips,
 } from './my_trip_models';
@@ -16,11 +18,36 @@ import { routebookOfflineDownloadServiceProvider } from './offline/offline_downl
 import { refreshDownloads, routebookOfflineManifestProvider } from './offline_state';
 import { type RoutebookApi, routebookApiProvider } from './routebook_api';
 
+type SavedTrip = Pick<ItineraryItem, 'tripUid' | 'name' | 'coverImage' | 'startDate' | 'dayNumber' | 'type'>;
+
 /** The user's trips and roadbooks, and what is downloaded besides. The operations answer whether they succeeded. */
 export class MyTripListNotifier extends OwnDataNotifier<readonly MyTripItem[]> {
+  /** The trip that was saved last, until the server has listed the trips again. */
+  private saved: SavedTrip | undefined;
+
   constructor(private readonly api: RoutebookApi) {
     super();
     downloads.subscribe(() => this.mergeDownloads());
+    loginOwner.subscribe(() => {
+      this.saved = undefined;
+    });
+  }
+
+  /** Shows a trip as it was saved, for the list may take long to come, or not come at all. */
+  showSaved({ tripUid, name, coverImage, startDate, dayNumber, type }: SavedTrip) {
+    this.saved = { tripUid, name, coverImage, startDate, dayNumber, type };
+    const { value } = this.state;
+    if (value) this.set({ value: this.withSaved(value) });
+  }
+  private withSaved(trips: readonly MyTripItem[]): readonly MyTripItem[] {
+    const { saved } = this;
+    if (!saved) return trips;
+    const isSaved = (trip: MyTripItem) => trip.source === 'remote' && trip.tripUid === saved.tripUid;
+    const known = trips.find(isSaved);
+    return sortTrips([
+      ...trips.filter(trip => !isSaved(trip)),
+      myTripItem({ tripType: 'itinerary', source: 'remote', ...known, ...saved }),
+    ]);
   }
 
   deleteItinerary(tripUid: string) {
@@ -52,14 +79,15 @@ export class MyTripListNotifier extends OwnDataNotifier<readonly MyTripItem[]> {
 
   protected override async loadStored() {
     const { books, itineraries } = this.api.loadMyTripListCache();
-    const trips = await listOf(books, itineraries);
+    const trips = this.withSaved(await listOf(books, itineraries));
     return trips.length ? trips : undefined;
   }
   protected async fetch() {
     const books = await this.api.getMyBook();
     const itineraries = await this.api.getMyItinerary();
     const isNetworkPoor = [books, itineraries].some(answer => answer.code === offlineCode);
-    const value = await listOf(books.data, itineraries.data);
+    if (itineraries.code !== offlineCode) this.saved = undefined;
+    const value = this.withSaved(await listOf(books.data, itineraries.data));
     return { status: 'loaded' as const, value, isNetworkPoor };
   }
 

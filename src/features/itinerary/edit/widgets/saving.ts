@@ -3,6 +3,7 @@ import { withLoadingToast } from '../../../../navigation/loading_toast';
 import { nav } from '../../../../navigation/navigator';
 import { ensureLoggedIn } from '../../../auth/widgets/log_in_first';
 import { routebookMyTripFocusTargetProvider } from '../../../routebook/data/my_trip_focus';
+import { myTripListProvider } from '../../../routebook/data/my_trip_list';
 import { refreshMyTripsTab } from '../../../routebook/data/my_trips_tab';
 import type { EditSession } from '../data/edit_session';
 import { itineraryEditProvider } from '../data/itinerary_edit_notifier';
@@ -19,6 +20,7 @@ export async function saveTrip(editor: TripEditor, { overwrite = false } = {}): 
     editor.openDay(editor.day, 'panel');
     openInfo(editor);
   }
+  if (result === 'saved') myTripListProvider().showSaved(itineraryEditProvider().state.detail);
   return result === 'saved';
 }
 
