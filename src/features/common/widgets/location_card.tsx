@@ -1,12 +1,11 @@
 import { CircleAlert, ImageOff, MapPin, Phone } from 'lucide-react';
 import { useEntry } from '../../../navigation/page_hooks';
 import type { CommonLocationArgs } from '../../../navigation/route_types';
-import { copyText } from '../../../platform/clipboard';
-import { decimalText } from '../../../utils/json';
-import { toast } from '../../../utils/toast';
 import { Button, ButtonRow } from '../../../widgets/button';
 import { AppCachedNetworkImage } from '../../../widgets/cached_image';
 import { AppTextScaleScope } from '../../../widgets/text_scale_scope';
+import { coordinateText } from '../../poi/data/poi_texts';
+import { copy } from '../../poi/widgets/poi_links';
 import styles from './location_card.module.css';
 import { navigateTo } from './map_chooser';
 
@@ -16,10 +15,6 @@ export function LocationCard({ place }: { place: CommonLocationArgs }) {
   const [coverImage, enName, address, phone] = [place.coverImage, place.enName, place.address, place.phone].map(text =>
     text?.trim(),
   );
-  const copyCoordinate = async () => {
-    const isCopied = await copyText(`${decimalText(place.lat)},${decimalText(place.lng)}`);
-    toast.text(isCopied ? '已复制到剪贴板' : '复制失败，请稍后重试');
-  };
   return (
     <AppTextScaleScope>
       <section className={styles.card}>
@@ -41,7 +36,7 @@ export function LocationCard({ place }: { place: CommonLocationArgs }) {
           )}
           <Reminder />
           <ButtonRow className={styles.actions}>
-            <Button look="outline" size="l" onClick={copyCoordinate}>
+            <Button look="outline" size="l" onClick={() => copy(coordinateText(place, ','))}>
               复制坐标
             </Button>
             <Button size="l" onClick={() => navigateTo(place, entry)}>

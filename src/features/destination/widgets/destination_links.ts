@@ -12,7 +12,7 @@ export function openPoi(poiUid: string) {
   else toast.text('素材信息不完整');
 }
 export function openTrip(tripUid = '', missing = '路书信息缺失') {
-  if (tripUid) nav.push('/trip/detail/browse', { tripUid, isCollaborativeTrip: false });
+  if (tripUid) nav.push('/trip/detail/browse', { tripUid });
   else toast.text(missing);
 }
 export function openArticle(articleUid: string) {

@@ -44,7 +44,7 @@ export function PinnedItems({ chat, destName }: Props) {
 function open(item: DestinationChatStickyItem, destName: string) {
   const { type, articleUid, tripUid, imageList, destUid, pdfUrl } = item;
   if (type === 'article' && articleUid) nav.push('/roadbook/article', { articleUid });
-  if (type === 'trip' && tripUid) nav.push('/trip/detail/browse', { tripUid, isCollaborativeTrip: false });
+  if (type === 'trip' && tripUid) nav.push('/trip/detail/browse', { tripUid });
   if (type === 'image') showPictures(imageList);
   if (type === 'dest_article' && destUid) nav.push('/destination/strategy', { countryUid: destUid, destName });
   if (type === 'pdf' && pdfUrl) openDocument(pdfUrl);

@@ -5,7 +5,7 @@ import type { SearchResult } from '../data/search_result';
 // Where the rows of an answer lead. A target without an id leads nowhere.
 
 export function openTrip(tripUid: string) {
-  if (tripUid) nav.push('/trip/detail/browse', { tripUid, isCollaborativeTrip: false });
+  if (tripUid) nav.push('/trip/detail/browse', { tripUid });
 }
 export function openArticle(articleUid: string) {
   if (articleUid) nav.push('/roadbook/article', { articleUid });
