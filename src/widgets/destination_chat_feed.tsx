@@ -1,8 +1,8 @@
 import { useState } from 'react';
+import type { ChatGroupMessage } from '../services/chat_group';
 import { ButtonFace } from './button';
 import { ChatLine } from './chat_line';
 import styles from './destination_chat_feed.module.css';
-import type { ChatGroupMessage } from './map/chat_group';
 import { SpeechEmoji } from './speech_emoji';
 import { Ticker } from './ticker';
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
+import type { ChatGroupDestination } from '../../src/services/chat_group';
 import { delay } from '../../src/utils/promises';
 import { toast } from '../../src/utils/toast';
-import type { ChatGroupDestination } from '../../src/widgets/map/chat_group';
 import { ChatGroupMapPreview } from '../../src/widgets/map/chat_group_map_preview';
 
 const destination = (destName: string, lng: number, lat: number, ...lines: string[]): ChatGroupDestination => ({

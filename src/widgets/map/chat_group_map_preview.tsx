@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { iconSize } from '../../platform/map/icon';
+import type { ChatGroupDestination } from '../../services/chat_group';
 import { isOnScreen } from '../../utils/is_on_screen';
 import { type AppMapController, type AppMapCoordinate, type AppMapMarker, mapIcons } from './app_map';
 import { AppMapView } from './app_map_view';
-import type { ChatGroupDestination } from './chat_group';
 import styles from './chat_group_map_preview.module.css';
 import { useChatLines } from './chat_lines';
 import { ChatMapFailure, ChatMapLoading } from './chat_map_overlay';

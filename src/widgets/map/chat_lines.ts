@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
+import type { ChatGroupDestination } from '../../services/chat_group';
 import { hasWords } from '../../utils/json';
-import type { ChatGroupDestination } from './chat_group';
 
 const period = 2000;
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { ChatGroupDestination } from './chat_group';
+import type { ChatGroupDestination } from '../../services/chat_group';
 import { chatMarkers, crowdCenter } from './chat_markers';
 
 globalThis.innerWidth = 375;

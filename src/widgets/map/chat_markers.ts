@@ -1,7 +1,7 @@
+import type { ChatGroupDestination } from '../../services/chat_group';
 import { coordinateOf, isOnEarth } from '../../utils/map_point';
 import { rpx } from '../../utils/rpx';
 import { type AppMapCoordinate, type AppMapMarker, mapIcons } from './app_map';
-import type { ChatGroupDestination } from './chat_group';
 
 /** A pin for every destination that has a place, with what is said there; `lines` has '' where nobody wrote. */
 export function chatMarkers(

@@ -1,7 +1,7 @@
 import { type RecordOf, record, text, texts } from '../../../utils/record';
 
 /** A line of a destination's chat as previews show it. */
-export { ChatGroupMessage as DestinationChatMessage } from '../../../widgets/map/chat_group';
+export { ChatGroupMessage as DestinationChatMessage } from '../../../services/chat_group';
 
 /** A line of the chat's history. */
 export const DestinationChatRecord = record({

@@ -1,6 +1,6 @@
+import { ChatGroupDestination } from '../../../services/chat_group';
 import { textOf } from '../../../utils/json';
 import { count, field, list, part, type RecordOf, record, text } from '../../../utils/record';
-import { ChatGroupDestination } from '../../../widgets/map/chat_group';
 
 export { PackageTourItem as HotGroup } from '../../package_tour/data/package_tour_models';
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useErrorToasts } from '../../../navigation/error_toasts';
+import type { ChatGroupDestination } from '../../../services/chat_group';
 import { useValue } from '../../../utils/notifier';
-import type { ChatGroupDestination } from '../../../widgets/map/chat_group';
 import { ChatGroupMapPreview } from '../../../widgets/map/chat_group_map_preview';
 import { PageNav } from '../../../widgets/page_nav';
 import { StateView } from '../../../widgets/state_view';

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { nav } from '../../../navigation/navigator';
+import type { ChatGroupDestination } from '../../../services/chat_group';
 import { hasWords } from '../../../utils/json';
 import { toast } from '../../../utils/toast';
 import { Button } from '../../../widgets/button';
 import { AppCachedNetworkImage } from '../../../widgets/cached_image';
-import type { ChatGroupDestination } from '../../../widgets/map/chat_group';
 import { SpeechEmoji } from '../../../widgets/speech_emoji';
 import { destinationProvider } from '../../destination/data/destination_notifier';
 import styles from './chat_group_detail_card.module.css';

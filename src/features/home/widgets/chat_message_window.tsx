@@ -1,5 +1,5 @@
+import type { ChatGroupMessage } from '../../../services/chat_group';
 import { ChatLine } from '../../../widgets/chat_line';
-import type { ChatGroupMessage } from '../../../widgets/map/chat_group';
 import { Ticker } from '../../../widgets/ticker';
 import styles from './chat_message_window.module.css';
 

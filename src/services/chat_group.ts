@@ -1,6 +1,6 @@
-import { withEmojis } from '../../utils/chat_emojis';
-import { textOf } from '../../utils/json';
-import { count, decimal, field, list, type RecordOf, record, text } from '../../utils/record';
+import { withEmojis } from '../utils/chat_emojis';
+import { textOf } from '../utils/json';
+import { count, decimal, field, list, type RecordOf, record, text } from '../utils/record';
 
 const words = field(value => {
   const content = textOf(value);
