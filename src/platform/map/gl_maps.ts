@@ -42,6 +42,7 @@ function startGlMap(host: HTMLElement): GlMap {
       locale: { 'Map.Title': '地图', 'ScaleControl.Kilometers': '公里', 'ScaleControl.Meters': '米' },
       maxZoom: 20,
       reduceMotion: true, // no fling
+      trackResize: false, // it would draw a map once more when its page has gone
       validateStyle: false,
     });
     gl.addControl(new ScaleControl(), 'bottom-left');
@@ -51,6 +52,7 @@ function startGlMap(host: HTMLElement): GlMap {
       'bottom-left',
     );
     provideImages(gl);
+    new ResizeObserver(() => container.clientWidth && gl.resize().redraw()).observe(container);
     return gl;
   } catch (error) {
     container.remove();
