@@ -45,6 +45,18 @@ test('a question that was not sent is kept for another try, also when the app is
   await expect(page.getByRole('textbox')).toHaveValue('那吃什么？');
 });
 
+test('a question that arrived as the app was killed does not wait to be sent again', async ({ app }) => {
+  const { page } = app;
+  await app.openLoggedIn(chatAbout('挪威'));
+  await page.route('**/sendDestMessage', async route => {
+    await route.fetch();
+    await page.reload();
+  });
+  await ask(app, '住哪里好？');
+  await expect(page.getByText('住哪里好？')).toBeVisible();
+  await expect(page.getByRole('textbox')).toHaveValue('');
+});
+
 test('a long conversation is read backwards from its end, and cleared after a question', async ({ app }) => {
   const { page } = app;
   await app.openLoggedIn(chatAbout('冰岛'));

@@ -1,4 +1,5 @@
 import { SendHorizontal } from 'lucide-react';
+import { useEffect } from 'react';
 import { useValue } from '../../../utils/notifier';
 import { IconButton } from '../../../widgets/button';
 import { GrowingField } from '../../../widgets/growing_field';
@@ -6,6 +7,7 @@ import { useKeyboardHeight } from '../../../widgets/keyboard_aware';
 import { ensureLoggedIn } from '../../auth/widgets/log_in_first';
 import { useUnsentText } from '../../auth/widgets/use_unsent_text';
 import { type AiChatNotifier, isBusy } from '../data/ai_chat';
+import { isReply } from '../data/ai_chat_models';
 import { UnsentQuestion } from '../data/ai_chat_storage';
 import styles from './question_writer.module.css';
 
@@ -14,6 +16,11 @@ export function QuestionWriter({ chat, destUid }: { chat: AiChatNotifier; destUi
   const isWaiting = useValue(chat, isBusy);
   const isClear = useKeyboardHeight() === 0;
   const [text, change, handOver] = useUnsentText(UnsentQuestion, destUid, chat.state.status === 'sending');
+  // The app may have ended before it heard that the server has the question.
+  const asked = useValue(chat, ({ items }) => items.find(message => !isReply(message))?.text);
+  useEffect(() => {
+    if (text.trim() === asked) change('');
+  }, [asked]);
   const send = async () => {
     if (!(await ensureLoggedIn())) return;
     const isSent = await chat.sendMessage(text);
