@@ -1,8 +1,8 @@
-import { CircleAlert, ImageOff, MapPin, Phone } from 'lucide-react';
+import { CircleAlert, MapPin, Phone } from 'lucide-react';
 import { useEntry } from '../../../navigation/page_hooks';
 import type { CommonLocationArgs } from '../../../navigation/route_types';
 import { Button, ButtonRow } from '../../../widgets/button';
-import { AppCachedNetworkImage } from '../../../widgets/cached_image';
+import { NetworkImageBox } from '../../../widgets/cached_image';
 import { AppTextScaleScope } from '../../../widgets/text_scale_scope';
 import { coordinateText } from '../../poi/data/poi_texts';
 import { copy } from '../../poi/widgets/poi_links';
@@ -18,7 +18,7 @@ export function LocationCard({ place }: { place: CommonLocationArgs }) {
   return (
     <AppTextScaleScope>
       <section className={styles.card}>
-        {coverImage && <Cover url={coverImage} />}
+        {coverImage && <NetworkImageBox imageUrl={coverImage} height={120} />}
         <div className={styles.body}>
           <h2 className={styles.name}>{place.cnName}</h2>
           {enName && <p className={styles.enName}>{enName}</p>}
@@ -48,19 +48,6 @@ export function LocationCard({ place }: { place: CommonLocationArgs }) {
     </AppTextScaleScope>
   );
 }
-
-const Cover = ({ url }: { url: string }) => (
-  <AppCachedNetworkImage
-    imageUrl={url}
-    className={styles.cover}
-    placeholder={<div className={styles.noCover} />}
-    errorView={
-      <div className={styles.noCover}>
-        <ImageOff size={26} strokeWidth={1.5} />
-      </div>
-    }
-  />
-);
 
 const Reminder = () => (
   <div className={styles.reminder}>

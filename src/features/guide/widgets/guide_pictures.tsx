@@ -1,6 +1,6 @@
-import { CircleX, ImageOff } from 'lucide-react';
+import { CircleX } from 'lucide-react';
 import { nav } from '../../../navigation/navigator';
-import { AppCachedNetworkImage } from '../../../widgets/cached_image';
+import { NetworkImageBox } from '../../../widgets/cached_image';
 import { PictureViewer } from '../../../widgets/show_pictures';
 import styles from './guide_pictures.module.css';
 
@@ -15,17 +15,7 @@ export const GuidePictures = ({ images }: { images: readonly string[] }) => (
         aria-label="查看大图"
         onClick={() => previewImage(image)}
       >
-        <AppCachedNetworkImage
-          imageUrl={image}
-          width="100%"
-          height="100%"
-          placeholder={<div className={styles.blank} />}
-          errorView={
-            <div className={styles.blank}>
-              <ImageOff size={28} strokeWidth={1.5} />
-            </div>
-          }
-        />
+        <NetworkImageBox imageUrl={image} height="100%" />
       </button>
     ))}
   </div>
