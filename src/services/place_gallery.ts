@@ -1,5 +1,5 @@
 import { Notifier } from '../utils/notifier';
-import { attempt } from '../utils/promises';
+import { attempt, oneAtATime } from '../utils/promises';
 
 export interface PlacePhoto {
   readonly image: string;
@@ -19,17 +19,14 @@ interface PlaceGalleryState {
 
 /** Loads the pictures of a journey's places. */
 export class PlaceGalleryNotifier extends Notifier<PlaceGalleryState> {
-  private loading?: Promise<void>;
+  private readonly loadOnce = oneAtATime(() => this.load());
 
   constructor(private readonly ask: () => Promise<PlaceGallery>) {
     super({ status: 'loading', gallery: { scenicImage: [], foodImage: [], hotelImage: [] } });
   }
 
   init(): Promise<void> {
-    this.loading ??= this.load().finally(() => {
-      this.loading = undefined;
-    });
-    return this.loading;
+    return this.loadOnce();
   }
   private async load() {
     this.set({ status: 'loading' });

@@ -2,7 +2,7 @@ import { pushChannel as channel } from '../platform/push';
 import { Events } from '../utils/events';
 import { type JsonObject, textOf, writeJson } from '../utils/json';
 import { privacyConsent } from '../utils/privacy_consent';
-import { attempt } from '../utils/promises';
+import { attempt, oneAtATime } from '../utils/promises';
 import { StorageUtil } from '../utils/storage_util';
 import { firstText, type PushMessage, payloadOf, pushMessageFromRaw } from './push_message';
 import { openPushRoute, routeOfPushMessage } from './push_routing';
@@ -22,7 +22,7 @@ export class PushService {
   readonly events = new Events<PushEvent>();
   private isBridgeInstalled = false;
   private isInitialized = false;
-  private initializing: Promise<void> | undefined;
+  private readonly initializeOnce = oneAtATime(() => this.initialize());
   private registrationId: string | undefined;
   private lastOpenedPayload: string | undefined;
 
@@ -30,10 +30,7 @@ export class PushService {
   ensureInitialized(): Promise<void> {
     this.installBridge();
     if (!privacyConsent.isGiven() || this.isInitialized) return Promise.resolve();
-    this.initializing ??= this.initialize().finally(() => {
-      this.initializing = undefined;
-    });
-    return this.initializing;
+    return this.initializeOnce();
   }
   private installBridge() {
     if (this.isBridgeInstalled) return;

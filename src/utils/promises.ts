@@ -47,6 +47,17 @@ export async function succeeds(failure: string, work: () => Promise<unknown>): P
   return isDone ?? false;
 }
 
+/** Work that is never begun again while it runs: whoever asks for it meanwhile gets the same end. */
+export function oneAtATime<Args extends unknown[], T>(work: (...args: Args) => Promise<T>) {
+  let running: Promise<T> | undefined;
+  return (...args: Args): Promise<T> => {
+    running ??= work(...args).finally(() => {
+      running = undefined;
+    });
+    return running;
+  };
+}
+
 /** Waits for the work, but no longer than the given time; the work itself goes on. */
 export async function within<T>(milliseconds: number, work: Promise<T>): Promise<T> {
   let timer: ReturnType<typeof setTimeout> | undefined;

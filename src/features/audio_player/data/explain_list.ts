@@ -1,5 +1,5 @@
 import { Notifier } from '../../../utils/notifier';
-import { attempt } from '../../../utils/promises';
+import { attempt, oneAtATime } from '../../../utils/promises';
 import type { Explain } from './explain_queue';
 
 interface ExplainListState {
@@ -13,18 +13,11 @@ interface ExplainListState {
 
 /** The explanations of a journey or a destination, and a search among their names. */
 export class ExplainListNotifier extends Notifier<ExplainListState> {
-  private loading?: Promise<void>;
-
   constructor(private readonly ask: () => Promise<{ data: readonly Explain[] }>) {
     super({ status: 'loading', explainList: [], resList: [], keyword: '' });
   }
 
-  init() {
-    this.loading ??= this.load().finally(() => {
-      this.loading = undefined;
-    });
-    return this.loading;
-  }
+  readonly init = oneAtATime(() => this.load());
   private async load() {
     this.set({ status: 'loading' });
     const answer = await attempt('Explanations were not loaded', this.ask);

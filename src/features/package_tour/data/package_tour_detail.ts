@@ -1,4 +1,5 @@
 import { family, Notifier } from '../../../utils/notifier';
+import { oneAtATime } from '../../../utils/promises';
 import { type PackageTourApi, packageTourApiProvider } from './package_tour_api';
 import { emptyTour, type PackageTourDetail } from './package_tour_models';
 
@@ -10,8 +11,6 @@ export interface PackageTourDetailState {
 
 /** One tour. It stays for the run of the app. */
 export class PackageTourDetailNotifier extends Notifier<PackageTourDetailState> {
-  private loading?: Promise<void>;
-
   constructor(
     private readonly api: Pick<PackageTourApi, 'getRouteDetail'>,
     private readonly routeUid: string,
@@ -20,14 +19,9 @@ export class PackageTourDetailNotifier extends Notifier<PackageTourDetailState> 
   }
 
   /** Loads the tour unless it is there. Never fails. */
-  init(): Promise<void> {
-    if (this.state.detail.name) return Promise.resolve();
-    this.loading ??= this.load().finally(() => {
-      this.loading = undefined;
-    });
-    return this.loading;
-  }
+  readonly init = oneAtATime(() => this.load());
   private async load() {
+    if (this.state.detail.name) return;
     this.set({ status: 'loading', errorMessage: undefined });
     if (!this.routeUid) return this.set({ status: 'failed', errorMessage: '路由参数异常' });
     try {

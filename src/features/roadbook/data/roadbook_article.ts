@@ -1,13 +1,12 @@
 import type { ApiResponse } from '../../../network/api_response';
 import { type CopiedData, fromAnswer, withoutAnswer } from '../../../services/copied_data';
 import { family, Notifier } from '../../../utils/notifier';
+import { oneAtATime } from '../../../utils/promises';
 import { type RoadbookArticleApi, roadbookArticleApiProvider } from './article_api';
 import type { RoadbookArticleDetail } from './article_models';
 
 /** One article. What shows stays while it is loaded again. */
 export class RoadbookArticleNotifier extends Notifier<CopiedData<RoadbookArticleDetail>> {
-  private loading?: Promise<void>;
-
   constructor(
     private readonly api: Pick<RoadbookArticleApi, 'getArticleDetail'>,
     private readonly articleUid: string,
@@ -15,13 +14,8 @@ export class RoadbookArticleNotifier extends Notifier<CopiedData<RoadbookArticle
     super({ status: 'loading', isNetworkPoor: false });
   }
 
-  /** Never fails. One load at a time. */
-  init() {
-    this.loading ??= this.load().finally(() => {
-      this.loading = undefined;
-    });
-    return this.loading;
-  }
+  /** Never fails. */
+  readonly init = oneAtATime(() => this.load());
   private async load() {
     const { value } = this.state;
     this.set({ status: 'loading', isNetworkPoor: false });

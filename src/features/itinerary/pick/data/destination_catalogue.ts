@@ -1,4 +1,5 @@
 import { type Loadable, Notifier, provider } from '../../../../utils/notifier';
+import { oneAtATime } from '../../../../utils/promises';
 import type { ItineraryDestCity, ItineraryDestItem } from '../../trip/data/editor_lists';
 import { type ItineraryApi, itineraryApiProvider } from '../../trip/data/itinerary_api';
 
@@ -17,7 +18,6 @@ export const destinationsFailed = '目的地加载失败，请稍候重试';
 
 /** Where places can be picked. What has come once is never asked for again while the app runs. */
 export class DestinationCatalogue extends Notifier<CatalogueState> {
-  private loading?: Promise<void>;
   private readonly cityLoads = new Map<string, Promise<Cities | undefined>>();
 
   constructor(private readonly api: Pick<ItineraryApi, 'getTripEditCountryListV1' | 'getTripEditCityList'>) {
@@ -27,14 +27,9 @@ export class DestinationCatalogue extends Notifier<CatalogueState> {
     super.set({ errorMessage: undefined, ...change });
   }
 
-  async load() {
-    if (this.state.destList.length) return;
-    this.loading ??= this.loadDestinations().finally(() => {
-      this.loading = undefined;
-    });
-    await this.loading;
-  }
+  readonly load = oneAtATime(() => this.loadDestinations());
   private async loadDestinations() {
+    if (this.state.destList.length) return;
     this.set({ status: 'loading' });
     try {
       const regions = (['cn', 'overseas'] as const).map(region => this.api.getTripEditCountryListV1(region));

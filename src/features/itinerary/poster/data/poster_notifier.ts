@@ -1,5 +1,6 @@
 import { dayText, today } from '../../../../utils/calendar_day';
 import { family, type Loadable, Notifier } from '../../../../utils/notifier';
+import { oneAtATime } from '../../../../utils/promises';
 import { onUserGone } from '../../../auth/data/user_session';
 import { type ItineraryApi, itineraryApiProvider } from '../../trip/data/itinerary_api';
 import { emptyTrip, type TripDetail } from '../../trip/data/trip_models';
@@ -16,8 +17,6 @@ const nothingYet = { status: 'loading', detail: emptyTrip, qrcode: '' } as const
 
 /** What a trip's poster is made of. It stays for the next time. */
 export class ItineraryPosterNotifier extends Notifier<ItineraryPosterState> {
-  private running?: Promise<boolean>;
-
   constructor(
     private readonly tripUid: string,
     private readonly api: Pick<ItineraryApi, 'getTripMainDetail' | 'getTripQrcode'>,
@@ -26,13 +25,8 @@ export class ItineraryPosterNotifier extends Notifier<ItineraryPosterState> {
     onUserGone(() => this.set(nothingYet));
   }
 
-  /** Loads the code, and the trip unless it is given. Who asks meanwhile waits for the same. Answers whether all came. */
-  load(trip?: TripDetail): Promise<boolean> {
-    this.running ??= this.ask(trip).finally(() => {
-      this.running = undefined;
-    });
-    return this.running;
-  }
+  /** Loads the code, and the trip unless it is given. Answers whether all came. */
+  readonly load = oneAtATime((trip?: TripDetail) => this.ask(trip));
   private async ask(trip?: TripDetail): Promise<boolean> {
     if (!this.tripUid) {
       this.set({ status: 'loaded' });

@@ -1,4 +1,5 @@
 import { Notifier, provider } from '../../../../utils/notifier';
+import { oneAtATime } from '../../../../utils/promises';
 import type { ItineraryDestItem } from './editor_lists';
 import { type ItineraryApi, itineraryApiProvider } from './itinerary_api';
 
@@ -10,20 +11,13 @@ interface AvailableDestinationsState {
 
 /** Where trips can lead, and the places on them lie. */
 class AvailableDestinations extends Notifier<AvailableDestinationsState> {
-  private loading?: Promise<void>;
-
   constructor(private readonly api: Pick<ItineraryApi, 'getAvailableDest'>) {
     super({ destList: [] });
   }
   /** Asks the server until it has answered once. */
-  async load() {
-    if (this.state.destList.length) return;
-    this.loading ??= this.ask().finally(() => {
-      this.loading = undefined;
-    });
-    await this.loading;
-  }
+  readonly load = oneAtATime(() => this.ask());
   private async ask() {
+    if (this.state.destList.length) return;
     this.set({ errorMessage: undefined });
     try {
       this.set({ destList: (await this.api.getAvailableDest()).data });

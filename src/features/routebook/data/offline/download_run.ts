@@ -9,7 +9,7 @@ import type { RoutebookOfflineDownloadTask } from '../../../../services/offline_
 import type { RoutebookOfflineCacheStore } from '../../../../services/offline_store/routebook_offline_cache_store';
 import { hasLogin } from '../../../../services/stored_login';
 import type { Json } from '../../../../utils/json';
-import { fewAtOnce } from '../../../../utils/promises';
+import { fewAtOnce, oneAtATime } from '../../../../utils/promises';
 import { addressesIn, type MediaChange } from './local_media';
 
 type Task = RoutebookOfflineDownloadTask;
@@ -29,7 +29,6 @@ export class DownloadRun {
   failure?: unknown;
   private readonly end = new AbortController();
   private readonly isLoggedIn = hasLogin();
-  private serverCheck?: Promise<boolean>;
 
   constructor(
     private readonly surroundings: Surroundings,
@@ -128,18 +127,12 @@ export class DownloadRun {
     if (error instanceof NotStoredError || (this.isLoggedIn && isLoginRefused(error))) return true;
     return isOutage(error) && !(await this.isServerThere());
   }
-  private isServerThere(): Promise<boolean> {
-    this.serverCheck ??= this.surroundings
-      .askServer(this.cancel)
-      .then(
-        () => true,
-        error => !isOutage(error),
-      )
-      .finally(() => {
-        this.serverCheck = undefined;
-      });
-    return this.serverCheck;
-  }
+  private readonly isServerThere = oneAtATime(() =>
+    this.surroundings.askServer(this.cancel).then(
+      () => true,
+      error => !isOutage(error),
+    ),
+  );
 
   /** Waits for a request that cannot be cancelled no longer than the run lasts. */
   whileRunning<T>(request: Promise<T>): Promise<T> {
