@@ -114,6 +114,14 @@ describe('login', () => {
     expect((await read('POST', '/app/common/logout')).code).toBe(401);
   });
 
+  test('begins anew after the account was cancelled', async () => {
+    const { token } = await login('13800138000');
+    await read('POST', '/app/common/cancelAccount', { token });
+    expect((await read('GET', '/app/trip/getMyTrip', { token })).code).toBe(401);
+    const again = await login('13800138000');
+    expect((await read('GET', '/app/trip/getMyTrip', { token: again.token })).data).toEqual([]);
+  });
+
   test('signs a sample phone number in as its user', async () => {
     expect(await login('13800138000')).toMatchObject({ clientId: mainUser, needBindPhone: false });
   });

@@ -24,8 +24,9 @@ const loginPayload = ({ token, phone, nickName, avatarUrl, identify, clientId }:
   userId: clientId,
 });
 
+/** Who comes back after cancelling an account begins with nothing, too. */
 function newUser(phone: string): User {
-  const clientId = uid('user', phone);
+  const clientId = uid('user', randomUUID());
   return {
     clientId,
     token: randomUUID(),
@@ -65,7 +66,7 @@ export const common: Calls = {
   'POST /app/common/weChatLogin': ({ body, world, visitor }) => {
     const code = body.text('code');
     if (code === '') throw failure({ msg: '微信授权已失效，请重试' });
-    if (!code.startsWith('bind-')) return loginPayload(usersOf(world)[0] as User);
+    if (!code.startsWith('bind-')) return loginPayload(usersOf(world).find(({ phone }) => phone) as User);
     const token = randomUUID();
     visitor.bindTokens.add(token);
     return { token, needBindPhone: true };
@@ -92,8 +93,9 @@ export const common: Calls = {
     requireUser().token = randomUUID();
   },
 
-  'POST /app/common/cancelAccount': ({ requireUser, world }) => {
-    world.users.delete(requireUser().clientId);
+  /** What others read of the user stays, without the name. */
+  'POST /app/common/cancelAccount': ({ requireUser }) => {
+    Object.assign(requireUser(), { phone: '', token: randomUUID(), nickName: '已注销用户' });
   },
 
   'GET /app/common/getCustomerQA': () => questions,
