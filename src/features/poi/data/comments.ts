@@ -94,15 +94,18 @@ export class DestinationPoiCommentNotifier extends Notifier<DestinationPoiCommen
   async deleteComment(commentId: string): Promise<boolean> {
     const isDone = await this.deleteReply(commentId);
     if (!isDone) return false;
-    this.talk.messages.reset(); // a page that was asked for before still holds it
     await this.refresh();
     return true;
   }
-  deleteReply(replyId: string): Promise<boolean> {
-    return succeeds('The server did not delete the comment', async () => {
+  async deleteReply(replyId: string): Promise<boolean> {
+    const isDone = await succeeds('The server did not delete the comment', async () => {
       await this.api.deletePoiComment(replyId);
+      this.talk.messages.reset(); // a page that was asked for before still holds it
       this.talk.remove(replyId);
     });
+    // Maybe only the answer was lost.
+    if (!isDone) attempt('The comments were not loaded again', () => this.talk.messages.renew());
+    return isDone;
   }
 }
 

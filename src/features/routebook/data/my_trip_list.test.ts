@@ -89,6 +89,18 @@ test('a trip that was just saved shows at once, and also when the list cannot be
   expect(namesOf(list)).toEqual(['trip 1']);
 });
 
+test('a trip counts as deleted once the server no longer lists it, whatever became of its answer', async () => {
+  api.getMyItinerary.mockResolvedValue(answer([trip('1')]));
+  const list = open();
+  await list.refresh();
+  api.deleteItinerary.mockRejectedValue(new Error('no answer'));
+  expect(await list.deleteItinerary('1')).toBe(false);
+  api.getMyItinerary.mockResolvedValue(answer([], { code: -1 }));
+  expect(await list.deleteItinerary('1')).toBe(false);
+  api.getMyItinerary.mockResolvedValue(answer([]));
+  expect(await list.deleteItinerary('1')).toBe(true);
+});
+
 test('a late answer does not bring back an older list', async () => {
   const old = later<ReturnType<typeof answer<ItineraryItem[]>>>();
   const list = open();

@@ -12,6 +12,7 @@ import {
   myTripItem,
   type RoadbookItem,
   sortTrips,
+  uidOf,
 } from './my_trip_models';
 import { downloadsBeside } from './offline/downloaded_trips';
 import { routebookOfflineDownloadServiceProvider } from './offline/offline_download_service';
@@ -52,17 +53,27 @@ export class MyTripListNotifier extends OwnDataNotifier<readonly MyTripItem[]> {
 
   deleteItinerary(tripUid: string) {
     return succeeds('The trip was not deleted', async () => {
-      await this.api.deleteItinerary(tripUid);
+      await this.deleted(tripUid, this.api.deleteItinerary(tripUid));
       await succeeds('The download was not removed', () => removeDownload('itinerary', tripUid));
       await this.refresh();
     });
   }
   deleteBook(bookUid: string) {
     return succeeds('The roadbook was not deleted', async () => {
-      await this.api.deleteBook(bookUid);
+      await this.deleted(bookUid, this.api.deleteBook(bookUid));
       await succeeds('The download was not removed', () => removeDownload('roadbook', bookUid));
       await this.refresh();
     });
+  }
+  /** When only the answer is lost, the list tells that it is done; a second try would fail for ever. */
+  private async deleted(uid: string, request: Promise<unknown>) {
+    try {
+      await request;
+    } catch (error) {
+      await this.refresh();
+      const { value = [], isNetworkPoor } = this.state;
+      if (isNetworkPoor || value.some(trip => trip.source === 'remote' && uidOf(trip) === uid)) throw error;
+    }
   }
   deleteOfflineCachedItinerary(tripUid: string) {
     return succeeds('The download was not removed', () => removeDownload('itinerary', tripUid));

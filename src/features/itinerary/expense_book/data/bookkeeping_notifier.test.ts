@@ -183,6 +183,14 @@ test('a bill whose answer was lost is not booked twice', async () => {
   expect(book.state.form.amount).toBe('0.00');
 });
 
+test('a bill counts as deleted once it is out of the book, whatever became of the answer', async () => {
+  const book = await loaded();
+  books.deleteBookkeeping.mockRejectedValue(new Error('no answer'));
+  expect([await book.deleteBill('1'), book.state.errorMessage]).toEqual([false, '删除失败']);
+  books.getBookkeepingDetail.mockResolvedValue(answer({ settlementCurrency: 'EUR', bookkeepingList: [] }));
+  expect([await book.deleteBill('1'), book.state.errorMessage]).toEqual([true, undefined]);
+});
+
 test('whoever logs in at the book of an own trip needs no copy of it', async () => {
   await removeLogin();
   const book = await loaded({ ...source, notMine: true });

@@ -268,10 +268,18 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     return this.write('保存失败', () => this.books.editBookkeeping(bill, source));
   }
   async deleteBill(uid: string): Promise<boolean> {
-    if (!(await this.write('删除失败', () => this.books.deleteBookkeeping(uid)))) return false;
+    if (!(await this.write('删除失败', () => this.sendDeletion(uid)))) return false;
     if (this.state.form.uid === uid) this.resetForm();
     await this.renew();
     return true;
+  }
+  /** When only the answer is lost, the book tells that it is done; a second try would fail for ever. */
+  private async sendDeletion(uid: string) {
+    try {
+      await this.books.deleteBookkeeping(uid);
+    } catch (error) {
+      if (!(await this.load()) || this.state.bookkeepingList.some(bill => bill.uid === uid)) throw error;
+    }
   }
   /** Answers whether all is well; else the user learns what the server says, or at least that it failed. */
   private async write(failure: string, send: () => Promise<void>): Promise<boolean> {

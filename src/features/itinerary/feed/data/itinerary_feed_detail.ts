@@ -1,6 +1,6 @@
 import { Talk, type TalkState } from '../../../../services/talk';
 import { family, Notifier } from '../../../../utils/notifier';
-import { succeeds } from '../../../../utils/promises';
+import { attempt, succeeds } from '../../../../utils/promises';
 import { shownTime } from './shown_time';
 import { feedPageSize, type TripFeedApi, tripFeedApiProvider } from './trip_feed_api';
 import { type TripFeedDetailItem, TripFeedReplyItem } from './trip_feed_models';
@@ -76,7 +76,12 @@ export class ItineraryFeedDetailNotifier extends Notifier<ItineraryFeedDetailSta
 
   async deleteFeed(feedsId: string): Promise<boolean> {
     const isDone = await this.succeeds('删除失败，请稍候重试', () => this.api.deleteTripFeed(feedsId));
-    if (!isDone) return false;
+    if (!isDone) {
+      // Maybe only the answer was lost.
+      attempt('The messages were not loaded again', () => this.talk.messages.renew());
+      return false;
+    }
+    this.talk.messages.reset(); // a page that was asked for before still holds it
     this.talk.remove(feedsId);
     this.succeeds('加载动态失败', () => this.talk.messages.renew());
     return true;
