@@ -4,7 +4,7 @@ import { Pagination } from 'swiper/modules';
 import { Swiper, SwiperSlide } from 'swiper/react';
 import 'swiper/css';
 import 'swiper/css/pagination';
-import { isOnScreen } from '../utils/is_on_screen';
+import { repeatWhileSeen } from '../utils/repeat_while_seen';
 import styles from './carousel.module.css';
 
 interface Props {
@@ -42,13 +42,13 @@ const period = 3000;
 function useTurning(slides: Slides | undefined) {
   useEffect(() => {
     if (!slides) return;
-    let timer: ReturnType<typeof setInterval> | undefined;
+    let stop = () => {};
     const start = () => {
-      clearInterval(timer);
-      timer = setInterval(() => isOnScreen(slides.el) && slides.slideNext(), period);
+      stop();
+      stop = repeatWhileSeen(slides.el, () => slides.slideNext(), period);
     };
     slides.on('sliderMove', start);
     start();
-    return () => clearInterval(timer);
+    return () => stop();
   }, [slides]);
 }

@@ -1,5 +1,5 @@
 import { type CSSProperties, type ReactNode, useEffect, useRef, useState } from 'react';
-import { isOnScreen } from '../utils/is_on_screen';
+import { repeatWhileSeen } from '../utils/repeat_while_seen';
 import styles from './ticker.module.css';
 
 interface Props {
@@ -21,8 +21,7 @@ export function Ticker({ rows, size = 3, className = '', opacityAt }: Props) {
   const isMoving = rows.length > size;
   useEffect(() => {
     if (!isMoving) return;
-    const timer = setInterval(() => isOnScreen(view.current) && setSteps(done => done + 1), 2500);
-    return () => clearInterval(timer);
+    return repeatWhileSeen(view.current as HTMLElement, () => setSteps(done => done + 1), 2500);
   }, [isMoving]);
 
   // While it moves, also the row that leaves and the one that comes next.

@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { iconSize } from '../../platform/map/icon';
 import type { ChatGroupDestination } from '../../services/chat_group';
-import { isOnScreen } from '../../utils/is_on_screen';
 import { type AppMapController, type AppMapCoordinate, type AppMapMarker, mapIcons } from './app_map';
 import { AppMapView } from './app_map_view';
 import styles from './chat_group_map_preview.module.css';
@@ -46,7 +45,7 @@ const europe = { latitude: 51.380544, longitude: 12.255512 };
 export function ChatGroupMapPreview({ destinations, previewMode, selectedIndex, ...props }: Props) {
   const { attempt, change, fail, retry } = useAttempts(props.onRetry);
   const frame = useRef<HTMLDivElement>(null);
-  const lines = useChatLines(destinations, () => isOnScreen(frame.current));
+  const lines = useChatLines(destinations, frame);
   const markers = chatMarkers(destinations, lines, selectedIndex);
   const hasPins = usePinPicture(fail);
   const map = useRef<AppMapController>(undefined);

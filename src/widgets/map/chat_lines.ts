@@ -1,6 +1,7 @@
-import { useEffect, useEffectEvent, useMemo, useState } from 'react';
+import { type RefObject, useEffect, useMemo, useState } from 'react';
 import type { ChatGroupDestination } from '../../services/chat_group';
 import { hasWords } from '../../utils/json';
+import { repeatWhileSeen } from '../../utils/repeat_while_seen';
 
 const period = 2000;
 
@@ -25,21 +26,21 @@ export function nextLines({ group, shown }: ChatTicker, lineCounts: readonly num
 
 const linesOf = ({ chatList }: ChatGroupDestination) => chatList.map(({ content = '' }) => content).filter(hasWords);
 
-/** One chat line for each destination, '' where nobody wrote. They change as time passes, but not unseen. */
-export function useChatLines(destinations: readonly ChatGroupDestination[], isSeen: () => boolean): string[] {
+/** One chat line for each destination, '' where nobody wrote. They change as time passes, while the view is seen. */
+export function useChatLines(
+  destinations: readonly ChatGroupDestination[],
+  view: RefObject<HTMLElement | null>,
+): string[] {
   const lines = useMemo(() => destinations.map(linesOf), [destinations]);
   const start = { lines, group: -1, shown: lines.map(() => 0) };
   const [ticker, setTicker] = useState<ChatTicker & { lines: string[][] }>(start);
   if (ticker.lines !== lines) setTicker(start);
 
-  const moveOn = useEffectEvent((lineCounts: number[]) => {
-    if (isSeen()) setTicker(now => ({ lines, ...nextLines(now, lineCounts) }));
-  });
   useEffect(() => {
     const lineCounts = lines.map(each => each.length);
     if (!lineCounts.some(count => count > 1)) return;
-    const timer = setInterval(() => moveOn(lineCounts), period);
-    return () => clearInterval(timer);
-  }, [lines]);
+    const moveOn = () => setTicker(now => ({ lines, ...nextLines(now, lineCounts) }));
+    return repeatWhileSeen(view.current as HTMLElement, moveOn, period);
+  }, [lines, view]);
   return lines.map((each, i) => each[ticker.shown[i] ?? 0] ?? '');
 }

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { isOnScreen } from '../../../utils/is_on_screen';
+import { repeatWhileSeen } from '../../../utils/repeat_while_seen';
 import styles from './ai_chat_entry_button.module.css';
 
 interface Props {
@@ -16,8 +16,7 @@ export function AiChatEntryButton({ prompts, className = '', onTap }: Props) {
   const isTurning = prompts.length > 1;
   useEffect(() => {
     if (!isTurning) return;
-    const timer = setInterval(() => isOnScreen(button.current) && setTurns(done => done + 1), 5000);
-    return () => clearInterval(timer);
+    return repeatWhileSeen(button.current as HTMLElement, () => setTurns(done => done + 1), 5000);
   }, [isTurning]);
 
   const prompt = prompts[turns % prompts.length]?.trim();
