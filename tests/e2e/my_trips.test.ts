@@ -29,6 +29,16 @@ test('coming back to the my-trips tab asks for all its lists, and keeps them for
   await expect.poll(() => app.preference('routebook_my_itinerary_cache')).toContain('青甘大环线，带爸妈慢慢走');
 });
 
+test('trips that did not come are asked for again, rather than said to be none', async ({ app }) => {
+  const { page } = app;
+  for (const path of ['/app/trip/getMyTrip', '/app/book/getMyBook']) await app.provoke({ path, cut: true });
+  await app.openLoggedIn('/routebook');
+  await expect(page.getByText('亲～您的网络不给力喔！')).toBeVisible();
+  await app.endFaults();
+  await page.getByRole('button', { name: '刷新一下' }).tap();
+  await expect(page.getByRole('article').first()).toBeVisible();
+});
+
 test('a friend who was invited asks to join, and is let in', async ({ app }) => {
   const { page } = app;
   const name = '北海道三天两夜';

@@ -3,6 +3,7 @@ import { useErrorToasts } from '../../../navigation/error_toasts';
 import { useValue } from '../../../utils/notifier';
 import { rpx } from '../../../utils/rpx';
 import { thumbnailUrl } from '../../../utils/thumbnail_url';
+import { OfflineNoCacheView } from '../../../widgets/network_state';
 import { ScrollArea } from '../../../widgets/scroll_area';
 import { ListEnd } from '../../../widgets/state_view';
 import { TripCard } from '../../../widgets/trip_card';
@@ -15,7 +16,7 @@ import { NoTrips } from './no_trips';
 /** The trips that the user likes, page by page. */
 export function LikedTrips() {
   const list = likedTripPagedListProvider();
-  const { status, value } = useValue(list);
+  const { status, value, isNetworkPoor } = useValue(list);
   const { items = [], total = 0, hasMore = true, loadingMore = false, resetScrollToken = 0 } = value ?? {};
   const area = useRef<HTMLDivElement>(null);
   useErrorToasts(list, state => state.value?.errorMessage);
@@ -23,7 +24,8 @@ export function LikedTrips() {
     area.current?.scrollTo({ top: 0 });
   }, [resetScrollToken]);
 
-  if (!items.length) return status === 'loading' ? <LikedTripsSkeleton /> : <NoTrips />;
+  if (!items.length && status === 'loading') return <LikedTripsSkeleton />;
+  if (!items.length) return isNetworkPoor ? <OfflineNoCacheView onRefresh={() => list.refresh()} /> : <NoTrips />;
   return (
     <ScrollArea ref={area} className={styles.list} nearEnd={rpx(480)} onNearEnd={() => list.loadMore()}>
       {items.map((trip, i) => (

@@ -1,5 +1,6 @@
 import { useDeferredValue } from 'react';
 import { useValue } from '../../../utils/notifier';
+import { OfflineNoCacheView } from '../../../widgets/network_state';
 import { ScrollArea } from '../../../widgets/scroll_area';
 import { latestCollaboratorApplyProvider } from '../data/latest_collaborator_apply';
 import { routebookMyTripFocusTargetProvider } from '../data/my_trip_focus';
@@ -15,11 +16,12 @@ import { WaysToATrip } from './ways_to_a_trip';
 
 /** The user's trips and roadbooks, below the ways to get a new one. */
 export function MyTrips() {
-  const { status, value: trips = [] } = useValue(myTripListProvider());
-  return !trips.length && status === 'loading' ? <MyTripsSkeleton /> : <LoadedTrips trips={trips} />;
+  const { status, value: trips = [], isNetworkPoor } = useValue(myTripListProvider());
+  if (!trips.length && status === 'loading') return <MyTripsSkeleton />;
+  return <LoadedTrips trips={trips} isNetworkPoor={isNetworkPoor} />;
 }
 
-function LoadedTrips({ trips }: { trips: readonly MyTripItem[] }) {
+function LoadedTrips({ trips, isNetworkPoor }: { trips: readonly MyTripItem[]; isNetworkPoor: boolean }) {
   const { value: application } = useValue(latestCollaboratorApplyProvider());
   const drawn = useDeferredValue(trips, trips.slice(0, firstScreen));
   const focus = routebookMyTripFocusTargetProvider();
@@ -37,7 +39,11 @@ function LoadedTrips({ trips }: { trips: readonly MyTripItem[] }) {
       {drawn.map((trip, place) => (
         <MyTripCard key={keyOf(trip, place)} trip={trip} place={place} isFocused={trip === focused} />
       ))}
-      {!trips.length && <NoTrips />}
+      {!trips.length && (
+        <div className={styles.none}>
+          {isNetworkPoor ? <OfflineNoCacheView onRefresh={refreshMyTrips} /> : <NoTrips />}
+        </div>
+      )}
     </ScrollArea>
   );
 }
