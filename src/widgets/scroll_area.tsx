@@ -1,5 +1,6 @@
 import { RotateCw } from 'lucide-react';
-import { type ComponentProps, type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type ComponentProps, type RefObject, useEffect, useEffectEvent, useRef } from 'react';
+import { useBusy } from '../utils/use_busy';
 import { followDrag } from './follow_drag';
 import styles from './scroll_area.module.css';
 
@@ -63,16 +64,9 @@ export function ScrollArea({ onRefresh, onNearEnd, nearEnd = 100, className = ''
 
 /** Refreshes when the frame's content is pulled down from its top. The frame's style draws it by --pull, up to 1.4. */
 function usePullToRefresh(frame: RefObject<HTMLElement | null>, onRefresh: Props['onRefresh']): boolean {
-  const [isRefreshing, setRefreshing] = useState(false);
+  const [isRefreshing, whileRefreshing] = useBusy();
   const isReady = useEffectEvent(() => Boolean(onRefresh) && !isRefreshing);
-  const refresh = useEffectEvent(async () => {
-    setRefreshing(true);
-    try {
-      await onRefresh?.();
-    } finally {
-      setRefreshing(false);
-    }
-  });
+  const refresh = useEffectEvent(() => whileRefreshing(onRefresh?.()));
   useEffect(() => {
     const element = frame.current as HTMLElement;
     const show = (pixels: number) =>

@@ -5,6 +5,7 @@ import { nav } from '../../../navigation/navigator';
 import { animateScroll } from '../../../utils/animated_scroll';
 import { useValue } from '../../../utils/notifier';
 import { toast } from '../../../utils/toast';
+import { useBusy } from '../../../utils/use_busy';
 import { Button } from '../../../widgets/button';
 import { OfflineNoCacheView } from '../../../widgets/network_state';
 import { PageNav } from '../../../widgets/page_nav';
@@ -79,12 +80,9 @@ const noCoupons = `${settings.storageHost}/zdv/static/defaultpage_img_coupon.png
 
 function Exchange({ onReceived }: { onReceived: () => void }) {
   const [code, setCode] = useState('');
-  const [isBusy, setBusy] = useState(false);
+  const [isBusy, whileBusy] = useBusy();
   const exchange = async () => {
-    setBusy(true);
-    const isReceived = await couponListProvider().exchangeByCode(code);
-    setBusy(false);
-    if (!isReceived) return;
+    if (!(await whileBusy(couponListProvider().exchangeByCode(code)))) return;
     setCode(now => (now === code ? '' : now)); // the next one may be on its way
     toast.success('兑换成功');
     onReceived();

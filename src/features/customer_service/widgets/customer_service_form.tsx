@@ -7,6 +7,7 @@ import { internationalPhoneInputFormatter, isValidInternationalPhone } from '../
 import { type RecordOf, record, text } from '../../../utils/record';
 import { limitedInput, limitText, textLength } from '../../../utils/text_length';
 import { toast } from '../../../utils/toast';
+import { useBusy } from '../../../utils/use_busy';
 import { Button } from '../../../widgets/button';
 import { DialogCard } from '../../../widgets/dialog';
 import { FormattedInput } from '../../../widgets/formatted_input';
@@ -45,7 +46,7 @@ function CustomerServiceForm({
   onClose,
 }: Options & { onClose: () => void }) {
   const [demand, change] = useDemand(initialIntention, initialPhone);
-  const [isSubmitting, setSubmitting] = useState(false);
+  const [isSubmitting, whileSubmitting] = useBusy();
 
   const submit = async () => {
     hideKeyboard();
@@ -56,15 +57,13 @@ function CustomerServiceForm({
     };
     const mistake = mistakeIn(trimmed);
     if (mistake) return toast.text(mistake);
-    setSubmitting(true);
     try {
-      await onSubmit(trimmed);
+      await whileSubmitting(onSubmit(trimmed));
       onClose();
       toast.text('提交成功，旅行顾问将于24小时内联系您！');
     } catch (error) {
       toast.text(error instanceof ApiException ? error.message : '提交失败，请稍候重试');
     }
-    setSubmitting(false);
   };
 
   return (

@@ -1,10 +1,11 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { useErrorToasts } from '../../../navigation/error_toasts';
 import { nav } from '../../../navigation/navigator';
 import { useEntry } from '../../../navigation/page_hooks';
 import type { DestinationChatGroupArgs } from '../../../navigation/route_types';
 import { useValue } from '../../../utils/notifier';
 import { toast } from '../../../utils/toast';
+import { useBusy } from '../../../utils/use_busy';
 import { Button, FooterBar } from '../../../widgets/button';
 import { DialogCard } from '../../../widgets/dialog';
 import { PageNav } from '../../../widgets/page_nav';
@@ -28,19 +29,17 @@ export default function DestinationChatGroupPage({ destUid, destName }: Destinat
     chat.init(destUid);
   }, [chat, destUid]);
 
-  const [isFetching, setFetching] = useState(false);
+  const [isFetching, whileFetching] = useBusy();
   const join = async () => {
-    setFetching(true);
-    const groups = await groupsOf(destUid);
-    setFetching(false);
+    const groups = await whileFetching(groupsOf(destUid));
     if (nav.top === page) showGroups(groups);
   };
   return (
     <>
       <PageNav title={`${destName}旅行交流群`} />
       <PinnedItems chat={chat} destName={destName} />
-      {!records.length && isLoading && <LoadingView />}
       <div className={styles.talk} {...useReading(chat)}>
+        {!records.length && isLoading && <LoadingView />}
         {chatRows(records).map((row, i) => (
           <ChatMessage key={row.msgId || i} row={row} />
         ))}

@@ -1,9 +1,9 @@
-import { useState } from 'react';
 import { nav } from '../../../navigation/navigator';
 import { useEntry } from '../../../navigation/page_hooks';
 import type { DestinationGroupPosterArgs } from '../../../navigation/route_types';
 import { saveImageFromUrl, saveMessages } from '../../../services/content_file';
 import { toast } from '../../../utils/toast';
+import { useBusy } from '../../../utils/use_busy';
 import { Button, FooterBar } from '../../../widgets/button';
 import { AppCachedNetworkImage } from '../../../widgets/cached_image';
 import { PageNav } from '../../../widgets/page_nav';
@@ -14,12 +14,10 @@ import styles from './destination_group_poster_page.module.css';
 export default function DestinationGroupPosterPage({ groupName, wxGroupQrImage }: DestinationGroupPosterArgs) {
   const image = wxGroupQrImage.trim();
   const page = useEntry();
-  const [isSaving, setSaving] = useState(false);
+  const [isSaving, whileSaving] = useBusy();
   const save = async () => {
     if (!image) return toast.text('群海报为空');
-    setSaving(true);
-    const message = saveMessages[await saveImageFromUrl(image, `group_poster_${Date.now()}`)];
-    setSaving(false);
+    const message = saveMessages[await whileSaving(saveImageFromUrl(image, `group_poster_${Date.now()}`))];
     if (message && nav.entries.includes(page)) toast.text(message);
   };
   return (

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { animateScroll, scrollTopOf } from '../../../utils/animated_scroll';
 import { useValue } from '../../../utils/notifier';
+import { useBusy } from '../../../utils/use_busy';
 import { CardSkeletons } from '../../../widgets/card_skeletons';
 import { NetworkPoorHintBar } from '../../../widgets/network_state';
 import { ScrollArea } from '../../../widgets/scroll_area';
@@ -21,7 +22,7 @@ export default function HomePage() {
   const { agreed } = useValue(agreementStatusProvider());
   useAgreementQuestion();
   const [kind, setKind] = useState<RecommendKind>('tours');
-  const [isReplacing, setReplacing] = useState(false);
+  const [isReplacing, whileReplacing] = useBusy();
   const scroller = useRef<HTMLDivElement>(null);
   const listStart = useRef<HTMLDivElement>(null);
 
@@ -38,9 +39,7 @@ export default function HomePage() {
   const replaceTrips = async () => {
     if (isReplacing) return;
     scrollToList();
-    setReplacing(true);
-    await homeHotTripProvider().refresh();
-    setReplacing(false);
+    await whileReplacing(homeHotTripProvider().refresh());
   };
 
   return (

@@ -7,6 +7,7 @@ import { weChat } from '../../../platform/wechat';
 import { type WeChatPayment, type WeChatResponse, weChatCode } from '../../../platform/wechat_types';
 import { WeChatEnvUtil } from '../../../services/wechat_env_util';
 import { toast } from '../../../utils/toast';
+import { useBusy } from '../../../utils/use_busy';
 import { orderApiProvider } from '../data/order_api';
 import { isPayInfoValid } from '../data/order_models';
 import { showPaid } from '../data/order_state';
@@ -23,7 +24,7 @@ interface Reactions {
 export function usePayment({ onPaid, onUnheard, hearsAll = false }: Reactions) {
   const entry = useEntry();
   const isOnTop = useIsOnTop();
-  const [isStarting, setStarting] = useState(false);
+  const [isStarting, whileStarting] = useBusy();
   const [awaited, setAwaited] = useState<'nothing' | 'answer' | 'late answer'>('nothing');
 
   const hear = useEffectEvent(({ kind, errCode }: WeChatResponse) => {
@@ -56,10 +57,7 @@ export function usePayment({ onPaid, onUnheard, hearsAll = false }: Reactions) {
     /** Until WeChat has answered, too. */
     isPaying: isStarting || awaited === 'answer',
     /** `prepare` gives what WeChat needs; nothing when there is none, which the user has been told. */
-    pay: async (prepare: () => Promise<WeChatPayment | undefined>) => {
-      setStarting(true);
-      await start(prepare).finally(() => setStarting(false));
-    },
+    pay: (prepare: () => Promise<WeChatPayment | undefined>) => whileStarting(start(prepare)),
   };
 }
 

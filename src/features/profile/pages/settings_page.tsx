@@ -5,6 +5,7 @@ import { useEntry, useWhenOnTop } from '../../../navigation/page_hooks';
 import { onReturningToForeground } from '../../../platform/lifecycle';
 import { useValue } from '../../../utils/notifier';
 import { toast } from '../../../utils/toast';
+import { useBusy } from '../../../utils/use_busy';
 import { showConfirm } from '../../../widgets/dialog';
 import { ListRow } from '../../../widgets/list_row';
 import { PageNav } from '../../../widgets/page_nav';
@@ -61,11 +62,9 @@ function PushRow() {
 function Leaving() {
   const entry = useEntry();
   const back = useBackToProfile();
-  const [isLeaving, setLeaving] = useState(false);
+  const [isLeaving, whileLeaving] = useBusy();
   const leave = async (work: () => Promise<boolean>, success: string, failure: string) => {
-    setLeaving(true);
-    const isDone = await withLoadingToast(work());
-    setLeaving(false);
+    const isDone = await whileLeaving(withLoadingToast(work()));
     if (!nav.entries.includes(entry)) return;
     if (!isDone) return toast.text(failure);
     toast.success(success);

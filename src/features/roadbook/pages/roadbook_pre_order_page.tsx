@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { nav } from '../../../navigation/navigator';
 import { useEntry } from '../../../navigation/page_hooks';
 import type { RoadbookPreOrderArgs } from '../../../navigation/route_types';
+import { useBusy } from '../../../utils/use_busy';
 import { Button, FooterBar } from '../../../widgets/button';
 import { AppCachedNetworkImage } from '../../../widgets/cached_image';
 import { PageNav } from '../../../widgets/page_nav';
@@ -63,11 +64,9 @@ function Documents({ name, addresses }: { name: string; addresses: readonly stri
 
 function SaveFooter({ name, address }: { name: string; address: string }) {
   const page = useEntry();
-  const [isSaving, setSaving] = useState(false);
+  const [isSaving, whileSaving] = useBusy();
   const save = async () => {
-    setSaving(true);
-    const saved = await (isPdf(address) ? savePdf(name, address) : savePicture(address));
-    setSaving(false);
+    const saved = await whileSaving(isPdf(address) ? savePdf(name, address) : savePicture(address));
     if (saved && nav.entries.includes(page)) offerSavedPdf(saved);
   };
   return (

@@ -1,10 +1,10 @@
-import { useState } from 'react';
 import { nav } from '../../../navigation/navigator';
 import { useEntry, useWhenOnTop } from '../../../navigation/page_hooks';
 import { RouteErrorPage } from '../../../navigation/route_error';
 import type { TripUidArgs } from '../../../navigation/route_types';
 import { useValue } from '../../../utils/notifier';
 import { toast } from '../../../utils/toast';
+import { useBusy } from '../../../utils/use_busy';
 import { Avatar } from '../../../widgets/avatar';
 import { Button } from '../../../widgets/button';
 import { showConfirm } from '../../../widgets/dialog';
@@ -89,13 +89,11 @@ interface PersonProps {
 
 function Person({ person, collaborators, onRemoved }: PersonProps) {
   const { clientId, avatarUrl, nickName, phone } = person;
-  const [isLeaving, setLeaving] = useState(false);
+  const [isLeaving, whileLeaving] = useBusy();
   const remove = async () => {
     if (!clientId) return toast.text('协作者信息缺失');
     if (!(await showConfirm({ title: '删除', message: `确定要将${nickName}移出协作者吗？` }))) return;
-    setLeaving(true);
-    const isRemoved = await collaborators.remove(person);
-    setLeaving(false);
+    const isRemoved = await whileLeaving(collaborators.remove(person));
     toast.text(isRemoved ? '删除成功' : '删除失败，请稍候重试');
     if (isRemoved) onRemoved();
   };

@@ -1,5 +1,6 @@
 import { ChevronRight, type LucideIcon } from 'lucide-react';
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
+import { useBusy } from '../../../utils/use_busy';
 import { Spinner } from '../../../widgets/spinner';
 import { splitByKeyword } from '../data/highlight';
 import { type Chip, Chips } from './chips';
@@ -22,14 +23,9 @@ interface RowProps {
 
 /** One line of an answer. */
 export function ResultRow({ kind, title, subtitle, hasArrow, onTap }: RowProps) {
-  const [isBusy, setBusy] = useState(false);
-  const tap = async () => {
-    setBusy(true);
-    await onTap?.();
-    setBusy(false);
-  };
+  const [isBusy, whileBusy] = useBusy();
   return (
-    <button type="button" className={styles.row} disabled={!onTap} onClick={tap}>
+    <button type="button" className={styles.row} disabled={!onTap} onClick={() => whileBusy(onTap?.())}>
       <kind.icon size={20} strokeWidth={1.8} color={kind.color} />
       <span className={styles.text}>
         {title} {subtitle && <span className={styles.subtitle}>{subtitle}</span>}

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { cleanedInputFormatter } from '../../../../utils/phone_input_util';
+import { useBusy } from '../../../../utils/use_busy';
 import { Button, FooterBar } from '../../../../widgets/button';
 import { showSheet } from '../../../../widgets/dialog';
 import { FormattedInput } from '../../../../widgets/formatted_input';
@@ -23,14 +24,11 @@ export const showRates = (props: Props) =>
 
 function Rates({ book, rates, onSave, onDone }: Props & { onDone: () => void }) {
   const [drafts, setDrafts] = useState(rates);
-  const [isBusy, setBusy] = useState(false);
+  const [isBusy, whileBusy] = useBusy();
   const write = (row: number, text: string) =>
     setDrafts(drafts.map((draft, i) => (i === row ? { ...draft, rate: { text } } : draft)));
   const save = async () => {
-    setBusy(true);
-    const isSaved = await onSave(drafts);
-    setBusy(false);
-    if (isSaved) onDone();
+    if (await whileBusy(onSave(drafts))) onDone();
   };
   return (
     <div className={styles.sheet}>

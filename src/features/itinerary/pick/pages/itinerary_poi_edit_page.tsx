@@ -6,6 +6,7 @@ import { RouteErrorPage } from '../../../../navigation/route_error';
 import type { ItineraryPoiEditArgs } from '../../../../navigation/route_types';
 import { hideKeyboard } from '../../../../platform/keyboard';
 import { useValue } from '../../../../utils/notifier';
+import { useBusy } from '../../../../utils/use_busy';
 import { Button, FooterBar } from '../../../../widgets/button';
 import { showConfirm } from '../../../../widgets/dialog';
 import { KeyboardAwareScrollView } from '../../../../widgets/keyboard_aware';
@@ -40,7 +41,7 @@ function PlaceEditor(args: ItineraryPoiEditArgs) {
   const close = useClose<'/itinerary/poi-edit'>();
   const [editor] = useState(() => new ItineraryPoiEditNotifier(args));
   const { form, dayIndex } = useValue(editor);
-  const [isSaving, setSaving] = useState(false);
+  const [isSaving, whileSaving] = useBusy();
   useErrorToasts(editor);
   useRouteAware({ didPop: () => editor.end() });
 
@@ -51,9 +52,7 @@ function PlaceEditor(args: ItineraryPoiEditArgs) {
   const save = async () => {
     hideKeyboard();
     if (shouldSuggestHotelType(form) && (await isHotel())) editor.change({ type: 2 });
-    setSaving(true);
-    const place = await editor.save();
-    setSaving(false);
+    const place = await whileSaving(editor.save());
     if (place) close(place);
   };
   return (
