@@ -18,11 +18,17 @@ export class WorkOrderListNotifier extends OwnListNotifier<WorkOrderItem> {
     return messageFor(error, super.messageOf(error));
   }
 
-  /** Fails as the call does. The list is asked for again afterwards. */
+  /** Fails as the call does, unless only its answer was lost: then the list tells that it is done. */
   async delete({ workOrderId }: WorkOrderItem) {
-    await this.api.delete(workOrderId);
-    const { items, total } = this.state;
-    this.set({ items: items.filter(item => item.workOrderId !== workOrderId), total: total - 1 });
+    const { total } = this.state;
+    try {
+      await this.api.delete(workOrderId);
+    } catch (error) {
+      if ((await this.refresh()) && this.state.total < total) return;
+      throw error;
+    }
+    const items = this.state.items.filter(item => item.workOrderId !== workOrderId);
+    this.set({ items, total: total - 1 });
     this.refresh();
   }
 }
