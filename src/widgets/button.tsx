@@ -3,8 +3,11 @@ import styles from './button.module.css';
 import { Spinner } from './spinner';
 
 interface Look {
-  /** "primary" is what the page wants done, "accent" what costs money, "grey" the way back beside it, "plain" only words. */
-  look?: 'primary' | 'accent' | 'secondary' | 'outline' | 'grey' | 'danger' | 'plain';
+  /**
+   * "primary" is what the page wants done, "accent" what costs money, "grey" the way back beside it, "plain" only words.
+   * "dark" is a "secondary" one with dark words, for a journey's footer.
+   */
+  look?: 'primary' | 'accent' | 'secondary' | 'dark' | 'outline' | 'grey' | 'danger' | 'plain';
   /** 28, 38 or 44 pixels high; the finger always has 44. */
   size?: 's' | 'm' | 'l';
 }

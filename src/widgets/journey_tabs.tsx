@@ -52,8 +52,8 @@ interface TabProps {
 
 const Tab = ({ isSelected, first, second, onTap }: TabProps) => (
   <button type="button" role="tab" aria-selected={isSelected} className={styles.tab} onClick={onTap}>
-    <span>{first}</span>
-    <span>{second}</span>
+    <span data-lines="1">{first}</span>
+    <span data-lines="1">{second}</span>
   </button>
 );
 
@@ -69,7 +69,7 @@ export const LoadingTabBar = () => (
 /** The footer's way from day to day. */
 export const DayButtons = ({ dayCount, tab, openTab }: Props & { dayCount: number }) => (
   <>
-    <Button look="secondary" onClick={() => openTab(tab - 1)}>
+    <Button look="dark" onClick={() => openTab(tab - 1)}>
       <Arrow icon={ChevronLeft} />
       {tab === 0 ? '路书概览' : '上一天'}
     </Button>

@@ -37,7 +37,7 @@ function OverviewButtons() {
   const page = useTripPage();
   return (
     <>
-      <Button look="secondary" onClick={() => showDownloadSheet(page.trip)}>
+      <Button look="dark" onClick={() => showDownloadSheet(page.trip)}>
         下载路书
       </Button>
       <Button onClick={() => editTrip(page)}>编辑路书</Button>

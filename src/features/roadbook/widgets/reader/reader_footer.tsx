@@ -20,7 +20,7 @@ export function ReaderFooter() {
     >
       {tab === overview ? (
         <>
-          <Button look="secondary" onClick={() => scrollToAnchor(daysAnchor)}>
+          <Button look="dark" onClick={() => scrollToAnchor(daysAnchor)}>
             目录
           </Button>
           <Button onClick={() => openTab(0)}>开启旅行</Button>
