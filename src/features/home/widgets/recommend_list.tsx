@@ -1,9 +1,8 @@
 import { useValue } from '../../../utils/notifier';
 import { CardSkeletons } from '../../../widgets/card_skeletons';
-import { PackageTourCard } from '../../../widgets/package_tour_card';
 import { TripCard } from '../../../widgets/trip_card';
 import { openTrip } from '../../destination/widgets/destination_links';
-import { openTour } from '../../package_tour/widgets/open_tour';
+import { TourCards } from '../../package_tour/widgets/tour_cards';
 import { homeHotGroupProvider, homeHotTripProvider } from '../data/home_sections';
 import type { RecommendKind } from './recommend_header';
 import styles from './recommend_list.module.css';
@@ -15,15 +14,7 @@ function Tours() {
   const { status, value = [] } = useValue(homeHotGroupProvider());
   if (status === 'loading') return <CardSkeletons isTall />;
   if (!value.length) return <p className={styles.empty}>暂无自驾小团</p>;
-  return (
-    <div className={styles.list}>
-      {value.map((tour, i) => (
-        <div key={tour.groupRouteUid || i} className={styles.tour}>
-          <PackageTourCard {...tour} onTap={() => openTour(tour)} />
-        </div>
-      ))}
-    </div>
-  );
+  return <TourCards tours={value} className={styles.list} />;
 }
 
 function Trips() {

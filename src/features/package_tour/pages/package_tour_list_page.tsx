@@ -4,7 +4,6 @@ import { useValue } from '../../../utils/notifier';
 import { ButtonFace } from '../../../widgets/button';
 import { CardSkeletons } from '../../../widgets/card_skeletons';
 import { OfflineNoCacheView } from '../../../widgets/network_state';
-import { PackageTourCard } from '../../../widgets/package_tour_card';
 import { PageNav } from '../../../widgets/page_nav';
 import { ScrollArea } from '../../../widgets/scroll_area';
 import { ListEnd, StateView } from '../../../widgets/state_view';
@@ -12,7 +11,7 @@ import { TabRow } from '../../../widgets/tab_row';
 import { askAdvisor } from '../../customer_service/widgets/ask_advisor';
 import { allTypes, type PackageTourListNotifier, packageTourListProvider } from '../data/package_tour_list';
 import { consultIntention } from '../data/tour_texts';
-import { openTour } from '../widgets/open_tour';
+import { TourCards } from '../widgets/tour_cards';
 import styles from './package_tour_list_page.module.css';
 
 /** The small self-drive groups that one can join, by category. */
@@ -64,13 +63,7 @@ function Tours({ tours }: { tours: PackageTourListNotifier }) {
   if (!list.length) return <StateView image="/images/no_trips.svg" text="暂无自驾小团" />;
   return (
     <>
-      <ul className={styles.tours}>
-        {list.map((tour, i) => (
-          <li key={tour.groupRouteUid || i} className={styles.tour}>
-            <PackageTourCard {...tour} onTap={() => openTour(tour)} />
-          </li>
-        ))}
-      </ul>
+      <TourCards tours={list} className={styles.tours} />
       <ListEnd isLoading={gettingMore} hasMore={list.length < total} />
     </>
   );
