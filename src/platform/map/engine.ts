@@ -1,7 +1,7 @@
 import type { Feature, FeatureCollection } from 'geojson';
 import { type GeoJSONSource, type Map as GlMap, type MapMouseEvent, Marker } from 'maplibre-gl';
 import { isOnEarth, isSamePlace } from './coordinate';
-import { parkGlMap, takeGlMap } from './gl_maps';
+import { matchSize, parkGlMap, takeGlMap } from './gl_maps';
 import { paddingWithin } from './padding';
 import { pictureOf } from './picture';
 import type { Ground } from './pin';
@@ -119,10 +119,8 @@ class ShownMap implements EngineMap {
 
   async fit(northeast: Coordinate, southwest: Coordinate, wantedPadding: Insets) {
     if (this.isRemoved || !isOnEarth(northeast) || !isOnEarth(southwest)) return false;
+    matchSize(this.gl); // else it would learn of its new size only after the next picture
     const { clientWidth, clientHeight } = this.gl.getContainer();
-    const { offsetWidth, offsetHeight } = this.gl.getCanvas();
-    // The engine would learn of its new size only after the next picture.
-    if (clientWidth !== offsetWidth || clientHeight !== offsetHeight) this.gl.resize();
     this.isMovedByHand = false;
     const padding = paddingWithin(wantedPadding, clientWidth, clientHeight);
     this.pins.covered = {

@@ -24,6 +24,15 @@ export function takeGlMap(host: HTMLElement): GlMap {
   return gl;
 }
 
+/** Makes the map as large as its place; false when it is that already, or when its page is not laid out. */
+export function matchSize(gl: GlMap): boolean {
+  const { clientWidth, clientHeight } = gl.getContainer();
+  const { offsetWidth, offsetHeight } = gl.getCanvas();
+  if (clientWidth === offsetWidth && clientHeight === offsetHeight) return false;
+  gl.resize();
+  return true;
+}
+
 export function parkGlMap(gl: GlMap) {
   if (parked.length === mostParked) return gl.remove();
   gl.getContainer().remove();
@@ -42,7 +51,7 @@ function startGlMap(host: HTMLElement): GlMap {
       locale: { 'Map.Title': '地图', 'ScaleControl.Kilometers': '公里', 'ScaleControl.Meters': '米' },
       maxZoom: 20,
       reduceMotion: true, // no fling
-      trackResize: false, // it would draw a map once more when its page has gone
+      trackResize: false, // it would draw a map once more when its page is covered
       validateStyle: false,
     });
     gl.addControl(new ScaleControl(), 'bottom-left');
@@ -52,7 +61,7 @@ function startGlMap(host: HTMLElement): GlMap {
       'bottom-left',
     );
     provideImages(gl);
-    new ResizeObserver(() => container.clientWidth && gl.resize().redraw()).observe(container);
+    new ResizeObserver(() => matchSize(gl) && gl.redraw()).observe(container);
     return gl;
   } catch (error) {
     container.remove();
