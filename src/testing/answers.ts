@@ -8,6 +8,11 @@ export const answer = <T>(data: T, { code = 200, total }: { code?: number; total
   raw: undefined,
 });
 
+/** What becomes of a call without a network. */
+export const offline = async (): Promise<never> => {
+  throw new Error('offline');
+};
+
 /** An answer that comes, or fails, when the test says so. */
 export function later<T>() {
   let give!: (value: T) => void;

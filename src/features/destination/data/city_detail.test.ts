@@ -1,6 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import { ApiException } from '../../../network/api_exception';
-import { answer, later } from '../../../testing/answers';
+import { answer, later, offline } from '../../../testing/answers';
 import { DestinationCityDetailNotifier } from './city_detail';
 import { DestinationCityDetail, DestinationCityPoi } from './city_models';
 import type { DestinationApi, DestinationCityPoiQuery } from './destination_api';
@@ -8,9 +7,6 @@ import type { DestinationApi, DestinationCityPoiQuery } from './destination_api'
 const poisOf = (name: string, count = 1) =>
   Array.from({ length: count }, (_, i) => DestinationCityPoi.fromJson({ poiUid: `${name}-${i}` }));
 const cityWith = (counts: object) => answer(DestinationCityDetail.fromJson({ cityUid: 'c', ...counts }));
-const offline = async () => {
-  throw new ApiException('offline');
-};
 const server = {
   getCityDetail: vi.fn(),
   getCityPoiInfo: vi.fn(),

@@ -1,11 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { answer, later } from '../../../testing/answers';
+import { answer, later, offline } from '../../../testing/answers';
 import { DestinationCityListNotifier } from './city_list';
 import { DestinationCitySearchItem } from './city_models';
 
-const offline = async () => {
-  throw new Error('offline');
-};
 /** Two items a page, of five. */
 const page = (keyword: string, pageNum: number) =>
   answer(

@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import { answer, later } from '../../../testing/answers';
+import { answer, later, offline } from '../../../testing/answers';
 import { freshDevice } from '../../../testing/device';
 import { StorageUtil } from '../../../utils/storage_util';
 import type { DestinationApi, DestinationItineraryQuery } from './destination_api';
@@ -14,7 +14,6 @@ const tripsOf = (name: string, count = 10) =>
     return DestinationItinerary.fromJson({ tripUid: uid, name: uid });
   });
 const noTags = ItineraryLabelTags.fromJson({});
-const offline = () => Promise.reject(new Error('offline'));
 
 /** A server on which every destination has 25 trips, named after the filter and the page. */
 const server = {

@@ -1,14 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { answer, later } from '../../../testing/answers';
+import { answer, later, offline } from '../../../testing/answers';
 import type { DestinationApi } from './destination_api';
 import { DestinationSelectItem } from './destination_models';
 import { DestinationSelectNotifier } from './destination_select';
 
 const items = (...names: string[]) =>
   names.map(name => DestinationSelectItem.fromJson({ cnName: name, placeState: name.startsWith('x') ? 1 : 2 }));
-const offline = async () => {
-  throw new Error('offline');
-};
 const getCountryListByClass = vi.fn();
 
 let chooser: DestinationSelectNotifier;

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { answer } from '../../../testing/answers';
+import { answer, offline } from '../../../testing/answers';
 import { DestinationStrategyNotifier, findSection } from './destination_strategy';
 import { DestinationStrategyResponse } from './strategy_models';
 
@@ -10,9 +10,6 @@ const guide = DestinationStrategyResponse.fromJson({
     { uid: '3', cnName: '伊宁', articleList: [{ uid: 'a', name: '六星街的早晨' }] },
   ],
 });
-const offline = async () => {
-  throw new Error('offline');
-};
 const server = { getCountryArticleList: vi.fn(), loadCachedCountryArticleList: vi.fn() };
 
 let strategy: DestinationStrategyNotifier;

@@ -3,7 +3,7 @@ import { ApiException } from '../../../network/api_exception';
 import type { ApiResponse } from '../../../network/api_response';
 import { SessionManager } from '../../../services/session_manager';
 import { hasLogin, storeLogin } from '../../../services/stored_login';
-import { later } from '../../../testing/answers';
+import { later, offline } from '../../../testing/answers';
 import { freshDevice, logInAs } from '../../../testing/device';
 import type { Json } from '../../../utils/json';
 import { StorageUtil } from '../../../utils/storage_util';
@@ -14,9 +14,6 @@ import { cancelAccount, logOut } from './leaving';
 const refuse = (message: string, code: number): never => {
   throw new ApiException(message, { status: 200, code });
 };
-const noNetwork = async () => {
-  throw new Error('no network');
-};
 
 beforeEach(async () => {
   vi.restoreAllMocks();
@@ -25,7 +22,7 @@ beforeEach(async () => {
 });
 
 test('a logout forgets everything, also when the server does not answer', async () => {
-  vi.spyOn(authApiProvider(), 'logout').mockImplementation(noNetwork);
+  vi.spyOn(authApiProvider(), 'logout').mockImplementation(offline);
   expect(await logOut()).toBe(true);
   expect([hasLogin(), StorageUtil.getInt('app_text_size_level')]).toEqual([false, undefined]);
   expect(userSessionProvider().state.loggedIn).toBe(false);
@@ -39,7 +36,7 @@ test('a login that the device does not forget is still shown, and no success', a
 });
 
 test('an account that still exists keeps its login; a cancelled one is gone, whatever the device says', async () => {
-  const cancel = vi.spyOn(authApiProvider(), 'cancelAccount').mockImplementation(noNetwork);
+  const cancel = vi.spyOn(authApiProvider(), 'cancelAccount').mockImplementation(offline);
   expect([await cancelAccount(), hasLogin()]).toEqual([false, true]);
   cancel.mockResolvedValue({ data: null, raw: null });
   const clear = vi.spyOn(StorageUtil, 'clear').mockResolvedValueOnce(false);
@@ -49,7 +46,7 @@ test('an account that still exists keeps its login; a cancelled one is gone, wha
 });
 
 test.each([
-  ['after a cancelling without an answer it is gone', noNetwork, undefined],
+  ['after a cancelling without an answer it is gone', offline, undefined],
   ['after one that the server refused it only ended', async () => refuse('您有未完成的订单', 500), 2],
 ])('a login that the server refuses: %s', async (_, cancel, textSize) => {
   vi.spyOn(authApiProvider(), 'cancelAccount').mockImplementation(cancel);
@@ -62,7 +59,7 @@ test.each([
 test('a second try finds the account gone, unless the first one was answered', async () => {
   const cancel = vi.spyOn(authApiProvider(), 'cancelAccount').mockImplementation(async () => refuse('请先登录', 401));
   expect(await cancelAccount()).toBe(false);
-  cancel.mockImplementationOnce(noNetwork);
+  cancel.mockImplementationOnce(offline);
   expect([await cancelAccount(), await cancelAccount()]).toEqual([false, true]);
 });
 

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ApiException } from '../../../network/api_exception';
 import { storeLogin } from '../../../services/stored_login';
-import { answer, later } from '../../../testing/answers';
+import { answer, later, offline } from '../../../testing/answers';
 import { freshDevice } from '../../../testing/device';
 import type { JsonObject } from '../../../utils/json';
 import { StorageUtil } from '../../../utils/storage_util';
@@ -18,9 +18,6 @@ const book = (bookUid: string, more: JsonObject = {}) =>
     dayInfoList: [{ cityWeatherList: [city] }, { cityWeatherList: [{ cnName: '无处' }, city] }, {}],
     ...more,
   });
-const offline = async (): Promise<never> => {
-  throw new Error('offline');
-};
 const api = {
   getBookDetail: vi.fn(async (uid: string) => answer(book(uid))),
   readCachedBookDetail: vi.fn(async (): Promise<RoadbookDetail | undefined> => undefined),

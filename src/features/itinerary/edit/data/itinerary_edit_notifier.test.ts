@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { offlineCode } from '../../../../network/api_response';
-import { later } from '../../../../testing/answers';
+import { later, offline } from '../../../../testing/answers';
 import { freshDevice } from '../../../../testing/device';
 import { StorageUtil } from '../../../../utils/storage_util';
 import type { ItineraryApi } from '../../trip/data/itinerary_api';
@@ -21,7 +21,6 @@ const trip = (more: object = {}) =>
     ...more,
   } as never);
 const answer = <T>(data: T, code = 200) => ({ code, data, raw: undefined });
-const offline = () => Promise.reject(new Error('offline'));
 
 /** What the server has. */
 let stored = trip();

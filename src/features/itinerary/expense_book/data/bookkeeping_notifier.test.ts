@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { onNewMessage } from '../../../../navigation/error_toasts';
 import { removeLogin } from '../../../../services/stored_login';
-import { answer, later } from '../../../../testing/answers';
+import { answer, later, offline } from '../../../../testing/answers';
 import { freshDevice, logInAs } from '../../../../testing/device';
 import { TripDetail } from '../../trip/data/trip_models';
 import type { BookkeepingApi } from './bookkeeping_api';
@@ -18,7 +18,6 @@ const source = {
 };
 const currencies = ['CNY', 'EUR', 'VND'].map(val => ({ val, label: val, symbol: val }));
 const lunch = BookkeepingItem.fromJson({ uid: '1', type: 'food', val: 1250, currency: 'VND', rate: 0.00028 });
-const offline = () => Promise.reject(new Error('no network'));
 
 const books = {
   getBookkeepingCurrencyList: vi.fn(async () => answer(currencies)),
