@@ -22,10 +22,10 @@ import styles from './roadbook_article_page.module.css';
 
 /** Something to read about a journey, a town or a place. */
 export default function RoadbookArticlePage({ articleUid }: RoadbookArticleArgs) {
-  return articleUid.trim() ? <Reader articleUid={articleUid} /> : <RouteErrorPage />;
+  return articleUid.trim() ? <ArticleReader articleUid={articleUid} /> : <RouteErrorPage />;
 }
 
-function Reader({ articleUid }: RoadbookArticleArgs) {
+function ArticleReader({ articleUid }: RoadbookArticleArgs) {
   const notifier = roadbookArticleProvider(articleUid);
   const { status, value: article, isNetworkPoor } = useValue(notifier);
   const isLoggedIn = useValue(userSessionProvider(), ({ loggedIn }) => loggedIn);
