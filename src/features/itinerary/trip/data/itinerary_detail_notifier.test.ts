@@ -56,6 +56,25 @@ beforeEach(async () => {
 });
 
 describe('opening', () => {
+  test('what fills a trip up is not asked for once its page is closed; opened again, it all comes', async () => {
+    const weather = later<{ code: number; data: object; raw: undefined }>();
+    api.getWeather.mockReturnValueOnce(weather.promise as never);
+    const close = notifier.subscribe(() => {});
+    await notifier.init('A');
+    close();
+    await new Promise(resolve => setTimeout(resolve));
+    weather.give(answer({}));
+    await weather.promise;
+    api.getTripMainDetail.mockReturnValueOnce(new Promise(() => {}));
+    const closeAgain = notifier.subscribe(() => {});
+    notifier.init('A');
+    closeAgain();
+    await new Promise(resolve => setTimeout(resolve));
+    expect(api.getWeather).toHaveBeenCalledTimes(1);
+    await notifier.init('A');
+    await vi.waitFor(() => expect(notifier.state.weatherList.every(Boolean)).toBe(true));
+  });
+
   test('the copy shows at once, then the server’s trip; without either the page says so', async () => {
     const server = later<ReturnType<typeof answer<TripDetail>>>();
     api.readCachedTripDetail.mockResolvedValueOnce(answer(trip('A', { name: '旧' }), offlineCode));

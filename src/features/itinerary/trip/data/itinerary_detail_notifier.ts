@@ -64,6 +64,11 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
     super(noReadTrip, api);
     onUserGone(() => this.forget());
   }
+  /** No page reads the trip any more: its ways and weather are not asked for to the end. */
+  override onUnused = () => {
+    this.load.end();
+    if (this.state.loading) this.set({ loading: false });
+  };
   /** Another user may see the trip with other rights, or not at all: a page that shows again asks for it anew. */
   private forget() {
     this.load.end();
