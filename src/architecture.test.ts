@@ -7,7 +7,6 @@ const floors = [
   'platform',
   'utils',
   'config',
-  'constants',
   'network',
   'navigation',
   'services',
