@@ -18,11 +18,10 @@ export interface GestureOptions {
 /** Watches every finger on the player, also those that press its buttons. */
 export function useVideoGestures(video: Video, options: GestureOptions) {
   const { enableLongPressFastForward, longPressSpeed = 2, longPressDelay = 300 } = options;
-  const { enableDoubleTapSeek, doubleTapSeekStep = 10_000, doubleTapTimeout = 250, doubleTapSlop = 24 } = options;
+  const checkDoubleTap = useDoubleTap(video, options);
   const [isFastForwarding, setFastForwarding] = useState(false);
   /** Whether the finger was held, so that lifting it is no tap. */
   const wasHeld = useRef(false);
-  const lastTap = useRef<{ at: number; x: number; y: number }>(undefined);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
 
@@ -35,14 +34,6 @@ export function useVideoGestures(video: Video, options: GestureOptions) {
     return () => element?.removeEventListener('touchmove', keep);
   }, []);
 
-  const checkDoubleTap = ({ timeStamp: at, clientX: x, clientY: y, currentTarget }: PointerEvent) => {
-    const first = lastTap.current;
-    lastTap.current = { at, x, y };
-    if (!first || at - first.at > doubleTapTimeout || Math.hypot(x - first.x, y - first.y) > doubleTapSlop) return;
-    lastTap.current = undefined; // a third tap begins a new pair
-    const { left, width } = currentTarget.getBoundingClientRect();
-    video.seekBy(x - left < width / 2 ? -doubleTapSeekStep : doubleTapSeekStep);
-  };
   const setSpeed = (speed: number) => {
     if (video.ref.current) video.ref.current.playbackRate = speed;
     setFastForwarding(speed !== 1);
@@ -63,12 +54,27 @@ export function useVideoGestures(video: Video, options: GestureOptions) {
       ref: player,
       onPointerDown: (event: PointerEvent) => {
         wasHeld.current = false;
-        if (enableDoubleTapSeek) checkDoubleTap(event);
+        checkDoubleTap(event);
         clearTimeout(timer.current);
         if (enableLongPressFastForward) timer.current = setTimeout(fastForward, longPressDelay);
       },
       onPointerUp: lift,
       onPointerLeave: lift, // also follows when the page takes the finger over to scroll
     },
+  };
+}
+
+/** Told of each finger that comes down, it jumps after the second of two taps. */
+function useDoubleTap(video: Video, options: GestureOptions) {
+  const { enableDoubleTapSeek, doubleTapSeekStep = 10_000, doubleTapTimeout = 250, doubleTapSlop = 24 } = options;
+  const lastTap = useRef<{ at: number; x: number; y: number }>(undefined);
+  return ({ timeStamp: at, clientX: x, clientY: y, currentTarget }: PointerEvent) => {
+    if (!enableDoubleTapSeek) return;
+    const first = lastTap.current;
+    lastTap.current = { at, x, y };
+    if (!first || at - first.at > doubleTapTimeout || Math.hypot(x - first.x, y - first.y) > doubleTapSlop) return;
+    lastTap.current = undefined; // a third tap begins a new pair
+    const { left, width } = currentTarget.getBoundingClientRect();
+    video.seekBy(x - left < width / 2 ? -doubleTapSeekStep : doubleTapSeekStep);
   };
 }

@@ -38,7 +38,7 @@ function InfoForm({ detail, galleryTripUid }: { detail: TripDetail; galleryTripU
   const [info, change] = useDraft(infoOf(trip), info => apply(info, trip));
   useErrorToasts(notifier);
   useEffect(() => {
-    availableDestinationsProvider().load();
+    availableDestinationsProvider().load(); // for the places that the user enters next
   }, []);
 
   const leave = () => {

@@ -3,12 +3,12 @@ import { useEntry, useIsOnTop, useRouteAware } from '../../../../navigation/page
 import type { TripEditArgs } from '../../../../navigation/route_types';
 import { hideKeyboard } from '../../../../platform/keyboard';
 import { useValue } from '../../../../utils/notifier';
-import { toast } from '../../../../utils/toast';
 import { EditSession } from '../data/edit_session';
 import { selectedPlaces, shownDay } from '../data/edit_view';
 import { itineraryEditProvider } from '../data/itinerary_edit_notifier';
 import type { OpenSheet } from '../data/open_sheet';
 import { type StopPlace, stopsOf, unplannedDay } from '../data/stop_changes';
+import { blockTripEditEntry } from '../data/trip_edit_active_session';
 import { scrollToDayPlace } from './day_place';
 import { offerDraft } from './prompts';
 import { reopenSheet } from './reopen_sheet';
@@ -21,7 +21,7 @@ export function useSession(args: TripEditArgs): EditSession {
   useEffect(() => {
     if (!session.begin()) {
       close();
-      toast.text('当前有正在编辑的行程');
+      blockTripEditEntry(); // tells why
     }
     return () => session.end();
   }, [session, close]);

@@ -4,7 +4,7 @@ import { useRouteAware } from '../../../../navigation/page_hooks';
 import type { Insets, MapView } from '../../../../platform/map/types';
 import { coordinateOf } from '../../../../utils/map_point';
 import { toast } from '../../../../utils/toast';
-import type { AppMapController, AppMapMarker } from '../../../../widgets/map/app_map';
+import type { AppMapBounds, AppMapController, AppMapMarker } from '../../../../widgets/map/app_map';
 import { AppMapView } from '../../../../widgets/map/app_map_view';
 import { boundsOf } from '../../../../widgets/map/bounds';
 import type { ItineraryMapData, ItineraryMapPoi } from '../data/trip_map';
@@ -32,30 +32,14 @@ const beijing = { latitude: 39.90923, longitude: 116.397428 };
 
 /** A trip, or a day of it, on a map. It keeps what it shows in view, but leaves the map where the user has moved it. */
 export function TripMap({ tripUid, data, view, look, padding, onOpenDay }: Props) {
-  const map = useRef<AppMapController>(undefined);
   const points = shownPoints(data, view.index);
   const lines = useMemo(() => tripLines(data, view.index), [data, view.index]);
   const markers = useMemo(() => tripMarkers(data, view, look), [data, view, look]);
   const bounds = useMemo(() => boundsOf(points, lines), [points, lines]);
 
-  const fit = useEffectEvent((isAsked: boolean) => {
-    if (bounds && (isAsked || !map.current?.isMovedByHand())) map.current?.setVisibleBounds(bounds, padding);
-  });
   const places = JSON.stringify(points.map(({ lat, lng }) => [lat, lng]));
   const asked = JSON.stringify([tripUid, view.index, view.isSatellite, view.fits, places, padding]);
-  // Where the user has moved it is found again after a look at a place.
-  const left = useRef<MapView>(undefined);
-  useRouteAware({
-    didPushNext: () => {
-      left.current = map.current?.isMovedByHand() ? map.current.getView() : undefined;
-    },
-  });
-  useEffect(() => {
-    left.current = undefined;
-    fit(true);
-  }, [asked]);
-  // Ways that are found later may lead further out.
-  useEffect(() => fit(false), [JSON.stringify(bounds)]);
+  const { map, begin } = useFitting(bounds, padding, asked);
 
   const openTapped = ({ id }: AppMapMarker) => {
     const point = points.find((_, i) => markerId(view.index, i) === id);
@@ -79,13 +63,37 @@ export function TripMap({ tripUid, data, view, look, padding, onOpenDay }: Props
       markers={markers}
       polylines={lines}
       onMarkerTap={openTapped}
-      onMapCreated={created => {
-        map.current = created;
-        fit(true);
-        if (left.current) created.setView(left.current);
-      }}
+      onMapCreated={begin}
     />
   );
+}
+
+/** Brings the bounds into view: always when `asked` changes, but else not where the user has moved the map. */
+function useFitting(bounds: AppMapBounds | undefined, padding: Insets, asked: string) {
+  const map = useRef<AppMapController>(undefined);
+  const fit = useEffectEvent((isAsked: boolean) => {
+    if (bounds && (isAsked || !map.current?.isMovedByHand())) map.current?.setVisibleBounds(bounds, padding);
+  });
+  // Where the user has moved it is found again after a look at a place.
+  const left = useRef<MapView>(undefined);
+  useRouteAware({
+    didPushNext: () => {
+      left.current = map.current?.isMovedByHand() ? map.current.getView() : undefined;
+    },
+  });
+  useEffect(() => {
+    left.current = undefined;
+    fit(true);
+  }, [asked]);
+  // Ways that are found later may lead further out.
+  useEffect(() => fit(false), [JSON.stringify(bounds)]);
+
+  const begin = (created: AppMapController) => {
+    map.current = created;
+    if (bounds) created.setVisibleBounds(bounds, padding);
+    if (left.current) created.setView(left.current);
+  };
+  return { map, begin };
 }
 
 /** A place of the traveller's own has no page but the map. */

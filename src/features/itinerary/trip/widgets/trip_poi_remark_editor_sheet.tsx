@@ -41,31 +41,15 @@ export function aboutStop(stop: TripPoiItem) {
 
 const isSame = (a: Remark, b: Remark) => a.content === b.content && `${a.imageList}` === `${b.imageList}`;
 
-/** Where a traveller writes about a stop or a day, with photos. Whatever closes it saves what was changed. */
-export function TripPoiRemarkEditorSheet(props: Props & { onClose: () => void }) {
-  const { heading, title, hint, remark, unsaved, onChange, onSave, onClose } = props;
-  const [written, change] = useDraft(unsaved ?? remark, onChange);
-  const [work, setWork] = useState<'uploading' | 'saving'>();
-  const [hasFailed, setFailed] = useState(false);
+interface SheetProps extends Props {
+  onClose: () => void;
+}
 
-  const complete = async () => {
-    if (work) return;
-    hideKeyboard();
-    if (!isSame(written, remark)) {
-      setWork('saving');
-      const isSaved = await onSave(written);
-      setWork(undefined);
-      setFailed(!isSaved);
-      if (!isSaved) return;
-    }
-    onClose();
-  };
-  // What cannot be saved must not hold the user here for ever.
-  const leave = async () => {
-    if (!hasFailed || work) return complete();
-    const question = { title: '放弃修改？', message: '修改还没有保存，离开后会丢失。' };
-    if (await showConfirm({ ...question, cancel: '继续编辑', confirm: '放弃', isDanger: true })) onClose();
-  };
+/** Where a traveller writes about a stop or a day, with photos. Whatever closes it saves what was changed. */
+export function TripPoiRemarkEditorSheet(props: SheetProps) {
+  const { heading, title, hint, remark, unsaved, onChange } = props;
+  const [written, change] = useDraft(unsaved ?? remark, onChange);
+  const { isSaving, setUploading, complete, leave } = useSaving(written, props);
   useBackGuard(true, leave);
   return (
     <WritingSheet
@@ -76,7 +60,7 @@ export function TripPoiRemarkEditorSheet(props: Props & { onClose: () => void })
           完成
         </Button>
       }
-      isInert={work === 'saving'}
+      isInert={isSaving}
       onTapOutside={complete}
     >
       <KeyboardAwareScrollView className={styles.content}>
@@ -94,11 +78,37 @@ export function TripPoiRemarkEditorSheet(props: Props & { onClose: () => void })
         <PhotoField
           images={written.imageList}
           onChange={put => change(({ imageList }) => ({ imageList: put(imageList) }))}
-          onUploading={isUploading => setWork(isUploading ? 'uploading' : undefined)}
+          onUploading={setUploading}
         />
       </KeyboardAwareScrollView>
     </WritingSheet>
   );
+}
+
+/** What ends the writing: whoever leaves saves, but what cannot be saved must not hold the user here for ever. */
+function useSaving(written: Remark, { remark, onSave, onClose }: SheetProps) {
+  const [work, setWork] = useState<'uploading' | 'saving'>();
+  const [hasFailed, setFailed] = useState(false);
+
+  const complete = async () => {
+    if (work) return;
+    hideKeyboard();
+    if (!isSame(written, remark)) {
+      setWork('saving');
+      const isSaved = await onSave(written);
+      setWork(undefined);
+      setFailed(!isSaved);
+      if (!isSaved) return;
+    }
+    onClose();
+  };
+  const leave = async () => {
+    if (!hasFailed || work) return complete();
+    const question = { title: '放弃修改？', message: '修改还没有保存，离开后会丢失。' };
+    if (await showConfirm({ ...question, cancel: '继续编辑', confirm: '放弃', isDanger: true })) onClose();
+  };
+  const setUploading = (isUploading: boolean) => setWork(isUploading ? 'uploading' : undefined);
+  return { isSaving: work === 'saving', setUploading, complete, leave };
 }
 
 /** Resolves with true when the user is done with it, and with nothing when the page below went away. */
