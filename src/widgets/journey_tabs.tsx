@@ -41,7 +41,7 @@ export function JourneyTabBar({ days, tab, openTab, followsTab = false }: BarPro
   );
 }
 /** "D01". */
-export const dayLabel = (index: number) => `D${twoDigits(index + 1)}`;
+export const dayMark = (index: number) => `D${twoDigits(index + 1)}`;
 
 interface TabProps {
   isSelected: boolean;

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { JsonObject } from '../../../utils/json';
-import { actionText, distanceText, plannedPlaces, plannedTimes, wayText } from './day_places';
+import { actionText, plannedPlaces, plannedTimes, wayText } from './day_places';
 import { RoadbookActionInfo, RoadbookDayPoi } from './roadbook_models';
 
 const place = (json: JsonObject) => RoadbookDayPoi.fromJson(json);
@@ -28,13 +28,12 @@ test.each([
 });
 
 test.each([
-  [{ duration: 45 }, ' 驾车前往(45min)'],
-  [{ duration: 60, distance: 12.4, travelMode: 2 }, '12km 乘坐公共交通前往(1h)'],
-  [{ duration: 75, distance: 1.5, travelMode: 3 }, '2km 步行前往(1h15m)'],
-  [{ duration: 0, distance: 0.35, travelMode: 9 }, '350m 驾车前往'],
-  [{ distance: 0.9996 }, '1000m 驾车前往'],
+  [{ duration: 45 }, '驾车前往(45min)'],
+  [{ duration: 60, travelMode: 2 }, '乘坐公共交通前往(1h)'],
+  [{ duration: 75, travelMode: 3 }, '步行前往(1h15m)'],
+  [{ duration: 0, travelMode: 9 }, '驾车前往'],
 ])('the way on with %j is "%s"', (json, text) => {
-  expect(`${distanceText(place(json))} ${wayText(place(json))}`).toBe(text);
+  expect(wayText(place(json))).toBe(text);
 });
 
 test.each([

@@ -55,11 +55,6 @@ function hoursText(minutes: number): string {
   if (!hours) return `${rest}min`;
   return `${hours}h${rest ? `${rest}m` : ''}`;
 }
-/** "350m" or "12km". */
-export function distanceText({ distance = 0 }: RoadbookDayPoi): string {
-  if (distance <= 0) return '';
-  return distance < 1 ? `${Math.round(distance * 1000)}m` : `${Math.round(distance)}km`;
-}
 
 /** What is done, and how long it takes: "泡温泉(90min)". */
 export function actionText({ action, spendTime = '' }: RoadbookActionInfo): string {

@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import type { RoadbookArgs } from '../../../navigation/route_types';
 import { isNetworkMessage } from '../../../network/network_error_util';
-import { dayLabel, JourneyTabBar, overview } from '../../../widgets/journey_tabs';
+import { dayMark, JourneyTabBar, overview } from '../../../widgets/journey_tabs';
 import { NetworkPoorTopHintBar, OfflineNoCacheView } from '../../../widgets/network_state';
 import { PageNav } from '../../../widgets/page_nav';
 import { StateView } from '../../../widgets/state_view';
@@ -66,7 +66,7 @@ function BookReader({ state }: { state: RoadbookDetailState }) {
     <ReaderContext value={reader}>
       <PageNav title={detail.name || '路书详情'} showMore onMore={() => showMoreSheet(reader)} />
       <JourneyTabBar
-        days={days.map(({ dayWeek }, i) => ({ first: dayWeek, second: dayLabel(i) }))}
+        days={days.map(({ dayWeek }, i) => ({ first: dayWeek, second: dayMark(i) }))}
         tab={tab}
         openTab={openTab}
       />

@@ -62,10 +62,10 @@ export function tripWithPlace(place: ItineraryPoiAddPayload): TripDetail {
 }
 
 /** Where the copy of a day goes: in the place of the chosen day, or after it. */
-export type DayPlace = 'instead' | 'after';
+export type CopyPlace = 'instead' | 'after';
 
 /** The trip with a copy of a day. All ways of that day are looked for; without them it cannot be saved. */
-export async function withDay(api: Api, trip: TripDetail, dayIndex: number, day: TripDayItem, place: DayPlace) {
+export async function withDay(api: Api, trip: TripDetail, dayIndex: number, day: TripDayItem, place: CopyPlace) {
   const copy = withReachedTotals(withTotals, day, await withFreshWays(api, day.dayPoiList));
   const others = trip.dayList.map(other => withReachedTotals(withKnownTotals, other, withoutLastWay(other.dayPoiList)));
   const dayList =

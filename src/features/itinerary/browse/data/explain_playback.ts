@@ -3,6 +3,7 @@ import {
   type AudioQueueItem,
   type GlobalAudioPlayerState,
   globalAudioPlayerControllerProvider,
+  isCurrentKey,
   playbackKey,
 } from '../../../audio_player/data/global_audio_player';
 import type { TripPoiExplain, TripPoiItem, TripRandomExplain } from '../../trip/data/trip_models';
@@ -51,10 +52,9 @@ export function toggleExplain(tripUid: string, { poiUid, cnName, explainList }: 
 async function toggle(item: AudioQueueItem, queue: readonly AudioQueueItem[] = []) {
   if (!item.url) return toast.text('暂无音频');
   const player = globalAudioPlayerControllerProvider();
-  const isSame = (other: AudioQueueItem) => playbackKey(other) === playbackKey(item);
-  const { currentItem } = player.state;
-  if (currentItem && isSame(currentItem) && (item.extra !== featured || currentItem.url === item.url))
-    return player.togglePlayPause();
-  const start = queue.findIndex(isSame);
+  const key = playbackKey(item);
+  const isOtherFeatured = item.extra === featured && player.state.currentItem?.url !== item.url;
+  if (isCurrentKey(player.state, key) && !isOtherFeatured) return player.togglePlayPause();
+  const start = queue.findIndex(other => playbackKey(other) === key);
   await (start < 0 ? player.playSingle(item) : player.playQueue(queue, start));
 }

@@ -3,7 +3,7 @@ import { useErrorToasts } from '../../../../navigation/error_toasts';
 import { RouteErrorPage } from '../../../../navigation/route_error';
 import type { TripDetailBrowseArgs } from '../../../../navigation/route_types';
 import { isNetworkMessage } from '../../../../network/network_error_util';
-import { dayLabel, JourneyTabBar, overview } from '../../../../widgets/journey_tabs';
+import { dayMark, JourneyTabBar, overview } from '../../../../widgets/journey_tabs';
 import { NetworkPoorTopHintBar, OfflineNoCacheView } from '../../../../widgets/network_state';
 import { PageNav } from '../../../../widgets/page_nav';
 import { SwipeBetween } from '../../../../widgets/swipe_between';
@@ -90,7 +90,7 @@ function Tabs({ jump }: { jump: number }) {
       <JourneyTabBar
         days={trip.dayList.map(({ dayDate = '' }, i) => ({
           first: longWeekday(weekdayOf(dayDate)),
-          second: (tab === i && bareDate(dayDate)) || dayLabel(i),
+          second: (tab === i && bareDate(dayDate)) || dayMark(i),
         }))}
         tab={tab}
         openTab={openTab}

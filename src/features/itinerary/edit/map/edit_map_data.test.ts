@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
+import { overview } from '../../../../widgets/journey_tabs';
 import { TripDetail } from '../../trip/data/trip_models';
-import { overview, tripLines, tripMarkers } from '../../trip/map/trip_markers';
+import { tripLines, tripMarkers } from '../../trip/map/trip_markers';
 import { editMapData, mapIndexOf } from './edit_map_data';
 
 globalThis.innerWidth = 375;

@@ -1,7 +1,7 @@
 import { isOnEarth } from '../../../../utils/map_point';
+import { overview } from '../../../../widgets/journey_tabs';
 import { buildItineraryMapData, type ItineraryMapData, mapPoiOf } from '../../trip/data/trip_map';
 import type { TripDetail } from '../../trip/data/trip_models';
-import { overview } from '../../trip/map/trip_markers';
 import { unplannedDay } from '../data/stop_changes';
 
 /** The trip's days, and after them the places that are not planned yet, if the map can show any. */

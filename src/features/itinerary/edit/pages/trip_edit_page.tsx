@@ -12,8 +12,8 @@ import { EditMap } from '../map/edit_map';
 import { EditFooter } from '../widgets/edit_footer';
 import { EditSheet } from '../widgets/edit_sheet';
 import { EditSkeleton } from '../widgets/edit_skeleton';
-import { MapButtons } from '../widgets/map_buttons';
 import { leave } from '../widgets/saving';
+import { TopButtons } from '../widgets/top_buttons';
 import { TripEditorContext } from '../widgets/trip_editor';
 import { useEditor, useSession } from '../widgets/use_session';
 import styles from './trip_edit_page.module.css';
@@ -45,7 +45,7 @@ export default function TripEditPage(args: TripEditArgs) {
       <div className={styles.page} style={{ height: `calc(100% + ${hiddenHeight}px)` }}>
         <div className={styles.body}>
           <EditMap />
-          <MapButtons onBack={goBack} />
+          <TopButtons onBack={goBack} />
           <EditSheet view={session.view} scroller={scroller} />
         </div>
         <EditFooter />

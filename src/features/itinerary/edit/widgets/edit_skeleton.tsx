@@ -2,7 +2,7 @@ import { FooterBar } from '../../../../widgets/button';
 import { BackNavItem } from '../../../../widgets/page_nav';
 import { Skeleton } from '../../../../widgets/skeleton';
 import styles from './edit_skeleton.module.css';
-import buttons from './map_buttons.module.css';
+import buttons from './top_buttons.module.css';
 
 const blocks = (count: number, width: string, height: string, radius?: string) =>
   Array.from({ length: count }, (_, i) => <Skeleton key={i} width={width} height={height} radius={radius} />);

@@ -1,12 +1,12 @@
 import { Earth, RotateCcw, Route, X } from 'lucide-react';
 import { type ReactNode, useEffect, useRef } from 'react';
 import { useValue } from '../../../../utils/notifier';
+import { overview } from '../../../../widgets/journey_tabs';
 import { MapToggleButton } from '../../../../widgets/map/map_toggle_button';
 import { AppTextScaleScope } from '../../../../widgets/text_scale_scope';
 import { itineraryPrecisionPromptProvider } from '../data/trip_map';
 import styles from './map_controls.module.css';
 import type { TripMapView } from './trip_map';
-import { overview } from './trip_markers';
 
 interface ButtonsProps {
   view: TripMapView;

@@ -9,12 +9,9 @@ import {
 } from '../data/trip_map';
 import { stopIcon } from './stop_icon';
 
-/** The part of the map data that shows the whole trip; the days count from 0. */
-export const overview = -1;
-
 /** What users choose to see. */
 export interface MapChoice {
-  /** The overview, a day, or after the last day the places that are not planned yet. */
+  /** `overview`, a day, or after the last day the places that are not planned yet. */
   index: number;
   showsSights: boolean;
   hidesNames: boolean;

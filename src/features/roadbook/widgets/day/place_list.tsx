@@ -2,8 +2,9 @@ import { MapPin, Ticket } from 'lucide-react';
 import type { ReactNode } from 'react';
 import { ArticleRows } from '../../../../widgets/place_extras';
 import { MoreButton, SectionCard } from '../../../../widgets/section_card';
+import { shortDistance } from '../../../itinerary/trip/data/way_texts';
 import { TravelModeIcon } from '../../../itinerary/trip/widgets/travel_mode_icon';
-import { distanceText, hasWayOn, plannedPlaces, transport, wayText } from '../../data/day_places';
+import { hasWayOn, plannedPlaces, transport, wayText } from '../../data/day_places';
 import type { RoadbookDayInfo, RoadbookDayPoi } from '../../data/roadbook_models';
 import { poiAnchor, useReader } from '../reader/reader';
 import { openCity } from './day_links';
@@ -98,7 +99,7 @@ const WayOn = ({ place }: { place: RoadbookDayPoi }) =>
         <TravelModeIcon mode={place.travelMode} size={18} />
       </Sign>
       <p>
-        <span>{distanceText(place)}</span>
+        <span>{shortDistance(place.distance)}</span>
         {wayText(place)}
       </p>
       <PlaceExplains explains={place.trafficExplain} />

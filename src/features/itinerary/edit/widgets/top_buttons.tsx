@@ -1,11 +1,11 @@
 import { Button } from '../../../../widgets/button';
 import { BackNavItem } from '../../../../widgets/page_nav';
-import styles from './map_buttons.module.css';
 import { saveAndGoOn } from './saving';
+import styles from './top_buttons.module.css';
 import { useTripEditor } from './trip_editor';
 
 /** The way out and the way to save, over the map. */
-export function MapButtons({ onBack }: { onBack: () => void }) {
+export function TopButtons({ onBack }: { onBack: () => void }) {
   const editor = useTripEditor();
   return (
     <div className={styles.row}>
