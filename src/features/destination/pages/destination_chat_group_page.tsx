@@ -8,6 +8,7 @@ import { toast } from '../../../utils/toast';
 import { useBusy } from '../../../utils/use_busy';
 import { Button, FooterBar } from '../../../widgets/button';
 import { DialogCard } from '../../../widgets/dialog';
+import { OfflineNoCacheView } from '../../../widgets/network_state';
 import { PageNav } from '../../../widgets/page_nav';
 import { LoadingView } from '../../../widgets/state_view';
 import { destinationChatGroupProvider } from '../data/chat_group';
@@ -23,7 +24,7 @@ import styles from './destination_chat_group_page.module.css';
 export default function DestinationChatGroupPage({ destUid, destName }: DestinationChatGroupArgs) {
   const page = useEntry();
   const chat = destinationChatGroupProvider(page.id);
-  const { records, isLoading } = useValue(chat);
+  const { records, isLoading, errorMessage } = useValue(chat);
   useErrorToasts(chat);
   useEffect(() => {
     chat.init(destUid);
@@ -39,7 +40,8 @@ export default function DestinationChatGroupPage({ destUid, destName }: Destinat
       <PageNav title={`${destName}旅行交流群`} />
       <PinnedItems chat={chat} destName={destName} />
       <div className={styles.talk} {...useReading(chat)}>
-        {!records.length && isLoading && <LoadingView />}
+        {!records.length &&
+          (isLoading ? <LoadingView /> : errorMessage && <OfflineNoCacheView onRefresh={() => chat.init(destUid)} />)}
         {chatRows(records).map((row, i) => (
           <ChatMessage key={row.msgId || i} row={row} />
         ))}

@@ -13,7 +13,7 @@ import styles from './chat_group_map_page.module.css';
 /** The destinations that have a chat group, on a map; a tapped one tells more and can be joined. */
 export default function ChatGroupMapPage() {
   const preview = homeChatGroupPreviewProvider();
-  const { value = emptyChatGroupPreview } = useValue(preview);
+  const { status, value = emptyChatGroupPreview } = useValue(preview);
   const destinations = value.destChatGroupList;
   useErrorToasts(preview, ({ status }) => (status === 'failed' ? '加载群聊地图失败，请稍候重试' : undefined));
 
@@ -43,7 +43,12 @@ export default function ChatGroupMapPage() {
             loadOverlayEnabled={false}
           />
         ) : (
-          <StateView text="暂无群聊地图" />
+          <StateView
+            image="/images/no_messages.svg"
+            text="暂无群聊地图"
+            action={status === 'failed' ? '刷新一下' : undefined}
+            onAction={() => preview.retry()}
+          />
         )}
         {destination && <ChatGroupDetailCard key={selected} destination={destination} />}
       </div>
