@@ -86,7 +86,7 @@ export const icelandPlaces: PlaceSources = {
     }),
   ],
   塞尔福斯: [
-    sight('辛格维利尔国家公园', 'Þingvellir', [-21.13, 64.256], ['canyon', 'lake', 'grassland'], {
+    sight('辛格维利尔国家公园', 'Þingvellir', [-21.13, 64.256], ['lake', 'mountain', 'grassland'], {
       label: '世界遗产,地质,徒步',
       grade: '世界遗产',
       minutes: 120,
@@ -100,7 +100,7 @@ export const icelandPlaces: PlaceSources = {
       tips: ['从P1停车场往下走到瀑布再折返，约一小时。'],
       parking: 'P1和P2通用一张当日停车票，用手机应用付款。',
     }),
-    sight('盖歇尔间歇泉', 'Geysir', [-20.3, 64.313], ['river', 'desert'], {
+    sight('盖歇尔间歇泉', 'Geysir', [-20.3, 64.313], ['river', 'grassland'], {
       label: '地热,亲子',
       minutes: 60,
       sketch: '每隔七八分钟，大地打一个喷嚏',
@@ -111,7 +111,7 @@ export const icelandPlaces: PlaceSources = {
       cost: '免费',
       parking: '马路对面游客中心停车免费。',
     }),
-    sight('黄金瀑布', 'Gullfoss', [-20.12, 64.327], ['river', 'canyon'], {
+    sight('黄金瀑布', 'Gullfoss', [-20.12, 64.327], ['river', 'mountain'], {
       label: '瀑布,黄金圈',
       minutes: 60,
       sketch: '河水在脚下转了一个直角',
@@ -161,7 +161,7 @@ export const icelandPlaces: PlaceSources = {
     }),
   ],
   维克: [
-    sight('雷尼斯黑沙滩', 'Reynisfjara', [-19.045, 63.404], ['sea', 'canyon'], {
+    sight('雷尼斯黑沙滩', 'Reynisfjara', [-19.045, 63.404], ['sea', 'mountain'], {
       label: '海滩,玄武岩,日出',
       minutes: 60,
       sketch: '玄武岩石柱像一架立起的管风琴',
@@ -194,7 +194,7 @@ export const icelandPlaces: PlaceSources = {
       open: '外观全天',
       cost: '免费',
     }),
-    sight('羽毛河峡谷', 'Fjaðrárgljúfur', [-18.172, 63.771], ['canyon', 'river'], {
+    sight('羽毛河峡谷', 'Fjaðrárgljúfur', [-18.172, 63.771], ['river', 'mountain'], {
       label: '峡谷,徒步',
       minutes: 90,
       sketch: '冰川融水切出的苔藓长廊',
@@ -255,7 +255,7 @@ export const icelandPlaces: PlaceSources = {
       open: '全天开放',
       cost: '免费',
     }),
-    sight('斯瓦蒂瀑布', 'Svartifoss', [-16.975, 64.028], ['river', 'canyon', 'forest'], {
+    sight('斯瓦蒂瀑布', 'Svartifoss', [-16.975, 64.028], ['river', 'mountain', 'forest'], {
       label: '瀑布,徒步,玄武岩',
       minutes: 120,
       sketch: '黑色石柱围成的半圆剧场',
@@ -278,7 +278,7 @@ export const icelandPlaces: PlaceSources = {
       cost: '每人1000克朗',
       tips: ['不要把车开上沙滩，每年都有人陷车。'],
     }),
-    activity('瓦特纳蓝冰洞', 'Crystal Ice Cave', [-16.2, 64.05], ['snow', 'canyon'], {
+    activity('瓦特纳蓝冰洞', 'Crystal Ice Cave', [-16.2, 64.05], ['snow', 'mountain'], {
       label: '冰洞,冬季限定',
       minutes: 180,
       price: 22900,
@@ -318,7 +318,7 @@ export const icelandPlaces: PlaceSources = {
       open: '全天开放',
       cost: '免费',
     }),
-    sight('亨吉瀑布', 'Hengifoss', [-14.89, 65.095], ['river', 'canyon'], {
+    sight('亨吉瀑布', 'Hengifoss', [-14.89, 65.095], ['river', 'mountain'], {
       label: '瀑布,徒步',
       minutes: 120,
       sketch: '红黑相间的岩壁像一块蛋糕',
@@ -328,7 +328,7 @@ export const icelandPlaces: PlaceSources = {
       open: '全天开放',
       cost: '免费，停车1000克朗',
     }),
-    sight('斯图拉吉尔峡谷', 'Stuðlagil', [-15.307, 65.163], ['canyon', 'river'], {
+    sight('斯图拉吉尔峡谷', 'Stuðlagil', [-15.307, 65.163], ['river', 'mountain'], {
       label: '峡谷,玄武岩',
       minutes: 150,
       sketch: '绿松石色的水流过三十米高的石柱',
@@ -378,7 +378,7 @@ export const icelandPlaces: PlaceSources = {
       open: '全天开放',
       cost: '免费，停车1200克朗',
     }),
-    sight('黑色城堡熔岩', 'Dimmuborgir', [-16.912, 65.592], ['canyon', 'forest'], {
+    sight('黑色城堡熔岩', 'Dimmuborgir', [-16.912, 65.592], ['mountain', 'forest'], {
       label: '熔岩,徒步,亲子',
       minutes: 75,
       sketch: '传说圣诞老人的十三个儿子住在这里',
@@ -399,7 +399,7 @@ export const icelandPlaces: PlaceSources = {
       cost: '免费',
       parking: '东西两岸各有免费停车场，西岸有咖啡馆。',
     }),
-    sight('黛提瀑布', 'Dettifoss', [-16.385, 65.815], ['river', 'canyon'], {
+    sight('黛提瀑布', 'Dettifoss', [-16.385, 65.815], ['river', 'mountain'], {
       label: '瀑布,徒步',
       minutes: 90,
       sketch: '每秒几百吨泥灰色的水',
@@ -508,7 +508,7 @@ export const icelandPlaces: PlaceSources = {
       cost: '免费，停车1000克朗',
       parking: '瀑布停车场约八十位，日落前后很满，请勿停在公路边。',
     }),
-    sight('阿尔纳斯塔皮海岸', 'Arnarstapi', [-23.624, 64.768], ['sea', 'animal', 'canyon'], {
+    sight('阿尔纳斯塔皮海岸', 'Arnarstapi', [-23.624, 64.768], ['sea', 'animal', 'mountain'], {
       label: '海岸,徒步,海鸟',
       minutes: 90,
       sketch: '海浪把悬崖掏成了一座座石桥',
@@ -527,7 +527,7 @@ export const icelandPlaces: PlaceSources = {
       open: '外观全天',
       cost: '免费',
     }),
-    sight('黑珍珠海滩', 'Djúpalónssandur', [-23.896, 64.753], ['sea', 'canyon'], {
+    sight('黑珍珠海滩', 'Djúpalónssandur', [-23.896, 64.753], ['sea', 'mountain'], {
       label: '海滩,徒步',
       minutes: 60,
       sketch: '渔夫用石头称自己的力气',

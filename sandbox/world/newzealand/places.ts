@@ -156,7 +156,7 @@ export const newZealandPlaces: PlaceSources = {
       cost: '免费',
       parking: '登山口约一百个车位，日出前就会停满。',
     }),
-    sight('蓝池步道', 'Blue Pools', [169.27, -44.165], ['river', 'forest', 'canyon'], {
+    sight('蓝池步道', 'Blue Pools', [169.27, -44.165], ['river', 'forest', 'mountain'], {
       label: '徒步,亲子',
       minutes: 60,
       sketch: '冰川水清得能数鱼',
@@ -224,7 +224,7 @@ export const newZealandPlaces: PlaceSources = {
       open: '全天开放',
       cost: '免费',
     }),
-    activity('卡瓦劳大桥蹦极', 'Kawarau Bridge Bungy', [168.9, -45.009], ['canyon', 'river'], {
+    activity('卡瓦劳大桥蹦极', 'Kawarau Bridge Bungy', [168.9, -45.009], ['river', 'mountain'], {
       label: '蹦极,极限运动',
       minutes: 90,
       price: 320,
@@ -284,7 +284,7 @@ export const newZealandPlaces: PlaceSources = {
       open: '全天开放',
       cost: '免费',
     }),
-    sight('荷马隧道', 'Homer Tunnel', [167.98, -44.765], ['road', 'snow', 'canyon'], {
+    sight('荷马隧道', 'Homer Tunnel', [167.98, -44.765], ['road', 'snow', 'mountain'], {
       label: '公路,观景',
       altitude: 945,
       minutes: 15,
@@ -360,7 +360,7 @@ export const newZealandPlaces: PlaceSources = {
       open: '09:00-22:30',
       cost: '成人42纽币，同票可夜间再入',
     }),
-    sight('胡卡瀑布', 'Huka Falls', [176.09, -38.649], ['river', 'canyon'], {
+    sight('胡卡瀑布', 'Huka Falls', [176.09, -38.649], ['river', 'mountain'], {
       label: '瀑布,步道',
       minutes: 45,
       sketch: '一秒钟二十二万升的蓝',
@@ -429,7 +429,7 @@ export const newZealandPlaces: PlaceSources = {
       open: '渡轮 06:00-23:30',
       cost: '渡轮往返59纽币',
     }),
-    sight('怀托摩萤火虫洞', 'Waitomo Caves', [175.104, -38.261], ['canyon', 'river'], {
+    sight('怀托摩萤火虫洞', 'Waitomo Caves', [175.104, -38.261], ['river', 'mountain'], {
       label: '洞穴,游船',
       minutes: 60,
       price: 79,

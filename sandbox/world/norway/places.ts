@@ -85,7 +85,7 @@ export const norwayPlaces: PlaceSources = {
       cost: '免费',
       parking: '路边免费停车，有纪念品店和卫生间。',
     }),
-    sight('布道石', 'Preikestolen', [6.19, 58.986], ['canyon', 'sea', 'mountain'], {
+    sight('布道石', 'Preikestolen', [6.19, 58.986], ['river', 'sea', 'mountain'], {
       label: '徒步,观景',
       altitude: 604,
       minutes: 270,
@@ -141,7 +141,7 @@ export const norwayPlaces: PlaceSources = {
       cost: '免费',
       parking: '约三十个车位，大巴时段请耐心等候。',
     }),
-    sight('纳柔依峡湾', 'Nærøyfjord', [6.842, 60.881], ['sea', 'ship', 'canyon'], {
+    sight('纳柔依峡湾', 'Nærøyfjord', [6.842, 60.881], ['sea', 'ship', 'mountain'], {
       label: '峡湾,游船',
       grade: '世界遗产',
       minutes: 120,
@@ -215,7 +215,7 @@ export const norwayPlaces: PlaceSources = {
       open: '5月中旬至10月',
       cost: '每车330克朗',
     }),
-    sight('精灵之路', 'Trollstigen', [7.664, 62.453], ['road', 'canyon', 'river'], {
+    sight('精灵之路', 'Trollstigen', [7.664, 62.453], ['road', 'mountain', 'river'], {
       label: '公路,观景',
       altitude: 850,
       minutes: 60,
