@@ -23,12 +23,14 @@ export async function cancelAccount(): Promise<boolean> {
   const auth = authApiProvider();
   const owner = keptOwnerKey();
   const unanswered = unansweredCancelling();
+  const wasUnanswered = owner !== undefined && unanswered.owner === owner;
   try {
     await auth.cancelAccount();
   } catch (error) {
     console.debug(`The account was not cancelled: ${error}`);
-    if (!isLoginRefused(error)) unanswered.owner = refusalIn(error) === undefined ? owner : undefined;
-    if (!isLoginRefused(error) || !owner || unanswered.owner !== owner) return false;
+    const isLoginGone = isLoginRefused(error);
+    unanswered.owner = isLoginGone || refusalIn(error) !== undefined ? undefined : owner;
+    if (!wasUnanswered || !isLoginGone) return false;
   }
   await forgetUser(auth, owner);
   return true;
@@ -44,6 +46,7 @@ const unansweredCancelling = provider(() => {
 });
 
 async function forgetUser(auth: AuthApi, owner: string | undefined) {
+  unansweredCancelling().owner = undefined;
   if (isOfAnotherUser({ owner })) return true; // who has logged in meanwhile stays
   const isForgotten = await succeeds('The user was not forgotten', () => auth.clearLocalCache());
   userSessionProvider().refresh(); // whatever is left shows as it is
