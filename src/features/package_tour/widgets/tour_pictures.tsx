@@ -7,7 +7,7 @@ import styles from './tour_pictures.module.css';
 export const TourPictures = ({ pictures }: { pictures: readonly string[] }) => (
   <div className={styles.pictures}>
     {filled(pictures).map((picture, i) => (
-      <AppCachedNetworkImage key={i} imageUrl={picture} placeholder={<Skeleton height="5rem" radius={0} />} />
+      <AppCachedNetworkImage key={i} imageUrl={picture} placeholder={<Skeleton height="5rem" radius={0} isStill />} />
     ))}
   </div>
 );

@@ -19,7 +19,7 @@ export const WidePicture = ({ url }: { url: string }) => (
   <AppCachedNetworkImage
     imageUrl={pictureAddress(url)}
     className={styles.wide}
-    placeholder={<Skeleton height="4rem" />}
+    placeholder={<Skeleton height="4rem" isStill />}
     errorView={<NetworkImageBox imageUrl="" height="4rem" />}
   />
 );
