@@ -37,12 +37,7 @@ function Order({ orderUid }: OrderDetailArgs) {
 
   if (!order && status === 'failed')
     return (
-      <StateView
-        image="/images/net_err.svg"
-        text="暂无订单详情"
-        action="刷新一下"
-        onAction={() => notifier.load()}
-      />
+      <StateView image="/images/net_err.svg" text="暂无订单详情" action="刷新一下" onAction={() => notifier.load()} />
     );
   return (
     <>
