@@ -192,6 +192,20 @@ test('a refused like takes back only the like, and only in its trip', async () =
   expect(notifier.state).toMatchObject({ detail: { tripUid: 'B', likeCount: 1 }, errorMessage: undefined });
 });
 
+test('a like outlives an answer that was on its way, and the next answer has the last word', async () => {
+  await storeLogin({ token: 'T', userId: '1' });
+  await notifier.init('A');
+  const server = later<ReturnType<typeof answer<TripDetail>>>();
+  api.getTripMainDetail.mockReturnValueOnce(server.promise);
+  const opened = notifier.init('A');
+  await notifier.toggleLike();
+  server.give(answer(trip('A')));
+  await opened;
+  expect(notifier.state.detail).toMatchObject({ isLike: true, likeCount: 2 });
+  await notifier.init('A');
+  expect(notifier.state.detail).toMatchObject({ isLike: false, likeCount: 1 });
+});
+
 test('of hasty likes the server hears one after the other, and the last one counts', async () => {
   await storeLogin({ token: 'T', userId: '1' });
   await notifier.init('A');

@@ -55,6 +55,8 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
   private readonly asked = new Set<string>();
   /** Whether the user likes the trips of which the server is still being told. */
   private readonly likes = new Map<string, boolean>();
+  /** What the answer that is awaited may not know of yet. */
+  private newLike?: Pick<TripDetail, 'tripUid' | 'isLike'>;
 
   constructor(
     api: ItineraryApi,
@@ -80,6 +82,7 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
     if (!tripUid || (this.state.loading && this.state.tripUid === tripUid)) return;
     await this.load.run(async step => {
       this.asked.clear();
+      if (!this.likes.has(tripUid)) this.newLike = undefined;
       const isShown = this.state.tripUid === tripUid && this.state.detail.tripUid !== '';
       this.set({
         ...(isShown ? travelMode(this.state.detail, TripMarks.isTravelModeOn(tripUid)) : noReadTrip),
@@ -113,7 +116,8 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
 
   private show(loaded: TripDetail, { useOfflineCache }: { useOfflineCache: boolean }) {
     const { tripUid, detail: before } = this.state;
-    const detail = loaded.tripUid === before.tripUid ? withKnown(loaded, before) : loaded;
+    const known = loaded.tripUid === before.tripUid ? withKnown(loaded, before) : loaded;
+    const detail = this.newLike?.tripUid === known.tripUid ? withLike(known, this.newLike.isLike) : known;
     this.loadedAt = performance.now();
     this.set({
       detail,
@@ -217,8 +221,9 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
     if (!hasLogin()) return this.set({ errorMessage: '请先登录' });
     const show = (like: Pick<TripDetail, 'isLike' | 'likeCount'>, errorMessage?: string) =>
       this.set({ detail: { ...this.state.detail, ...like }, errorMessage });
-    const toggled = { isLike: !isLike, likeCount: Math.max(0, likeCount + (isLike ? -1 : 1)) };
+    const toggled = withLike({ isLike, likeCount }, !isLike);
     show(toggled);
+    this.newLike = { tripUid, isLike: toggled.isLike };
     const isTelling = this.likes.has(tripUid);
     this.likes.set(tripUid, toggled.isLike);
     if (isTelling) return;
@@ -229,6 +234,7 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
         [known, other] = [other, known];
       }
     } catch {
+      this.newLike = undefined;
       if (this.state.detail.tripUid === tripUid) show(known, '操作失败，请稍候重试');
     } finally {
       this.likes.delete(tripUid);
@@ -267,3 +273,6 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
 export const itineraryDetailProvider = provider(
   () => new ItineraryDetailNotifier(itineraryApiProvider(), bookkeepingApiProvider(), profilePvApiProvider()),
 );
+
+const withLike = <T extends Pick<TripDetail, 'isLike' | 'likeCount'>>(trip: T, isLike: boolean): T =>
+  trip.isLike === isLike ? trip : { ...trip, isLike, likeCount: Math.max(0, trip.likeCount + (isLike ? 1 : -1)) };
