@@ -1,3 +1,5 @@
+import { dayOf } from '../../../utils/calendar_day';
+import { fullDate } from '../../../utils/date_texts';
 import { twoDigits } from '../../../utils/two_digits';
 import type { AiChatMessage } from './ai_chat_models';
 
@@ -15,6 +17,5 @@ export const timeLabels = (messages: readonly AiChatMessage[], now = new Date())
 
 function timeText(time: Date, hasDate: boolean) {
   const clock = `${twoDigits(time.getHours())}:${twoDigits(time.getMinutes())}`;
-  const date = `${time.getFullYear()}年${twoDigits(time.getMonth() + 1)}月${twoDigits(time.getDate())}日`;
-  return hasDate ? `${date} ${clock}` : clock;
+  return hasDate ? `${fullDate(dayOf(time))} ${clock}` : clock;
 }

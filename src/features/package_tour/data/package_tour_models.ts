@@ -1,6 +1,9 @@
-import { parseDay, weekdayText } from '../../../utils/calendar_day';
+import { shortDate, weekdayOf } from '../../../utils/date_texts';
 import { isNumber, type Json, textOf, textsOf } from '../../../utils/json';
 import { count, decimal, field, list, type RecordOf, record, text, texts } from '../../../utils/record';
+
+/** "05/01". */
+const monthAndDay = (date: string) => shortDate(date, '/');
 
 /** A tour in a list. */
 export const PackageTourItem = record({
@@ -14,7 +17,6 @@ export const PackageTourItem = record({
   groupRouteLabel: texts(),
   /** In fen. */
   sellPrice: field(value => (isNumber(value) ? Number(value) : undefined)),
-  /** Month and day, as in "05/01". */
   startDateList: field(dates => textsOf(dates).map(monthAndDay)),
 });
 export interface PackageTourItem extends RecordOf<typeof PackageTourItem> {}
@@ -70,12 +72,3 @@ export const PackageTourDetail = record({
 });
 export interface PackageTourDetail extends RecordOf<typeof PackageTourDetail> {}
 export const emptyTour = PackageTourDetail.fromJson({});
-
-function monthAndDay(date: string): string {
-  const [, month, day] = date.split('-');
-  return day === undefined ? date : `${month}/${day}`;
-}
-function weekdayOf(date: string): string {
-  const day = parseDay(date);
-  return day === undefined ? '' : weekdayText(day);
-}

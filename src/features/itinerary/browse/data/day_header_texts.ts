@@ -1,6 +1,6 @@
-import { longWeekday, shortDate } from '../../trip/data/date_texts';
+import { longWeekday, shortDate } from '../../../../utils/date_texts';
+import { shortDistance, shortDuration } from '../../../../utils/way_texts';
 import type { TripDayItem } from '../../trip/data/trip_models';
-import { shortDistance, shortDuration } from '../../trip/data/way_texts';
 
 /** Both names of a day. */
 export const dayTitle = ({ cnName, enName }: Pick<TripDayItem, 'cnName' | 'enName'>) =>

@@ -1,6 +1,6 @@
 import { dayText, parseDay, today } from '../../../../utils/calendar_day';
+import { longWeekday, weekdayOf } from '../../../../utils/date_texts';
 import { isDated } from '../../edit/data/edit_entry';
-import { longWeekday, weekdayOf } from '../../trip/data/date_texts';
 import type { TripDayItem, TripDetail } from '../../trip/data/trip_models';
 
 /**

@@ -1,6 +1,6 @@
-import { shortDate, weekdayOf } from '../../trip/data/date_texts';
+import { shortDate, weekdayOf } from '../../../../utils/date_texts';
+import { longDuration, shortDistance } from '../../../../utils/way_texts';
 import type { TripDayItem, TripDetail, TripPoiItem } from '../../trip/data/trip_models';
-import { longDuration, shortDistance } from '../../trip/data/way_texts';
 
 export const tocTitle = ({ cnName }: TripDayItem, dayIndex: number) =>
   `D${dayIndex + 1} ${cnName?.trim() || '暂无标题'}`;

@@ -1,7 +1,8 @@
+import { dayOf } from '../../../../utils/calendar_day';
+import { fullDate, shortDate, weekdayOf } from '../../../../utils/date_texts';
 import { twoDigits } from '../../../../utils/two_digits';
-import { shortDate, weekdayOf } from '../../trip/data/date_texts';
+import { longDuration, shortDistance, shortDuration } from '../../../../utils/way_texts';
 import { stopName, type TripDayItem, type TripDetail } from '../../trip/data/trip_models';
-import { longDuration, shortDistance, shortDuration } from '../../trip/data/way_texts';
 
 /** What stands beside a day's number: "05.03 周五" and the way, "13km/1h30min". */
 export function dayFacts(day: TripDayItem): string[] {
@@ -27,15 +28,8 @@ export const contentsNames = ({ dayPoiList }: TripDayItem) =>
 
 /** "2024年03月05日 08:07:09", as the phone's clock shows it. */
 export function timeText(time: Date): string {
-  const [year, month, day, ...clock] = [
-    time.getFullYear(),
-    time.getMonth() + 1,
-    time.getDate(),
-    time.getHours(),
-    time.getMinutes(),
-    time.getSeconds(),
-  ].map(twoDigits);
-  return `${year}年${month}月${day}日 ${clock.join(':')}`;
+  const clock = [time.getHours(), time.getMinutes(), time.getSeconds()].map(twoDigits).join(':');
+  return `${fullDate(dayOf(time))} ${clock}`;
 }
 
 /** How many places the trip leads to. One that it leads to twice counts once. */

@@ -1,9 +1,9 @@
 import { CalendarPlus } from 'lucide-react';
 import { type ComponentProps, type RefObject, useEffect, useLayoutEffect, useRef } from 'react';
+import { shortDate, weekdayOf } from '../../../../utils/date_texts';
 import { followDrag } from '../../../../widgets/follow_drag';
 import { Sortable } from '../../../../widgets/sortable/sortable';
 import { AppTextScaleScope } from '../../../../widgets/text_scale_scope';
-import { shortDate, weekdayOf } from '../../trip/data/date_texts';
 import type { TripDayItem } from '../../trip/data/trip_models';
 import { unplannedDay } from '../data/stop_changes';
 import styles from './day_tabs.module.css';

@@ -1,4 +1,5 @@
 import { CalendarDays, MessageCircleMore, UsersRound } from 'lucide-react';
+import { longDate } from '../../../../utils/date_texts';
 import { toast } from '../../../../utils/toast';
 import { Button } from '../../../../widgets/button';
 import { NetworkImageBox } from '../../../../widgets/cached_image';
@@ -7,7 +8,6 @@ import { ShareChannelItem, share } from '../../../../widgets/share_sheet';
 import { AppTextScaleScope } from '../../../../widgets/text_scale_scope';
 import { shareConfig } from '../../browse/widgets/share_trip';
 import { coverOf } from '../../browse/widgets/trip_actions';
-import { longDate } from '../../trip/data/date_texts';
 import type { TripDetail } from '../../trip/data/trip_models';
 import { itineraryEditProvider } from '../data/itinerary_edit_notifier';
 import styles from './invite_sheet.module.css';

@@ -1,10 +1,10 @@
 import { ChevronRight, Pencil } from 'lucide-react';
 import type { ComponentProps } from 'react';
+import { longDuration, shortDistance } from '../../../../utils/way_texts';
 import { Button } from '../../../../widgets/button';
 import { plannedTimes } from '../../browse/data/timeline_texts';
 import { openAlongTheWay } from '../../browse/widgets/trip_links';
 import type { TripDayItem, TripPoiItem } from '../../trip/data/trip_models';
-import { longDuration, shortDistance } from '../../trip/data/way_texts';
 import { TravelModeIcon } from '../../trip/widgets/travel_mode_icon';
 import type { StopPlace } from '../data/stop_changes';
 import { editWay } from './day_sheets';

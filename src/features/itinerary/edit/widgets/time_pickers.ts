@@ -1,8 +1,8 @@
 import { hideKeyboard } from '../../../../platform/keyboard';
 import { twoDigits } from '../../../../utils/two_digits';
+import { longDuration } from '../../../../utils/way_texts';
 import { showPicker } from '../../../../widgets/show_picker';
 import { clockText, minutesOf } from '../../browse/data/clock';
-import { longDuration } from '../../trip/data/way_texts';
 import { itineraryEditProvider } from '../data/itinerary_edit_notifier';
 import { type StopPlace, stopAt, unplannedDay } from '../data/stop_changes';
 import type { TripEditor } from './trip_editor';

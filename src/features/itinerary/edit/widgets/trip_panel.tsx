@@ -1,10 +1,10 @@
 import { CalendarDays, Clock3, Lightbulb, Pencil, Plus } from 'lucide-react';
+import { longDate } from '../../../../utils/date_texts';
 import { textOf } from '../../../../utils/json';
 import { useValue } from '../../../../utils/notifier';
 import { AppCachedNetworkImage } from '../../../../widgets/cached_image';
 import { AppTextScaleScope } from '../../../../widgets/text_scale_scope';
 import { userSessionProvider } from '../../../auth/data/user_session';
-import { longDate } from '../../trip/data/date_texts';
 import { placeCount } from '../data/day_texts';
 import { openInfo } from './edit_links';
 import { invite, maxCollaborators } from './invite_sheet';

@@ -1,5 +1,5 @@
 import { type CalendarDay, dayText, parseDay, today } from '../../../../utils/calendar_day';
-import { fullDate } from '../../trip/data/date_texts';
+import { fullDate } from '../../../../utils/date_texts';
 import type { BookkeepingCurrency } from './bookkeeping_models';
 
 /** "12.50" of 1250. */

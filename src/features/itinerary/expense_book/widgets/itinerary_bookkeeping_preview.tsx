@@ -1,7 +1,7 @@
 import { NotebookPen, ReceiptText } from 'lucide-react';
+import { longDate } from '../../../../utils/date_texts';
 import { Button } from '../../../../widgets/button';
 import { SectionCard } from '../../../../widgets/section_card';
-import { longDate } from '../../trip/data/date_texts';
 import type { BookkeepingPreview } from '../data/bookkeeping_models';
 import { priceIn } from '../data/money_texts';
 import styles from './itinerary_bookkeeping_preview.module.css';

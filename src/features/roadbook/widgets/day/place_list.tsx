@@ -1,8 +1,8 @@
 import { MapPin, Ticket } from 'lucide-react';
 import type { ReactNode } from 'react';
+import { shortDistance } from '../../../../utils/way_texts';
 import { ArticleRows } from '../../../../widgets/place_extras';
 import { MoreButton, SectionCard } from '../../../../widgets/section_card';
-import { shortDistance } from '../../../itinerary/trip/data/way_texts';
 import { TravelModeIcon } from '../../../itinerary/trip/widgets/travel_mode_icon';
 import { hasWayOn, plannedPlaces, transport, wayText } from '../../data/day_places';
 import type { RoadbookDayInfo, RoadbookDayPoi } from '../../data/roadbook_models';

@@ -1,6 +1,6 @@
+import { monthDayCn } from '../../../../utils/date_texts';
 import { DayCard, DayCards } from '../../../../widgets/day_cards';
 import { SectionTitle } from '../../../../widgets/section_title';
-import { monthDayCn } from '../../../itinerary/trip/data/date_texts';
 import { temperatureRange } from '../../data/book_texts';
 import type { RoadbookOverviewDay } from '../../data/roadbook_models';
 import { daysAnchor, useReader } from './reader';

@@ -1,9 +1,9 @@
 import { Clock, type LucideIcon, Sunrise, Sunset } from 'lucide-react';
 import type { Ref } from 'react';
+import { longDuration } from '../../../../../utils/way_texts';
 import { BelowFirstScreen } from '../../../../../widgets/tab_scroller';
 import { AppTextScaleScope } from '../../../../../widgets/text_scale_scope';
 import type { TripDayItem, TripPoiItem } from '../../../trip/data/trip_models';
-import { longDuration } from '../../../trip/data/way_texts';
 import type { SunPlan } from '../../data/sun_plan';
 import { plannedTimes } from '../../data/timeline_texts';
 import { CityHeader } from './city_header';

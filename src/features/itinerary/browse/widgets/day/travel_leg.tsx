@@ -1,7 +1,7 @@
 import { Search } from 'lucide-react';
+import { longDuration, shortDistance } from '../../../../../utils/way_texts';
 import { Button } from '../../../../../widgets/button';
 import type { TripPoiItem } from '../../../trip/data/trip_models';
-import { longDuration, shortDistance } from '../../../trip/data/way_texts';
 import { TravelModeIcon } from '../../../trip/widgets/travel_mode_icon';
 import { openAlongTheWay } from '../trip_links';
 import { useTripPage } from '../trip_page';

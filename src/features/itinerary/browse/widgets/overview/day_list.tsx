@@ -1,12 +1,12 @@
 import { BookOpenText } from 'lucide-react';
 import { nav } from '../../../../../navigation/navigator';
+import { longWeekday, monthDayCn } from '../../../../../utils/date_texts';
 import { toast } from '../../../../../utils/toast';
+import { longDistance, longDuration } from '../../../../../utils/way_texts';
 import { Button } from '../../../../../widgets/button';
 import { DayCard, DayCards } from '../../../../../widgets/day_cards';
 import { SectionTitle } from '../../../../../widgets/section_title';
-import { longWeekday, monthDayCn } from '../../../trip/data/date_texts';
 import { type TripDayItem, tempText } from '../../../trip/data/trip_models';
-import { longDistance, longDuration } from '../../../trip/data/way_texts';
 import { dayTitle } from '../../data/day_header_texts';
 import { stopChain } from '../../data/overview_texts';
 import { type SunPlan, sunPlan } from '../../data/sun_plan';

@@ -1,4 +1,4 @@
-import { type CalendarDay, dayText, parseDay, weekdayText } from '../../../../utils/calendar_day';
+import { type CalendarDay, dayText, parseDay, weekdayText } from './calendar_day';
 
 /** "周五"; '' for what is no date. */
 export function weekdayOf(date: string | undefined): string {
