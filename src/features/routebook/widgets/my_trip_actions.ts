@@ -13,7 +13,7 @@ import { myTripListProvider } from '../data/my_trip_list';
 import { type MyTripItem, uidOf } from '../data/my_trip_models';
 import { refreshMyTrips } from '../data/my_trips_tab';
 
-/** What can be done on the my-trips tab. Pages that may change a list have it refreshed when they close. */
+// What can be done on the my-trips tab. Pages that may change a list have it refreshed when they close.
 
 const tellMissing = () => toast.text('路书信息缺失');
 

@@ -14,7 +14,7 @@ import { dayTitle } from '../data/day_header_texts';
 import { confirmCopy } from './copy_prompt';
 import type { TripPage } from './trip_page';
 
-/** What can be done with a trip from everywhere on its page. */
+// What can be done with a trip from everywhere on its page.
 
 /**
  * Whether the trip is known to be somebody else's or the user's. Once the server has ended the login even the user's own

@@ -1,6 +1,6 @@
 import { decimal, type RecordOf, record, text } from '../../../../utils/record';
 
-/** The texts that the keypad of the expense book writes: an amount, which may be a sum of two, and an exchange rate. */
+// The texts that the keypad of the expense book writes: an amount, which may be a sum of two, and an exchange rate.
 
 /** The amount of a new bill. */
 export const noAmount = '0.00';

@@ -1,6 +1,6 @@
 import { type BookkeepingItem, billTypeLabel } from './bookkeeping_models';
 
-/** What the bills of a book come to, in hundredths of the currency of the settlement. */
+// What the bills of a book come to, in hundredths of the currency of the settlement.
 
 type Bills = readonly BookkeepingItem[];
 

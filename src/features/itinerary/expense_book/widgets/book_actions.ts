@@ -13,7 +13,7 @@ import { collectNonSettlementCurrencies } from '../data/spending';
 import { pickCurrency } from './pickers';
 import { showRates } from './rates_sheet';
 
-/** What can be done with an expense book. */
+// What can be done with an expense book.
 
 /** Who logs in first decides again afterwards, for the book may be another one by then. */
 async function isLoggedIn(): Promise<boolean> {
