@@ -1,10 +1,12 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { ApiService } from '../services/api_service';
+import { later } from '../testing/answers';
 import { freshDevice } from '../testing/device';
 import { isObject } from '../utils/json';
 import { StorageUtil } from '../utils/storage_util';
 import { ApiException, isCancellation } from './api_exception';
 import { isLikelyNetworkError } from './network_error_util';
+import { allAnswered } from './transport';
 
 const server = vi.fn<typeof fetch>();
 vi.stubGlobal('fetch', server);
@@ -77,6 +79,20 @@ test('a request carries region, device, token and encoded query; headers of the 
   expect(lastRequest().url.pathname).toBe('/api/app/x');
   expect(lastRequest().headers.get('authorization')).toBe('Bearer bind');
   expect(lastRequest().body).toBe('{"a":1}');
+});
+
+test('what can wait hears when the last answer is there, also when that is a failure', async () => {
+  const late = later<Response>();
+  server.mockReturnValueOnce(late.promise);
+  const asked = failureOf(api.get('/app/x'));
+  await vi.waitFor(() => expect(server).toHaveBeenCalled());
+  const heard = vi.fn();
+  allAnswered().then(heard);
+  await new Promise(resolve => setTimeout(resolve));
+  expect(heard).not.toHaveBeenCalled();
+  late.fail(new Error('cut'));
+  await asked;
+  await vi.waitFor(() => expect(heard).toHaveBeenCalled());
 });
 
 test('an id never leads to another call', async () => {

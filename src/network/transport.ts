@@ -43,13 +43,23 @@ const patience = 30_000;
 /** The slowest upload that is still waited for, in bytes per millisecond. */
 const slowestUpload = 20;
 
+const underWay = new Set<Promise<TransportResponse>>();
+
 /** Sends one request and reads its whole answer; any status outside 200 to 299 is a failure. */
 export function send(url: string, init: RequestInit, cancel?: AbortSignal): Promise<TransportResponse> {
-  return exchange(url, init, cancel, async response => {
+  const exchanged = exchange(url, init, cancel, async response => {
     const answer = { status: response.status, body: decode(await response.text(), response.ok) };
     if (!response.ok) throw new TransportError('badResponse', answer);
     return answer;
   });
+  underWay.add(exchanged);
+  const end = () => underWay.delete(exchanged);
+  exchanged.then(end, end);
+  return exchanged;
+}
+/** Resolves once no answer is on its way: what nobody waits for must not slow down what the user waits for. */
+export async function allAnswered() {
+  while (underWay.size) await Promise.allSettled(underWay);
 }
 
 /** Fetches a whole file from any site, which learns nothing of the user. Error pages and sign-in pages are no files. */

@@ -1,4 +1,5 @@
 import { type ComponentType, useEffect, useState } from 'react';
+import { allAnswered } from '../network/transport';
 import { idle, insist } from '../utils/promises';
 import { LoadingView } from '../widgets/state_view';
 
@@ -10,6 +11,7 @@ const fetchers: (() => Promise<unknown>)[] = [];
 export async function fetchAllPages() {
   for (const fetchCode of fetchers) {
     await idle();
+    await allAnswered();
     await insist(fetchCode);
   }
 }
