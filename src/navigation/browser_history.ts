@@ -25,11 +25,11 @@ export function followHistory() {
       if (moving) return; // a popstate follows
       at = want;
     }
+    if (at === want) write('replaceState');
     while (at < want) {
       at++;
       write('pushState');
     }
-    write('replaceState');
   };
   addEventListener('popstate', event => {
     const from = at;
