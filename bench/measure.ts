@@ -65,11 +65,42 @@ function watchStrain() {
   return { strain, end };
 }
 
+async function metric(devtools: CDPSession, name: 'Nodes' | 'TaskDuration') {
+  await devtools.send('Performance.enable');
+  const { metrics } = await devtools.send('Performance.getMetrics');
+  return metrics.find(each => each.name === name)?.value ?? 0;
+}
+
+/** For how many milliseconds the page has worked so far. */
+export const workOf = async (devtools: CDPSession) => (await metric(devtools, 'TaskDuration')) * 1000;
+
 /** What the page holds once it has tidied up. */
 export async function holdings(devtools: CDPSession) {
-  await devtools.send('Performance.enable');
   await devtools.send('HeapProfiler.collectGarbage');
-  const { metrics } = await devtools.send('Performance.getMetrics');
-  const metric = (name: string) => metrics.find(each => each.name === name)?.value ?? 0;
-  return { nodes: metric('Nodes'), kilobytes: metric('JSHeapUsedSize') / 1024, busy: metric('TaskDuration') * 1000 };
+  return { nodes: await metric(devtools, 'Nodes'), kilobytes: (await sizeOfObjects(devtools)) / 1024 };
+}
+
+/**
+ * The browser's own heap size does not tell a leak: the engine goes on compiling for as long as a page is used, and
+ * drops that code when it needs the room. So only what the app itself has made is counted.
+ */
+async function sizeOfObjects(devtools: CDPSession): Promise<number> {
+  const chunks: string[] = [];
+  const add = ({ chunk }: { chunk: string }) => chunks.push(chunk);
+  devtools.on('HeapProfiler.addHeapSnapshotChunk', add);
+  await devtools.send('HeapProfiler.takeHeapSnapshot');
+  devtools.off('HeapProfiler.addHeapSnapshotChunk', add);
+  const { snapshot, nodes } = JSON.parse(chunks.join('')) as HeapSnapshot;
+  const { node_fields: fields, node_types } = snapshot.meta;
+  const [type, size] = [fields.indexOf('type'), fields.indexOf('self_size')];
+  const ofBrowser = ['code', 'object shape', 'native', 'synthetic'].map(name => node_types[0].indexOf(name));
+  let sum = 0;
+  for (let at = 0; at < nodes.length; at += fields.length)
+    if (!ofBrowser.includes(nodes[at + type] as number)) sum += nodes[at + size] as number;
+  return sum;
+}
+interface HeapSnapshot {
+  snapshot: { meta: { node_fields: string[]; node_types: [string[]] } };
+  /** The fields of one object after the other. */
+  nodes: number[];
 }

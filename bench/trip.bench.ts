@@ -66,12 +66,11 @@ for (const { name, address, mapCloser, list, cardIn } of journeys) {
         await page.getByRole('button', { name: '返回' }).tap();
         await page.waitForTimeout(700);
       }
-      return holdings(devtools);
     };
-    for (let i = 0; i < 3; i++) await round(); // by then the engine has compiled what it will
-    const first = await round();
-    for (let i = 0; i < 3; i++) await round();
-    const last = await round();
+    for (let i = 0; i < 3; i++) await round(); // the code of all pages is fetched
+    const first = await holdings(devtools);
+    for (let i = 0; i < 4; i++) await round();
+    const last = await holdings(devtools);
     report('open it: until the next picture', median(opened), 200, 'ms');
     report('nodes that twenty more openings leave behind', last.nodes - first.nodes, 0, 'nodes');
     report('memory that they leave', last.kilobytes - first.kilobytes, 500, 'KB');

@@ -1,6 +1,6 @@
 import type { Locator } from '@playwright/test';
 import { type App, test } from '../tests/e2e/app';
-import { holdings, report, slowDown, strainOf } from './measure';
+import { holdings, report, slowDown, strainOf, workOf } from './measure';
 
 /** The home tab with all that it shows, on a slow phone. */
 async function openHome(app: App) {
@@ -64,11 +64,11 @@ test('opening and closing pages', async ({ app }) => {
       await page.getByRole('button', { name: '返回' }).tap();
       await page.waitForTimeout(700);
     }
-    return holdings(devtools);
   };
-  const first = await round();
-  for (let i = 0; i < 8; i++) await round();
-  const last = await round();
+  for (let i = 0; i < 3; i++) await round();
+  const first = await holdings(devtools);
+  for (let i = 0; i < 9; i++) await round();
+  const last = await holdings(devtools);
   report('nodes that nine more rounds leave behind', last.nodes - first.nodes, 0, 'nodes');
   report('memory that they leave', last.kilobytes - first.kilobytes, 500, 'KB');
 });
@@ -84,8 +84,8 @@ test('lying idle', async ({ app }) => {
   for (const [what, [address, preferences]] of Object.entries(resting)) {
     await app.open(address, preferences);
     await page.waitForTimeout(15_000); // the code of all pages is fetched
-    const before = await holdings(devtools);
+    const before = await workOf(devtools);
     await page.waitForTimeout(5000);
-    report(`work in five idle seconds of ${what}`, (await holdings(devtools)).busy - before.busy, 50, 'ms');
+    report(`work in five idle seconds of ${what}`, (await workOf(devtools)) - before, 50, 'ms');
   }
 });
