@@ -266,7 +266,7 @@ export const icelandPlaces: PlaceSources = {
       cost: '免费，停车1000克朗',
       website: 'https://www.vatnajokulsthjodgardur.is',
     }),
-    sight('蝙蝠山', 'Vestrahorn', [-14.975, 64.246], ['mountain', 'sea', 'desert'], {
+    sight('蝙蝠山', 'Vestrahorn', [-14.975, 64.246], ['mountain', 'sea', 'grassland'], {
       label: '山峰,倒影,日出',
       minutes: 90,
       price: 1000,
@@ -369,7 +369,7 @@ export const icelandPlaces: PlaceSources = {
     }),
   ],
   米湖: [
-    sight('克维尔地热区', 'Hverir', [-16.809, 65.641], ['desert', 'mountain'], {
+    sight('克维尔地热区', 'Hverir', [-16.809, 65.641], ['mountain', 'snow'], {
       label: '地热,地质',
       minutes: 45,
       sketch: '像走在另一个星球上',

@@ -324,7 +324,7 @@ export const newZealandPlaces: PlaceSources = {
     }),
   ],
   罗托鲁瓦: [
-    sight('怀奥塔普地热公园', 'Wai-O-Tapu', [176.37, -38.359], ['lake', 'desert', 'forest'], {
+    sight('怀奥塔普地热公园', 'Wai-O-Tapu', [176.37, -38.359], ['lake', 'forest', 'grassland'], {
       label: '地热,徒步,亲子',
       minutes: 120,
       price: 45,
