@@ -14,6 +14,9 @@ import { addressesIn, type MediaChange } from './local_media';
 
 type Task = RoutebookOfflineDownloadTask;
 
+/** Told which part of some work is done. */
+export type Report = (done: number) => Promise<void>;
+
 interface Surroundings {
   store: RoutebookOfflineCacheStore;
   /** Told of each step. */
@@ -86,13 +89,16 @@ export class DownloadRun {
   }
 
   /** The payload with files of the device in the place of its pictures and videos, as far as they can be had. */
-  async withLocalMedia(payload: Json, change: MediaChange, scope: string): Promise<Json> {
+  async withLocalMedia(payload: Json, change: MediaChange, scope: string, report?: Report): Promise<Json> {
     const files = new Map<string, string>();
-    await fewAtOnce(addressesIn(payload, change), 4, url =>
-      this.optional(`the file ${url}`, async () => {
+    const addresses = addressesIn(payload, change);
+    let done = 0;
+    await fewAtOnce(addresses, 4, async url => {
+      await this.optional(`the file ${url}`, async () => {
         files.set(url, `file://${await this.fetchFile(scope, url)}`);
-      }),
-    );
+      });
+      await report?.(++done / addresses.length);
+    });
     await mediaUrlMap.save();
     return change(payload, url => files.get(url));
   }

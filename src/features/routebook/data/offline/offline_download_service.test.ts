@@ -138,6 +138,8 @@ test('a trip is stored with all that its pages lead to, and tells how far it is'
     'analysis 0.00',
     'analysis 0.20',
     'basic_info 0.20',
+    'basic_info 0.27',
+    'basic_info 0.33',
     'basic_info 0.40',
     'day 0.40',
     'day 0.47',

@@ -26,8 +26,8 @@ export function downloadRoadbook(run: DownloadRun, sources: DownloadSources, boo
       },
       daysOf: payload =>
         RoadbookDetail.fromJson(payload).dayInfoList.map(day => dayContents(day.dayName, day.dayPoiList)),
-      storeBasics: async body => {
-        const local = await run.withLocalMedia(payloadOf(body), roadbookMedia, `roadbook_material_${bookUid}`);
+      storeBasics: async (body, report) => {
+        const local = await run.withLocalMedia(payloadOf(body), roadbookMedia, `roadbook_material_${bookUid}`, report);
         const complete = withPayload(body, await withExpenses(run, books, local, 'book', bookUid));
         await run.keepJson(detailKey, complete, () => ({ detailCacheKey: detailKey, detailHash: hashOf(complete) }));
         await run.optional('the map', async () => {

@@ -1,7 +1,7 @@
 import type { RoutebookOfflineDownloadTask } from '../../../../services/offline_store/offline_records';
 import { hashOf, payloadOf } from '../../../../services/offline_store/payloads';
 import type { Json, JsonObject } from '../../../../utils/json';
-import type { DownloadRun } from './download_run';
+import type { DownloadRun, Report } from './download_run';
 import type { Links, PlacesAndArticles } from './place_and_article';
 
 /** What belongs to a day. */
@@ -17,7 +17,7 @@ export interface StagedRoot {
   load(): Promise<Json | undefined>;
   daysOf(payload: JsonObject): readonly DayContents[];
   /** Stores all that belongs to no day, its own contents first. */
-  storeBasics(body: Json | undefined): Promise<void>;
+  storeBasics(body: Json | undefined, report: Report): Promise<void>;
 }
 
 const stages = {
@@ -55,7 +55,7 @@ export async function downloadInStages(run: DownloadRun, root: StagedRoot, items
   if (first <= 1) await report(1, 'analysis', stages.analysis, 1);
   if (first <= 2) {
     await report(2, 'basic_info', stages.basic_info, 0);
-    await root.storeBasics(body);
+    await root.storeBasics(body, done => report(2, 'basic_info', stages.basic_info, done));
     await report(2, 'basic_info', stages.basic_info, 1);
   }
   for (const [i, day] of days.entries()) {
@@ -76,7 +76,7 @@ async function storeDay(
   run: DownloadRun,
   items: PlacesAndArticles,
   { poiUids, articleUids }: DayContents,
-  report: (done: number) => Promise<void>,
+  report: Report,
 ) {
   const count = poiUids.length + articleUids.length;
   let done = 0;

@@ -35,8 +35,8 @@ export function downloadTrip(
         return raw;
       },
       daysOf: payload => TripDetail.fromJson(payload).dayList.map(day => dayContents(day.cnName, day.dayPoiList)),
-      storeBasics: async body => {
-        const local = await run.withLocalMedia(payloadOf(body), tripMedia, `trip_material_${tripUid}`);
+      storeBasics: async (body, report) => {
+        const local = await run.withLocalMedia(payloadOf(body), tripMedia, `trip_material_${tripUid}`, report);
         const complete = withPayload(body, await withExpenses(run, books, local, 'trip', tripUid));
         await run.keepJson(detailKey, complete, () => ({ detailCacheKey: detailKey, detailHash: hashOf(complete) }));
         await storeTripDocuments(run, trips, { tripUid, inChina: TripDetail.fromJson(payloadOf(body)).inChina });
