@@ -19,7 +19,7 @@ import { routebookOfflineDownloadServiceProvider } from './offline/offline_downl
 import { refreshDownloads, routebookOfflineManifestProvider } from './offline_state';
 import { type RoutebookApi, routebookApiProvider } from './routebook_api';
 
-type SavedTrip = Pick<ItineraryItem, 'tripUid' | 'name' | 'coverImage' | 'startDate' | 'dayNumber' | 'type'>;
+type SavedTrip = Omit<ItineraryItem, 'likeCount' | 'pv' | 'feedsCount' | 'collaborators'>;
 
 /** The user's trips and roadbooks, and what is downloaded besides. The operations answer whether they succeeded. */
 export class MyTripListNotifier extends OwnDataNotifier<readonly MyTripItem[]> {
@@ -35,8 +35,8 @@ export class MyTripListNotifier extends OwnDataNotifier<readonly MyTripItem[]> {
   }
 
   /** Shows a trip as it was saved, for the list may take long to come, or not come at all. */
-  showSaved({ tripUid, name, coverImage, startDate, dayNumber, type }: SavedTrip) {
-    this.saved = { tripUid, name, coverImage, startDate, dayNumber, type };
+  showSaved({ tripUid, name, coverImage, startDate, dayNumber, type, isCollaborativeTrip }: SavedTrip) {
+    this.saved = { tripUid, name, coverImage, startDate, dayNumber, type, isCollaborativeTrip };
     const { value } = this.state;
     if (value) this.set({ value: this.withSaved(value) });
   }

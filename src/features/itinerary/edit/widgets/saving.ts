@@ -20,8 +20,10 @@ export async function saveTrip(editor: TripEditor, { overwrite = false } = {}): 
     editor.openDay(editor.day, 'panel');
     openInfo(editor);
   }
-  if (result === 'saved') myTripListProvider().showSaved(itineraryEditProvider().state.detail);
-  return result === 'saved';
+  if (result !== 'saved') return false;
+  const { detail } = itineraryEditProvider().state;
+  myTripListProvider().showSaved({ ...detail, isCollaborativeTrip: detail.isCollaborator });
+  return true;
 }
 
 /** Saves, and lets the user go on with the trip or look at it among the others. */
