@@ -33,8 +33,9 @@ async function dragTo(page: Page, name: string, target: ReturnType<Page['locator
 test('days are chosen, added and dragged in their tabs', async ({ app }) => {
   const { page } = app;
   await open(app);
+  const third = (await tab(page, 'D3').textContent()) ?? '';
   await drag(tab(page, 'D1'), { ...held, x: 130 });
-  await expect(shown(page)).toHaveText('周五D301/01');
+  await expect(shown(page)).toHaveText(third); // numbers and dates stay where they are
   await expect(stop(page, '西宁站')).toBeVisible();
 
   // Up and down the tabs move nothing; sideways they scroll.
