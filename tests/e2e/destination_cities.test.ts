@@ -39,7 +39,7 @@ test('a city is found in its destination, and shows places, explanations and tri
   await expect(cards).toHaveCount(7);
 });
 
-test('without a network a city says so, and comes with it', async ({ app }) => {
+test('without a network a city and its lists say so, and come with it', async ({ app }) => {
   const { page } = app;
   await openXinjiang(app);
   await app.provoke({ path: '/app/poi/getCityDetail', cut: true });
@@ -48,6 +48,13 @@ test('without a network a city says so, and comes with it', async ({ app }) => {
   await app.endFaults();
   await page.getByRole('button', { name: '刷新一下' }).tap();
   await expect(page.getByRole('button', { name: '六星街' })).toBeVisible();
+
+  await app.provoke({ path: '/app/poi/tripList', cut: true });
+  await page.getByRole('tab', { name: '路书' }).tap();
+  await expect(page.getByRole('button', { name: '重新加载' })).toBeVisible();
+  await app.endFaults();
+  await page.getByRole('button', { name: '重新加载' }).tap();
+  await expect(page.getByRole('button', { name: '伊犁环线自驾8日' })).toBeVisible();
 });
 
 test('all that is told about a destination plays from one button', async ({ app }) => {

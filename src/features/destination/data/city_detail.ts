@@ -145,7 +145,8 @@ export class DestinationCityDetailNotifier extends Notifier<DestinationCityDetai
     else await places.next();
   }
 
-  private async openList() {
+  /** Loads the tab's list, or brings it up to date. */
+  async openList() {
     const { currentType: type } = this.state;
     if (type === -1) return this.explains.open();
     if (type === -2) return this.trips.open();

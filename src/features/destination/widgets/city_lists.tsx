@@ -22,7 +22,9 @@ export function CityPlaces({ city, type }: Props & { type: number }) {
   useErrorToasts(own);
   useErrorToasts(near);
   const isLoading = places.loading || places.loadingMore || nearby.loading || nearby.loadingMore;
-  if (!places.items.length && !nearby.items.length) return <NoRows isLoading={isLoading} />;
+  const failure = places.errorMessage ?? nearby.errorMessage;
+  if (!places.items.length && !nearby.items.length)
+    return <NoRows city={city} isLoading={isLoading} failure={failure} />;
   const mayRecommend = places.items.length > 0 && own.isComplete && (nearby.total < 0 || nearby.items.length > 0);
   return (
     <>
@@ -73,9 +75,9 @@ const PlaceTags = ({ hotelStar = '', grade, labelList }: DestinationCityPoi) => 
 const hasStars = (hotelStar: string) => hotelStar.trim() !== '' && !(Number(hotelStar) <= 0);
 
 export function CityTrips({ city }: Props) {
-  const { items, loading, loadingMore } = useValue(city.trips);
+  const { items, loading, loadingMore, errorMessage } = useValue(city.trips);
   useErrorToasts(city.trips);
-  if (!items.length) return <NoRows isLoading={loading} />;
+  if (!items.length) return <NoRows city={city} isLoading={loading} failure={errorMessage} />;
   return (
     <>
       <TripCards trips={items} missing="暂无路书详情" />
@@ -85,9 +87,9 @@ export function CityTrips({ city }: Props) {
 }
 
 export function CityExplains({ city, cityUid }: Props & { cityUid: string }) {
-  const { items, loading } = useValue(city.explains);
+  const { items, loading, errorMessage } = useValue(city.explains);
   useErrorToasts(city.explains);
-  if (!items.length) return <NoRows isLoading={loading} />;
+  if (!items.length) return <NoRows city={city} isLoading={loading} failure={errorMessage} />;
   const source = {
     sourceType: 'destinationCityExplain',
     idPrefix: `destination_city_${cityUid}`,
@@ -102,11 +104,15 @@ export function CityExplains({ city, cityUid }: Props & { cityUid: string }) {
 }
 
 /** Right below the tabs, for the list reaches far below the screen. */
-const NoRows = ({ isLoading }: { isLoading: boolean }) =>
-  isLoading ? (
-    <CardSkeletons />
-  ) : (
+function NoRows({ city, isLoading, failure }: Props & { isLoading: boolean; failure: string | undefined }) {
+  if (isLoading) return <CardSkeletons />;
+  return (
     <div className={styles.none}>
-      <StateView image="/images/search_empty.svg" text="暂无内容" />
+      {failure ? (
+        <StateView text={failure} action="重新加载" onAction={() => city.openList()} />
+      ) : (
+        <StateView image="/images/search_empty.svg" text="暂无内容" />
+      )}
     </div>
   );
+}
