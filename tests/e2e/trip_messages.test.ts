@@ -80,6 +80,22 @@ test('a new message comes first; what could not be sent stays, also when the app
   await expect(page.getByText('查看23条动态')).toBeVisible();
 });
 
+test('a message that is sent after its page was left is not offered again', async ({ app }) => {
+  const { page } = app;
+  await app.openLoggedIn(`/trip/detail?tripUid=${busyTrip}`);
+  await openMessages(app);
+  await button(page, '我想说...').tap();
+  await field(page).fill('一月也想去，求组队。');
+  await app.provoke({ path: '/app/trip/addFeeds', delay: 4000 });
+  await button(page, '发送').tap();
+  for (const _ of ['the keyboard', 'the page']) await page.goBack();
+  await expect(page.getByRole('heading', { name: '动态详情' })).toHaveCount(0);
+  await openMessages(app);
+  await expect(button(page, '一月也想去，求组队。')).toBeVisible(); // it may still fail
+  await expect(page.getByRole('article').first()).toContainText('一月也想去，求组队。');
+  await expect(button(page, '我想说...')).toBeVisible();
+});
+
 test('an answer is sent after a login that has ended, but not by somebody else', async ({ app }) => {
   const { page } = app;
   await app.openLoggedIn(`/trip/detail?tripUid=${busyTrip}`);

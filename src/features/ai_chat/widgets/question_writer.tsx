@@ -15,7 +15,7 @@ import styles from './question_writer.module.css';
 export function QuestionWriter({ chat, destUid }: { chat: AiChatNotifier; destUid: string }) {
   const isWaiting = useValue(chat, isBusy);
   const isClear = useKeyboardHeight() === 0;
-  const [text, change, handOver] = useUnsentText(UnsentQuestion, destUid, chat.state.status === 'sending');
+  const { text, change, handOver } = useUnsentText(UnsentQuestion, destUid, chat.state.status === 'sending');
   // The app may have ended before it heard that the server has the question.
   const asked = useValue(chat, ({ items }) => items.find(message => !isReply(message))?.text);
   useEffect(() => {

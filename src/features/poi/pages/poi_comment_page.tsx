@@ -43,7 +43,7 @@ export default function PoiCommentPage({ poiUid, poiName }: PoiCommentArgs) {
             key={answering.replyId}
             comments={comments}
             answering={answering}
-            onStop={() => setAnswering(undefined)}
+            onStop={() => setAnswering(now => (now === answering ? undefined : now))}
           />
         )}
       </div>

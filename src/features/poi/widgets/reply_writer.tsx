@@ -23,11 +23,11 @@ interface Props {
 export function ReplyWriter({ comments, answering, onStop }: Props) {
   const { replyId, nickName, entry } = answering;
   const isSending = useValue(comments, ({ submitting }) => submitting);
-  const [text, change] = useUnsentText(UnsentReply, replyId);
+  const { text, change, finish } = useUnsentText(UnsentReply, replyId);
   const send = async () => {
     if (!(await ensureLoggedIn())) return;
     if (!(await comments.sendReply(text.trim(), answering))) return toast.text('发送失败');
-    change('');
+    finish(text);
     toast.success('已发送');
     onStop();
   };

@@ -48,9 +48,9 @@ export default function ItineraryFeedDetailPage({ tripUid, authorClientId }: Iti
             writing={writing}
             onWrite={() => write({})}
             onStop={() => setWriting(undefined)}
-            onSent={({ answered }) => {
-              setWriting(undefined);
-              if (!answered && list.current) animateScroll(list.current, { top: 0 }, { milliseconds: 260 });
+            onSent={sent => {
+              setWriting(now => (now === sent ? undefined : now));
+              if (!sent.answered && list.current) animateScroll(list.current, { top: 0 }, { milliseconds: 260 });
             }}
           />
         )}

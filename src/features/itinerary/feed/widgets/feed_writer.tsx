@@ -26,10 +26,10 @@ interface Props {
 export function FeedWriter({ tripUid, writing, onWrite, onStop, onSent }: Props) {
   const feed = itineraryFeedDetailProvider(tripUid);
   const isSending = useValue(feed, ({ posting }) => posting);
-  const [text, change] = useUnsentText(UnsentMessage, tripUid);
+  const { text, change, finish } = useUnsentText(UnsentMessage, tripUid);
   const send = async () => {
     if (!writing || !(await ensureLoggedIn()) || !(await feed.postFeed(text, writing.answered))) return;
-    change('');
+    finish(text);
     toast.success('已发送');
     onSent(writing);
   };
