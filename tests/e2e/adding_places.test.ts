@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import { type App, expect, test } from './app';
 import { notification, play } from './host_calls';
 import { tapHastily } from './touch';
@@ -259,6 +259,13 @@ test('a place that belongs to no trip yet goes into one, and the page of that tr
   await button(page, '第3天').tap();
   await button(page, '添加至路书').tap();
   await expect(page.getByText('将地点添加至路书第3天')).toBeVisible();
+  const loseAnswer = async (route: Route) => {
+    await route.fetch();
+    await route.abort();
+  };
+  await page.route('**/app/trip/save', loseAnswer, { times: 1 });
+  await button(page, '确认添加').tap();
+  await expect(page.getByText('添加失败，请稍候重试')).toBeVisible();
   await button(page, '确认添加').tap();
   await button(page, '查看路书').tap();
   await page.getByRole('tab', { name: 'D03' }).tap();

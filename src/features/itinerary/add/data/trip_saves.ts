@@ -9,13 +9,21 @@ import type { TripDetail } from '../../trip/data/trip_models';
 /** What is saved now would undo what somebody has written into the trip since it was loaded. */
 export class ChangedElsewhere extends Error {}
 
-/** The trip as the server has it now. */
-export async function renewed(trip: TripDetail): Promise<TripDetail> {
-  if (!trip.tripUid) return trip;
+/**
+ * The trip with a change, made in what the server has now. When it has the change already, for only the answer to what
+ * was sent before is lost, that is sent once more.
+ */
+export async function changed(
+  trip: TripDetail,
+  change: (trip: TripDetail) => Promise<TripDetail> | TripDetail,
+  sent?: TripDetail,
+): Promise<TripDetail> {
+  if (!trip.tripUid) return change(trip);
   const { code, data } = await itineraryApiProvider().getTripMainDetail(trip.tripUid);
   if (code === offlineCode) throw new Error('The server does not answer');
+  if (sent && isSameTrip(data, sent)) return sent;
   if (!isSameTrip(data, trip)) throw new ChangedElsewhere();
-  return data;
+  return change(data);
 }
 
 /** Saves trips that something was added to, beside the editor. */

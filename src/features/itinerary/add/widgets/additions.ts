@@ -7,7 +7,7 @@ import { itineraryEditProvider } from '../../edit/data/itinerary_edit_notifier';
 import { blockTripEditEntry } from '../../edit/data/trip_edit_active_session';
 import { emptyTrip, type TripDetail } from '../../trip/data/trip_models';
 import type { TripChoiceState } from '../data/trip_choice';
-import { ChangedElsewhere, renewed, tripSavesProvider } from '../data/trip_saves';
+import { ChangedElsewhere, changed, tripSavesProvider } from '../data/trip_saves';
 
 /** One way to add something to the user's trips. The user confirms it first. */
 export interface Addition {
@@ -43,9 +43,13 @@ export async function perform(
   { title, message, confirm = '确认添加', change, failure }: Addition,
   trip: TripDetail,
 ): Promise<Outcome | undefined> {
+  let sent: TripDetail | undefined;
   while (await showConfirm({ title, message, confirm, hasButtons: true, dismissible: false })) {
     if (!hasLogin()) return 'loggedOut'; // the trip may not be that of the next user
-    const save = tripSavesProvider().save(async () => change(await renewed(trip)));
+    const save = tripSavesProvider().save(async () => {
+      sent = await changed(trip, change, sent);
+      return sent;
+    });
     try {
       return { tripUid: await whileBlocked(withLoadingToast(save, '添加中')) };
     } catch (error) {
