@@ -60,6 +60,10 @@ export class PagedList<T, Q = void> {
   renew() {
     return this.first ?? this.loadFirst(this.isOutdated || !this.source.read().items.length);
   }
+  /** Answers true once page 1 is there, when it is on its way. */
+  async arrival() {
+    return this.first?.catch(() => undefined);
+  }
   /** Loads the next page, when there may be one. */
   async next() {
     const { read, write, ask, keyOf } = this.source;

@@ -82,7 +82,12 @@ export class Talk<M extends Message<R>, R extends Reply> {
   }
 
   /** Shows a new reply below the one that it answers, else at the end. */
-  addReply(messageId: string, answeredId: string, reply: R) {
+  async addReply(messageId: string, answeredId: string, reply: R) {
+    this.placeReply(messageId, answeredId, reply);
+    // A list that was asked for before does not hold it.
+    if (await this.messages.arrival()) this.placeReply(messageId, answeredId, reply);
+  }
+  private placeReply(messageId: string, answeredId: string, reply: R) {
     const { idOf } = this.source;
     this.change(messageId, ({ replyList, totalReply }) => {
       const id = idOf(reply);

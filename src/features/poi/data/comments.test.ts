@@ -68,6 +68,19 @@ test('a reply comes below what it answers, with the user’s own words when the 
   expect(totalReply).toBe(6);
 });
 
+test('a reply stays when a list comes that was asked for before it', async () => {
+  serve(comment('a', { totalReply: 5 }));
+  await comments.refresh();
+  const late = later<ReturnType<typeof answer<DestinationPoiCommentItem[]>>>();
+  vi.spyOn(api, 'getPoiCommentList').mockReturnValueOnce(late.promise as never);
+  const refreshed = comments.refresh();
+  vi.spyOn(api, 'submitPoiComment').mockResolvedValue(answer(reply('new')));
+  await comments.sendReply('谢谢', { commentId: 'a', replyId: 'a' });
+  late.give(answer([comment('a', { totalReply: 5 })]));
+  await refreshed;
+  expect(comments.state.items).toMatchObject([{ totalReply: 6, replyList: [{ commentId: 'new' }] }]);
+});
+
 test('a deleted comment may be written anew; what the server keeps stays', async () => {
   serve(comment('a'), comment('b'));
   hasCommented(true);
