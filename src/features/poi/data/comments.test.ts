@@ -47,6 +47,20 @@ test('a comment is sent once, and is there when that is told; a page of before d
   expect(ids()).toBe('new old');
 });
 
+test('who has commented is not asked to, whatever was answered before', async () => {
+  serve();
+  const late = later<ReturnType<typeof answer<boolean>>>();
+  const check = vi.spyOn(api, 'checkHavePoiCommented').mockReturnValueOnce(late.promise as never);
+  const opened = comments.refresh();
+  await vi.waitFor(() => expect(check).toHaveBeenCalled());
+  hasCommented(true);
+  vi.spyOn(api, 'submitPoiComment').mockResolvedValue(answer(reply('new')));
+  await comments.submitComment('好', [], 5);
+  late.give(answer(false));
+  await opened;
+  expect(comments.state.hasCommented).toBe(true);
+});
+
 test('a comment whose answer was lost is not sent twice, unless it was changed since', async () => {
   serve(comment('new'));
   const submit = vi.spyOn(api, 'submitPoiComment').mockRejectedValue(new Error('connection reset'));

@@ -1,4 +1,5 @@
 import { Talk, type TalkState } from '../../../services/talk';
+import { LatestWork } from '../../../utils/latest_work';
 import { family, Notifier } from '../../../utils/notifier';
 import { attempt, succeeds } from '../../../utils/promises';
 import { monthAndDay, timeAgo } from '../../../utils/time_ago';
@@ -36,6 +37,7 @@ export class DestinationPoiCommentNotifier extends Notifier<DestinationPoiCommen
     replyPageSize: 10,
     idOf: ({ commentId }) => commentId,
   });
+  private readonly latest = new LatestWork();
   /** The comment that was sent without an answer: the server may have it. */
   private unanswered?: string;
 
@@ -50,11 +52,12 @@ export class DestinationPoiCommentNotifier extends Notifier<DestinationPoiCommen
   /** Starts anew with the first page. */
   async refresh() {
     if (!this.poiUid) return;
-    await attempt('Comments did not come', () => this.talk.messages.load());
-    const answer = await attempt('Nobody knows whether the user has commented', () =>
-      this.api.checkHavePoiCommented(this.poiUid),
-    );
-    this.set({ hasCommented: answer?.data ?? false });
+    await this.latest.run(async step => {
+      await step(attempt('Comments did not come', () => this.talk.messages.load()));
+      const check = () => this.api.checkHavePoiCommented(this.poiUid);
+      const answer = await step(attempt('Nobody knows whether the user has commented', check));
+      this.set({ hasCommented: answer?.data ?? false });
+    });
   }
   async loadMore() {
     await attempt('More comments did not come', () => this.talk.messages.next());
