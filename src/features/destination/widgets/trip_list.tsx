@@ -6,13 +6,17 @@ import { TripCards } from './trip_cards';
 
 /** The destination's trips that fit the filter. */
 export function TripList() {
-  const { trips, isLoading, isLoadingMore, hasMore } = useValue(destinationProvider(), state => ({
+  const destination = destinationProvider();
+  const { trips, isLoading, isLoadingMore, hasMore, isNetworkPoor } = useValue(destination, state => ({
     trips: state.itineraryList,
     isLoading: state.itineraryLoading || state.loading,
     isLoadingMore: state.itineraryGettingMore,
     hasMore: state.itineraryList.length < state.itineraryTotal,
+    isNetworkPoor: state.isNetworkPoor,
   }));
   if (!trips.length && isLoading) return <CardSkeletons />;
+  if (!trips.length && isNetworkPoor)
+    return <StateView text="加载路书失败" action="重新加载" onAction={() => destination.getItinerary()} />;
   if (!trips.length) return <StateView image="/images/search_empty.svg" text="暂无信息" />;
   return (
     <>
