@@ -6,7 +6,7 @@ import { AppMapView } from './app_map_view';
 import styles from './chat_group_map_preview.module.css';
 import { useChatLines } from './chat_lines';
 import { ChatMapFailure, ChatMapLoading } from './chat_map_overlay';
-import { chatMarkers, crowdCenter } from './chat_markers';
+import { chatMarkers, crowdCenter, wholeMarkerCenter } from './chat_markers';
 import { StillMapView } from './still_map_view';
 
 interface Props {
@@ -49,7 +49,7 @@ export function ChatGroupMapPreview({ destinations, previewMode, selectedIndex, 
   const markers = chatMarkers(destinations, lines, selectedIndex);
   const hasPins = usePinPicture(fail);
   const map = useRef<AppMapController>(undefined);
-  const center = useOpeningCenter(destinations);
+  const center = useOpeningCenter(destinations, previewMode);
   const select = (marker: AppMapMarker) => {
     props.onDestinationTap?.(Number(marker.id));
     map.current?.setCenter(marker.position, true); // clear of what the host shows along the edges
@@ -109,10 +109,10 @@ function useAttempts(onRetry: Props['onRetry']) {
 }
 
 /** The map opens where most groups are; a later list does not move it. */
-function useOpeningCenter(destinations: readonly ChatGroupDestination[]): AppMapCoordinate {
+function useOpeningCenter(destinations: readonly ChatGroupDestination[], isSmall: boolean): AppMapCoordinate {
   const [center, setCenter] = useState<AppMapCoordinate>();
   const crowd = center ? undefined : crowdCenter(destinations);
-  if (crowd) setCenter(crowd);
+  if (crowd) setCenter(isSmall ? wholeMarkerCenter(destinations, crowd) : crowd);
   return center ?? europe;
 }
 

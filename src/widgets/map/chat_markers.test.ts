@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { ChatGroupDestination } from '../../services/chat_group';
-import { chatMarkers, crowdCenter } from './chat_markers';
+import { chatMarkers, crowdCenter, wholeMarkerCenter } from './chat_markers';
 
 globalThis.innerWidth = 375;
 const group = (lat: number, lng: number): ChatGroupDestination => ({
@@ -26,4 +26,9 @@ test('the map opens on the largest crowd that it can show', () => {
   expect(crowdCenter([iceland])).toEqual({ latitude: 64, longitude: -19 });
   expect(crowdCenter([iceland, xinjiang])).toEqual({ latitude: 64, longitude: -19 });
   expect(crowdCenter([group(0, 0)])).toBeUndefined();
+});
+
+test('a small map shows one destination whole, the nearest to the middle', () => {
+  const places = [group(43, 85), group(37, 98), group(0, 0)];
+  expect(wholeMarkerCenter(places, { latitude: 30, longitude: 93 })).toEqual({ latitude: 37.8, longitude: 98 });
 });

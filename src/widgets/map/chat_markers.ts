@@ -54,3 +54,16 @@ export function crowdCenter(destinations: readonly ChatGroupDestination[]): AppM
     ? { latitude: middle(crowd.map(p => p.latitude)), longitude: middle(crowd.map(p => p.longitude)) }
     : undefined;
 }
+
+/** Where a small map has the destination nearest to that point in its middle, with its pin and what is said there. */
+export function wholeMarkerCenter(
+  destinations: readonly ChatGroupDestination[],
+  { latitude, longitude }: AppMapCoordinate,
+) {
+  const distance = (place: AppMapCoordinate) => Math.hypot(place.latitude - latitude, place.longitude - longitude);
+  const [nearest] = destinations
+    .filter(isOnEarth)
+    .map(coordinateOf)
+    .sort((a, b) => distance(a) - distance(b));
+  return nearest && { ...nearest, latitude: nearest.latitude + 0.8 }; // the bubble is higher than the pin
+}
