@@ -11,7 +11,7 @@ const errorMessageOf = (state: unknown) => (state as { errorMessage?: string }).
 export function useErrorToasts<S>(source: Source<S>, messageOf: MessageOf<S> = errorMessageOf) {
   const isOnTop = useIsOnTop();
   const tell = useEffectEvent((message: string) => {
-    if (isOnTop) toast.text(message);
+    if (isOnTop) toast.afterthought(message);
   });
   const listen = useEffectEvent(() => onNewMessage(source, messageOf, message => tell(message)));
   useEffect(() => listen(), [source]);

@@ -8,13 +8,22 @@ interface Toast {
 
 class Toaster extends Notifier<{ shown?: Toast }> {
   private lastId = 0;
+  /** Until then nobody has had the time to read of the last success. */
+  private successReadAt = 0;
 
   /** A short message over whatever page shows; the next one takes its place. */
   text(text: string, milliseconds = 2000) {
     this.show({ text }, milliseconds);
   }
   success(text: string) {
+    this.successReadAt = Date.now() + 1500;
     this.show({ text, icon: 'success' }, 3000);
+  }
+  /** The same as a text for what goes wrong by itself: a success that shows is read first. */
+  afterthought(text: string) {
+    const wait = this.state.shown?.icon === 'success' ? this.successReadAt - Date.now() : 0;
+    if (wait > 0) setTimeout(() => this.text(text), wait);
+    else this.text(text);
   }
   /** Stays until the answer is called or another toast comes. */
   loading(text: string): () => void {

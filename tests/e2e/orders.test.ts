@@ -57,6 +57,8 @@ test('what was paid reads as paid, also when the network loses all that comes af
   await button(page, '去支付').tap();
   await app.provoke({ path: '/app/order/*', cut: true });
   await button(page, '确认支付').tap();
+  await expect(page.getByText('支付成功')).toBeVisible();
+  await expect(page.getByText('加载失败，请稍候重试')).toBeVisible();
   await expect(page.getByRole('heading', { name: '购买成功' })).toBeVisible();
   await expect(button(page, '去支付')).toHaveCount(0);
   await button(page, '返回').tap();
