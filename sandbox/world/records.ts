@@ -20,10 +20,7 @@ export function makeDestination(source: DestinationSource, index: number): Desti
     weight: 100 - index,
     sketch: source.sketch,
     tipList: source.tips,
-    aiNoticeList: [
-      `你好，我是${source.cnName}旅行助手，路线、吃住、天气都可以问我`,
-      '说说你的天数、人数和喜好，我来帮你搭一份行程',
-    ],
+    aiNoticeList: [`${source.cnName}怎么玩，问我就行`, '说说天数，我来搭行程'],
     aiQuestionList: source.questions,
     hotKeywords: source.keywords,
     clientCount: source.clientCount,

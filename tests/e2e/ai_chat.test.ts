@@ -11,7 +11,7 @@ const ask = async ({ page }: App, question: string) => {
 
 test('a question that the page was opened with is asked once, and its reply leads to a trip', async ({ app }) => {
   const { page } = app;
-  const question = '第一次上高原，川西小环线几天合适？';
+  const question = '川西小环线几天合适？';
   await app.openLoggedIn(chatAbout('川西', `&presetPrompt=${question}`));
   await expect(page.getByText(question)).toBeVisible();
   await expect(page.getByRole('status', { name: '小助手正在回答' })).toHaveText(/您的问题/);
