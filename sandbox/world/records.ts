@@ -20,7 +20,7 @@ export function makeDestination(source: DestinationSource, index: number): Desti
     weight: 100 - index,
     sketch: source.sketch,
     tipList: source.tips,
-    aiNoticeList: [`${source.cnName}怎么玩，问我就行`, '说说天数，我来搭行程'],
+    aiNoticeList: [`${source.cnName}怎么玩？`, '帮你搭行程'],
     aiQuestionList: source.questions,
     hotKeywords: source.keywords,
     clientCount: source.clientCount,
