@@ -1,4 +1,5 @@
 import { useValue } from '../../../utils/notifier';
+import { useLongList } from '../../../utils/use_long_list';
 import { ExplainRow } from '../../../widgets/explain_row';
 import { type Explain, type ExplainSource, isExplainPlaying, toggleExplain } from '../data/explain_queue';
 import { globalAudioPlayerControllerProvider } from '../data/global_audio_player';
@@ -18,17 +19,19 @@ export function ExplainRows({ source, explains, limit }: Props) {
   );
   return (
     <ol className={styles.rows}>
-      {explains.slice(0, limit).map((explain, i) => (
-        <li key={i}>
-          <ExplainRow
-            number={i + 1}
-            title={explain.name.trim() || source.title}
-            isCurrent={i === playing}
-            isPlaying={i === playing}
-            onTap={() => toggleExplain(source, explain, explains)}
-          />
-        </li>
-      ))}
+      {useLongList(explains)
+        .slice(0, limit)
+        .map((explain, i) => (
+          <li key={i}>
+            <ExplainRow
+              number={i + 1}
+              title={explain.name.trim() || source.title}
+              isCurrent={i === playing}
+              isPlaying={i === playing}
+              onTap={() => toggleExplain(source, explain, explains)}
+            />
+          </li>
+        ))}
     </ol>
   );
 }

@@ -3,6 +3,7 @@ import { useErrorToasts } from '../../../navigation/error_toasts';
 import { useEntry } from '../../../navigation/page_hooks';
 import type { DestinationCityListArgs } from '../../../navigation/route_types';
 import { useValue } from '../../../utils/notifier';
+import { useLongList } from '../../../utils/use_long_list';
 import { PageNav } from '../../../widgets/page_nav';
 import { ScrollArea } from '../../../widgets/scroll_area';
 import { SearchBox } from '../../../widgets/search_box';
@@ -66,20 +67,24 @@ function Cities({ cities }: { cities: DestinationCityListNotifier }) {
   if (!listed.length) return <StateView image="/images/search_empty.svg" text="暂无信息" />;
   return (
     <>
-      <ul className={styles.cities}>
-        {listed.map((item, i) => (
-          <PlaceCard
-            key={item.poiUid || item.cityUid || i}
-            {...item}
-            tags={<Counts {...item} />}
-            onTap={() => open(item)}
-          />
-        ))}
-      </ul>
+      <CityCards cities={listed} />
       {gettingMore && <ListEnd isLoading />}
     </>
   );
 }
+
+const CityCards = ({ cities }: { cities: readonly DestinationCitySearchItem[] }) => (
+  <ul className={styles.cities}>
+    {useLongList(cities).map((item, i) => (
+      <PlaceCard
+        key={item.poiUid || item.cityUid || i}
+        {...item}
+        tags={<Counts {...item} />}
+        onTap={() => open(item)}
+      />
+    ))}
+  </ul>
+);
 
 const Counts = ({ scenicCount, articleCount }: DestinationCitySearchItem) => (
   <>

@@ -1,5 +1,6 @@
 import { useErrorToasts } from '../../../navigation/error_toasts';
 import { useValue } from '../../../utils/notifier';
+import { useLongList } from '../../../utils/use_long_list';
 import { CardSkeletons } from '../../../widgets/card_skeletons';
 import { ListEnd, StateView } from '../../../widgets/state_view';
 import { Tag } from '../../../widgets/tag';
@@ -28,41 +29,42 @@ export function CityPlaces({ city, type }: Props & { type: number }) {
   const mayRecommend = places.items.length > 0 && own.isComplete && (nearby.total < 0 || nearby.items.length > 0);
   return (
     <>
-      <ol className={styles.places}>
-        {places.items.map((poi, i) => (
-          <Place key={poi.poiUid || i} poi={poi} number={i + 1} />
-        ))}
-      </ol>
+      <Places pois={places.items} />
       {mayRecommend && (
         <button type="button" className={styles.around} onClick={() => city.getMore()}>
           周边推荐
         </button>
       )}
-      <ol className={styles.places}>
-        {nearby.items.map((poi, i) => (
-          <Place key={poi.poiUid || i} poi={poi} number={places.items.length + i + 1} heat={poi.hotValue} />
-        ))}
-      </ol>
+      <Places pois={nearby.items} numberBefore={places.items.length} hasHeat />
       <ListEnd isLoading={isLoading} />
     </>
   );
 }
 
-interface PlaceProps {
-  poi: DestinationCityPoi;
-  number: number;
-  heat?: number;
+interface PlacesProps {
+  pois: readonly DestinationCityPoi[];
+  /** How many places stand above. */
+  numberBefore?: number;
+  /** Each tells how popular it is. */
+  hasHeat?: boolean;
 }
 
-const Place = ({ poi, number, heat }: PlaceProps) => (
-  <PlaceCard
-    {...poi}
-    number={number}
-    heat={heat}
-    tags={<PlaceTags {...poi} />}
-    onTap={() => poi.poiUid && openPoi(poi.poiUid)}
-  />
-);
+function Places({ pois, numberBefore = 0, hasHeat }: PlacesProps) {
+  return (
+    <ol className={styles.places}>
+      {useLongList(pois).map((poi, i) => (
+        <PlaceCard
+          key={poi.poiUid || i}
+          {...poi}
+          number={numberBefore + i + 1}
+          heat={hasHeat ? poi.hotValue : undefined}
+          tags={<PlaceTags {...poi} />}
+          onTap={() => poi.poiUid && openPoi(poi.poiUid)}
+        />
+      ))}
+    </ol>
+  );
+}
 
 const PlaceTags = ({ hotelStar = '', grade, labelList }: DestinationCityPoi) => (
   <>

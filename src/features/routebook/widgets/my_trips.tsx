@@ -1,5 +1,5 @@
-import { useDeferredValue } from 'react';
 import { useValue } from '../../../utils/notifier';
+import { useLongList } from '../../../utils/use_long_list';
 import { OfflineNoCacheView } from '../../../widgets/network_state';
 import { ScrollArea } from '../../../widgets/scroll_area';
 import { latestCollaboratorApplyProvider } from '../data/latest_collaborator_apply';
@@ -23,7 +23,7 @@ export function MyTrips() {
 
 function LoadedTrips({ trips, isNetworkPoor }: { trips: readonly MyTripItem[]; isNetworkPoor: boolean }) {
   const { value: application } = useValue(latestCollaboratorApplyProvider());
-  const drawn = useDeferredValue(trips, trips.slice(0, firstScreen));
+  const drawn = useLongList(trips);
   const focus = routebookMyTripFocusTargetProvider();
   const { tripUid: wished } = useValue(focus);
   const focused = drawn.find(trip => trip.tripType === 'itinerary' && uidOf(trip) === wished);
@@ -47,8 +47,5 @@ function LoadedTrips({ trips, isNetworkPoor }: { trips: readonly MyTripItem[]; i
     </ScrollArea>
   );
 }
-
-/** So many cards at most are seen at first. */
-const firstScreen = 6;
 
 const keyOf = (trip: MyTripItem, place: number) => `${trip.tripType} ${uidOf(trip) || place}`;
