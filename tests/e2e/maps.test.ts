@@ -1,4 +1,5 @@
 import { gallery, expect as plainExpect, test } from './app';
+import { tapHastily } from './touch';
 
 // Without a graphics card the first map takes its time.
 const expect = plainExpect.configure({ timeout: 30_000 });
@@ -32,7 +33,7 @@ test('a place shows on its map, gives its coordinates and is handed to a navigat
   expect((await opened).url()).toContain('-21,64.1417');
 });
 
-test('a tap on the map picks the point that the page answers', async ({ app, context }) => {
+test('a tap on the map picks the point that the page answers', async ({ app }) => {
   const { page } = app;
   await app.open(gallery('map'));
   await page.getByRole('button', { name: '选点' }).tap();
@@ -57,8 +58,7 @@ test('a tap on the map picks the point that the page answers', async ({ app, con
   // A double tap comes closer and picks nothing.
   await page.getByRole('button', { name: '选点' }).tap();
   await expect(page.getByText('200 米')).toBeVisible();
-  const devtools = await context.newCDPSession(page);
-  await devtools.send('Input.synthesizeTapGesture', { x: 100, y: 300, tapCount: 2 });
+  await tapHastily(page.locator('body'), { position: { x: 100, y: 300 } });
   await expect(page.getByText('100 米')).toBeVisible();
   await page.waitForTimeout(400);
   await page.getByText('确定').tap();

@@ -50,14 +50,22 @@ export async function drag(
   await devtools.detach();
 }
 
-/** Hasty taps on the middle of the element; all but the first go to whatever is there by then. */
-export async function tapHastily(element: Locator, { times = 2, milliseconds = 150 } = {}) {
+interface HastyTaps {
+  times?: number;
+  milliseconds?: number;
+  /** Within the element; else its middle. */
+  position?: { x: number; y: number };
+}
+
+/** Hasty taps on the element; all but the first go to whatever is there by then. */
+export async function tapHastily(element: Locator, { times = 2, milliseconds = 150, position }: HastyTaps = {}) {
   const page = element.page();
-  await element.tap({ trial: true }); // waits until it stands still
+  await element.tap({ trial: true }); // waits until it stands still; counts as a tap, so not at the position
   const box = await element.boundingBox();
   if (!box) throw new Error('nothing to tap');
+  const { x, y } = position ?? { x: box.width / 2, y: box.height / 2 };
   const devtools = await page.context().newCDPSession(page);
-  const finger = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
+  const finger = { x: box.x + x, y: box.y + y };
   const began = Date.now();
   // Times as a finger would make them, however busy the machine is.
   const touch = (type: 'touchStart' | 'touchEnd', touchPoints: (typeof finger)[], after: number) =>
