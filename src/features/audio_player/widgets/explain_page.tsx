@@ -21,7 +21,7 @@ interface Props {
 
 /** All that can be heard on a journey or about a destination, to be searched and played one after the other. */
 export function ExplainPage({ explains, source, emptyText }: Props) {
-  const { status, resList, explainList, keyword } = useValue(explains);
+  const { status, resList, explainList } = useValue(explains, ({ keyword, ...state }) => state);
   useErrorToasts(explains, explainFailure);
   useLayoutEffect(() => {
     explains.init();
@@ -36,13 +36,7 @@ export function ExplainPage({ explains, source, emptyText }: Props) {
   return (
     <>
       <PageNav title="听听讲解" />
-      <SearchBox
-        keyword={keyword}
-        placeholder="搜索相关内容"
-        onChange={text => explains.updateKeyword(text)}
-        onClear={() => explains.clearKeyword()}
-        onSubmit={() => explains.search()}
-      />
+      <Search explains={explains} />
       <div className={styles.list}>{content()}</div>
       {resList.length > 0 && (
         <FooterBar>
@@ -55,3 +49,14 @@ export function ExplainPage({ explains, source, emptyText }: Props) {
     </>
   );
 }
+
+/** By itself, so that the list does not slow down the typing. */
+const Search = ({ explains }: Pick<Props, 'explains'>) => (
+  <SearchBox
+    keyword={useValue(explains, ({ keyword }) => keyword)}
+    placeholder="搜索相关内容"
+    onChange={text => explains.updateKeyword(text)}
+    onClear={() => explains.clearKeyword()}
+    onSubmit={() => explains.search()}
+  />
+);

@@ -19,7 +19,7 @@ import styles from './destination_city_list_page.module.css';
 /** The cities of a destination on a map, and in a list that can be searched. */
 export default function DestinationCityListPage({ countryUid, destName }: DestinationCityListArgs) {
   const cities = destinationCityListProvider(useEntry().id);
-  const { keyword, list } = useValue(cities);
+  const list = useValue(cities, state => state.list);
   const title = destName || '目的地';
   useErrorToasts(cities);
   useEffect(() => {
@@ -30,13 +30,7 @@ export default function DestinationCityListPage({ countryUid, destName }: Destin
       <PageNav title={title} />
       <PlacesMapSection title={title} places={list} onOpen={open} />
       <div className={styles.sheet}>
-        <SearchBox
-          keyword={keyword}
-          placeholder="输入目的地"
-          onChange={text => cities.updateKeyword(text)}
-          onClear={() => cities.clearKeyword()}
-          onSubmit={() => cities.getList()}
-        />
+        <Search cities={cities} />
         <ScrollArea
           className={styles.list}
           nearEnd={200}
@@ -50,9 +44,24 @@ export default function DestinationCityListPage({ countryUid, destName }: Destin
   );
 }
 
+interface Props {
+  cities: DestinationCityListNotifier;
+}
+
+/** By itself, so that the list does not slow down the typing. */
+const Search = ({ cities }: Props) => (
+  <SearchBox
+    keyword={useValue(cities, ({ keyword }) => keyword)}
+    placeholder="输入目的地"
+    onChange={text => cities.updateKeyword(text)}
+    onClear={() => cities.clearKeyword()}
+    onSubmit={() => cities.getList()}
+  />
+);
+
 /** Only what holds places is listed; the map shows the others, too. */
-function Cities({ cities }: { cities: DestinationCityListNotifier }) {
-  const { status, list, gettingMore } = useValue(cities);
+function Cities({ cities }: Props) {
+  const { status, list, gettingMore } = useValue(cities, ({ keyword, ...state }) => state);
   const listed = list.filter(({ scenicCount }) => scenicCount > 0);
   if (!listed.length && status === 'loading') return <LoadingView />;
   if (!listed.length && status === 'failed')
