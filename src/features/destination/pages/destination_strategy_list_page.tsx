@@ -22,7 +22,6 @@ export default function DestinationStrategyListPage({ countryUid, destName, city
   useErrorToasts(strategy, state => (state.status === 'failed' ? '加载攻略失败，请稍候重试' : undefined));
   useWhenOnTop(() => strategy.init());
 
-  const [words, setWords] = useState('');
   const { list, current, jumpTo, follow } = useSections();
   const hasSections = strategyList.length > 0;
   const openCity = useEffectEvent(() => jumpTo(strategyList.findIndex(({ uid }) => uid === cityUid)));
@@ -30,23 +29,15 @@ export default function DestinationStrategyListPage({ countryUid, destName, city
     if (cityUid && hasSections) openCity();
   }, [cityUid, hasSections]);
 
-  const search = () => {
-    const wanted = words.trim();
-    if (!wanted) return;
-    const found = findSection(strategyList, wanted);
+  const search = (words: string) => {
+    const found = findSection(strategyList, words);
     if (found < 0) toast.text('未找到匹配内容');
     else jumpTo(found);
   };
   return (
     <>
       <PageNav title={`${destName}攻略`} />
-      <SearchBox
-        keyword={words}
-        placeholder="搜城市/景点/美食攻略"
-        onChange={setWords}
-        onClear={() => setWords('')}
-        onSubmit={search}
-      />
+      <Search onSearch={search} />
       {hasSections && (
         <TabRow
           isTitle
@@ -63,6 +54,20 @@ export default function DestinationStrategyListPage({ countryUid, destName, city
         {!hasSections && <NoSections status={status} onRetry={() => strategy.init()} />}
       </div>
     </>
+  );
+}
+
+/** By itself, so that the guide does not slow down the typing. */
+function Search({ onSearch }: { onSearch: (words: string) => void }) {
+  const [words, setWords] = useState('');
+  return (
+    <SearchBox
+      keyword={words}
+      placeholder="搜城市/景点/美食攻略"
+      onChange={setWords}
+      onClear={() => setWords('')}
+      onSubmit={() => words.trim() && onSearch(words.trim())}
+    />
   );
 }
 
