@@ -101,6 +101,19 @@ test('a trip counts as deleted once the server no longer lists it, whatever beca
   expect(await list.deleteItinerary('1')).toBe(true);
 });
 
+test('a deleted trip stays away when the list cannot be loaded after it', async () => {
+  api.getMyItinerary.mockResolvedValue(answer([trip('1'), trip('2')]));
+  const list = open();
+  await list.refresh();
+  api.getMyItinerary.mockResolvedValue(answer([trip('1'), trip('2')], { code: -1 })); // the copy
+  expect(await list.deleteItinerary('1')).toBe(true);
+  expect(namesOf(list)).toEqual(['trip 2']);
+
+  api.getMyItinerary.mockRejectedValue(new Error('500'));
+  expect(await list.deleteItinerary('2')).toBe(true);
+  expect(namesOf(list)).toEqual([]);
+});
+
 test('a late answer does not bring back an older list', async () => {
   const old = later<ReturnType<typeof answer<ItineraryItem[]>>>();
   const list = open();

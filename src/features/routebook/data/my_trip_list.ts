@@ -25,12 +25,15 @@ type SavedTrip = Omit<ItineraryItem, 'likeCount' | 'pv' | 'feedsCount' | 'collab
 export class MyTripListNotifier extends OwnDataNotifier<readonly MyTripItem[]> {
   /** The trip that was saved last, until the server has listed the trips again. */
   private saved: SavedTrip | undefined;
+  /** What was deleted, until the server has listed everything again. */
+  private readonly gone = new Set<string>();
 
   constructor(private readonly api: RoutebookApi) {
     super();
     downloads.subscribe(() => this.mergeDownloads());
     loginOwner.subscribe(() => {
       this.saved = undefined;
+      this.gone.clear();
     });
   }
 
@@ -74,6 +77,12 @@ export class MyTripListNotifier extends OwnDataNotifier<readonly MyTripItem[]> {
       const { value = [], isNetworkPoor } = this.state;
       if (isNetworkPoor || value.some(trip => trip.source === 'remote' && uidOf(trip) === uid)) throw error;
     }
+    this.gone.add(uid);
+    const { value } = this.state;
+    if (value) this.set({ value: this.withoutGone(value) });
+  }
+  private withoutGone(trips: readonly MyTripItem[]): readonly MyTripItem[] {
+    return trips.filter(trip => trip.source !== 'remote' || !this.gone.has(uidOf(trip)));
   }
   deleteOfflineCachedItinerary(tripUid: string) {
     return succeeds('The download was not removed', () => removeDownload('itinerary', tripUid));
@@ -98,7 +107,8 @@ export class MyTripListNotifier extends OwnDataNotifier<readonly MyTripItem[]> {
     const itineraries = await this.api.getMyItinerary();
     const isNetworkPoor = [books, itineraries].some(answer => answer.code === offlineCode);
     if (itineraries.code !== offlineCode) this.saved = undefined;
-    const value = this.withSaved(await listOf(books.data, itineraries.data));
+    if (!isNetworkPoor) this.gone.clear();
+    const value = this.withoutGone(this.withSaved(await listOf(books.data, itineraries.data)));
     return { status: 'loaded' as const, value, isNetworkPoor };
   }
 
