@@ -108,8 +108,8 @@ export interface Options {
 
 export const test = base.extend<{ app: App } & Options>({
   drawsMaps: [false, { option: true }],
-  app: async ({ page, context, baseURL, drawsMaps }, use, { testId, retry }) => {
-    const cookies = { 'sandbox-world': `${testId}-${retry}`, 'sandbox-map': drawsMaps ? 'real' : 'blank' };
+  app: async ({ page, context, baseURL, drawsMaps }, use) => {
+    const cookies = { 'sandbox-world': crypto.randomUUID(), 'sandbox-map': drawsMaps ? 'real' : 'blank' };
     await context.addCookies(Object.entries(cookies).map(([name, value]) => ({ name, value, url: baseURL })));
     await use(new App(page));
   },
