@@ -32,18 +32,25 @@ test.each([
   expect(hasLogin()).toBe(expected);
 });
 
-describe('unsaved trips of a user whose login the server has ended', () => {
-  const drafts = ['itinerary_author', 'itinerary_create_draft', 'itinerary_edit_draft_1', 'itinerary_edit_draft_2'];
+describe('unsaved trips and searches of a user whose login the server has ended', () => {
+  const left = () => [...StorageUtil.keysFrom('itinerary_'), ...StorageUtil.keysFrom('search_')];
+  const kept = [
+    'itinerary_author',
+    'itinerary_create_draft',
+    'itinerary_edit_draft_1',
+    'itinerary_edit_draft_2',
+    'search_history',
+  ];
 
   test.each([
-    ['wait for that user', { userId: 7 }, drafts],
+    ['wait for that user', { userId: 7 }, kept],
     ['go with the login of another one', { userId: 8 }, []],
-  ])('%s', async (_, user, left) => {
+  ])('%s', async (_, user, expected) => {
     await storeLogin({ token: 'T', userId: '7' });
-    await StorageUtil.setAll(Object.fromEntries(drafts.map(key => [key, '{}'])));
+    await StorageUtil.setAll(Object.fromEntries(kept.map(key => [key, '{}'])));
     await removeLogin();
-    expect(StorageUtil.keysFrom('itinerary_')).toEqual(drafts);
+    expect(left()).toEqual(kept);
     await storeLogin({ token: 'T2', ...user });
-    expect(StorageUtil.keysFrom('itinerary_')).toEqual(left);
+    expect(left()).toEqual(expected);
   });
 });

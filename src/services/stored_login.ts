@@ -37,7 +37,7 @@ export function storedUser(): JsonObject | undefined {
 export async function storeLogin(user: JsonObject): Promise<boolean> {
   const token = tokenOf(user['token']);
   const isStored = await StorageUtil.setAll({
-    ...(isAnotherUser(user) && without([...ownKeys(), ...ofTheEditor()])),
+    ...(isAnotherUser(user) && without([...ownKeys(), ...ofTheEditor(), ...traces])),
     ...(token && { auth_token: token }),
     user_info: writeJson(user),
   });
@@ -52,6 +52,8 @@ function isAnotherUser(user: JsonObject) {
   const now = loginOwnerKey(user);
   return before !== undefined && now !== undefined && before !== now;
 }
+/** What the user has searched and looked at. */
+const traces = ['search_history', 'pv'];
 /** Unsaved trips, and the name that the user signs them with. */
 const ofTheEditor = () => [
   'itinerary_author',

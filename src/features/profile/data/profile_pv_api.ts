@@ -28,7 +28,7 @@ function orNull<T>(value: T | undefined) {
 
 const pageSize = 20;
 
-/** The trips that were looked at on this device, the latest first, whoever used it. */
+/** The trips that were looked at on this device, the latest first. They go when another user logs in. */
 export class ProfilePvApi {
   getPvList(): ProfilePvItem[] {
     return objectsOf(tryParseJson(StorageUtil.getString('pv'))).map(ProfilePvItem.fromJson);

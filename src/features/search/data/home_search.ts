@@ -1,6 +1,7 @@
 import type { HomeSearchArgs } from '../../../navigation/route_types';
 import { LatestWork } from '../../../utils/latest_work';
 import { family, Notifier } from '../../../utils/notifier';
+import { onUserGone } from '../../auth/data/user_session';
 import { type SearchApi, searchApiProvider } from './search_api';
 import type { SearchResult } from './search_result';
 import { type SearchHistory, SearchStorage, withKeyword } from './search_storage';
@@ -37,9 +38,13 @@ export const currentHistory = (state: HomeSearchState) => state.history.get(scop
 export class HomeSearchNotifier extends Notifier<HomeSearchState> {
   private readonly searches = new LatestWork();
   private readonly recommendations = new LatestWork();
+  private readonly endListening = onUserGone(() => this.set({ history: SearchStorage.getHistory() }));
 
   constructor(private readonly api: Pick<SearchApi, keyof SearchApi>) {
     super(initial);
+  }
+  override dispose() {
+    this.endListening();
   }
 
   async init({ destUid = '', keyword = '' }: HomeSearchArgs) {
