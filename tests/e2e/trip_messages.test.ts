@@ -88,7 +88,9 @@ test('a message that is sent after its page was left is not offered again', asyn
   await field(page).fill('一月也想去，求组队。');
   await app.provoke({ path: '/app/trip/addFeeds', delay: 4000 });
   await button(page, '发送').tap();
-  for (const _ of ['the keyboard', 'the page']) await page.goBack();
+  await page.goBack();
+  await expect(field(page)).toHaveCount(0);
+  await page.goBack();
   await expect(page.getByRole('heading', { name: '动态详情' })).toHaveCount(0);
   await openMessages(app);
   await expect(button(page, '一月也想去，求组队。')).toBeVisible(); // it may still fail
