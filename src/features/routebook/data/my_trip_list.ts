@@ -1,7 +1,7 @@
 import { offlineCode } from '../../../network/api_response';
 import type { RoutebookOfflineRootType } from '../../../services/offline_store/offline_cache_keys';
 import { derived, provider } from '../../../utils/notifier';
-import { succeeds } from '../../../utils/promises';
+import { succeeds, unlessDone } from '../../../utils/promises';
 import { OwnDataNotifier } from '../../auth/data/own_data_notifier';
 import { loginOwner } from '../../auth/data/user_session';
 import {
@@ -68,15 +68,12 @@ export class MyTripListNotifier extends OwnDataNotifier<readonly MyTripItem[]> {
       await this.refresh();
     });
   }
-  /** When only the answer is lost, the list tells that it is done; a second try would fail for ever. */
   private async deleted(uid: string, request: Promise<unknown>) {
-    try {
-      await request;
-    } catch (error) {
+    await unlessDone(request, async () => {
       await this.refresh();
       const { value = [], isNetworkPoor } = this.state;
-      if (isNetworkPoor || value.some(trip => trip.source === 'remote' && uidOf(trip) === uid)) throw error;
-    }
+      return !isNetworkPoor && value.every(trip => trip.source !== 'remote' || uidOf(trip) !== uid);
+    });
     this.gone.add(uid);
     const { value } = this.state;
     if (value) this.set({ value: this.withoutGone(value) });

@@ -1,4 +1,5 @@
 import { messageFor } from '../../../network/api_exception';
+import { unlessDone } from '../../../utils/promises';
 import { OwnListNotifier } from '../../auth/data/own_list';
 import type { WorkOrderApi } from './work_order_api';
 import type { WorkOrderItem } from './work_order_models';
@@ -21,12 +22,8 @@ export class WorkOrderListNotifier extends OwnListNotifier<WorkOrderItem> {
   /** Fails as the call does, unless only its answer was lost: then the list tells that it is done. */
   async delete({ workOrderId }: WorkOrderItem) {
     const { total } = this.state;
-    try {
-      await this.api.delete(workOrderId);
-    } catch (error) {
-      if ((await this.refresh()) && this.state.total < total) return;
-      throw error;
-    }
+    const isGone = async () => Boolean(await this.refresh()) && this.state.total < total;
+    await unlessDone(this.api.delete(workOrderId), isGone);
     const items = this.state.items.filter(item => item.workOrderId !== workOrderId);
     this.set({ items, total: total - 1 });
     this.refresh();

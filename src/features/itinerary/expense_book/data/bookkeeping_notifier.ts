@@ -3,7 +3,7 @@ import { messageFor } from '../../../../network/api_exception';
 import { hasLogin } from '../../../../services/stored_login';
 import { LatestWork, type Step } from '../../../../utils/latest_work';
 import { family, type Loadable, Notifier } from '../../../../utils/notifier';
-import { attempt } from '../../../../utils/promises';
+import { attempt, unlessDone } from '../../../../utils/promises';
 import { loginOwner, onUserGone } from '../../../auth/data/user_session';
 import { isWithoutBook } from '../../edit/data/edit_entry';
 import { type ItineraryApi, itineraryApiProvider } from '../../trip/data/itinerary_api';
@@ -273,13 +273,9 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     await this.renew();
     return true;
   }
-  /** When only the answer is lost, the book tells that it is done; a second try would fail for ever. */
-  private async sendDeletion(uid: string) {
-    try {
-      await this.books.deleteBookkeeping(uid);
-    } catch (error) {
-      if (!(await this.load()) || this.state.bookkeepingList.some(bill => bill.uid === uid)) throw error;
-    }
+  private sendDeletion(uid: string) {
+    const isGone = async () => (await this.load()) && this.state.bookkeepingList.every(bill => bill.uid !== uid);
+    return unlessDone(this.books.deleteBookkeeping(uid), isGone);
   }
   /** Answers whether all is well; else the user learns what the server says, or at least that it failed. */
   private async write(failure: string, send: () => Promise<void>): Promise<boolean> {
