@@ -14,6 +14,8 @@ export interface Fault {
   msg?: string;
   /** The connection breaks without an answer. */
   cut?: boolean;
+  /** The server does the work, and the connection breaks before its answer. */
+  losesAnswer?: boolean;
   /** How many requests it befalls; all until cleared when left out. */
   times?: number;
 }
@@ -23,10 +25,10 @@ export class ConnectionCut extends Error {}
 const befalls = (fault: Fault, path: string) =>
   fault.path.endsWith('*') ? path.startsWith(fault.path.slice(0, -1)) : path === fault.path;
 
-/** Lets the request suffer the first fault asked for its path: it waits, throws, or does nothing. */
-export async function sufferFault(faults: Fault[], path: string): Promise<void> {
+/** Lets the request suffer the first fault asked for its path: it waits, throws, or does nothing. Answers that fault. */
+export async function sufferFault(faults: Fault[], path: string): Promise<Fault | undefined> {
   const fault = faults.find(each => befalls(each, path));
-  if (!fault) return;
+  if (!fault) return undefined;
   if (fault.times !== undefined) {
     fault.times -= 1;
     if (fault.times <= 0) faults.splice(faults.indexOf(fault), 1);
@@ -35,4 +37,5 @@ export async function sufferFault(faults: Fault[], path: string): Promise<void> 
   if (fault.cut) throw new ConnectionCut();
   const { status = 200, code = status === 200 ? 200 : status, msg = '服务器开小差了，请稍后再试' } = fault;
   if (status !== 200 || code !== 200) throw failure({ status, code, msg });
+  return fault;
 }

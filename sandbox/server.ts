@@ -124,7 +124,7 @@ async function answerCall(request: IncomingMessage, url: URL, visitor: Visitor):
     headers: { ...headers, ...(authorization && { authorization: authorization.replace(/ .*/, ' …') }) },
   });
   if (visitor.requests.length > 500) visitor.requests.shift();
-  await sufferFault(visitor.faults, path);
+  const fault = await sufferFault(visitor.faults, path);
 
   const route = routeOf(method, path);
   if (!route) {
@@ -148,7 +148,9 @@ async function answerCall(request: IncomingMessage, url: URL, visitor: Visitor):
     world: visitor.world,
     visitor,
   };
-  return route.handler(call);
+  const result = await route.handler(call);
+  if (fault?.losesAnswer) throw new ConnectionCut();
+  return result;
 }
 
 async function answer(request: IncomingMessage, response: ServerResponse, url: URL): Promise<boolean> {

@@ -1,13 +1,16 @@
 import { nav } from './navigator';
 import { useBackGuard } from './page_hooks';
 
-/** Until the work has ended, taps and the back button do nothing. */
+/**
+ * Until the work has ended, taps do nothing. The back button does what it does without this, and the work goes on: what
+ * follows it asks `stillHere` first.
+ */
 export async function whileBlocked<T>(work: Promise<T>): Promise<T> {
   let unblock = () => {};
   nav.show<void>(
     close => {
       unblock = close;
-      return <Block />;
+      return <Block onBack={close} />;
     },
     { barrier: 'transparent', dismissible: false },
   );
@@ -18,7 +21,10 @@ export async function whileBlocked<T>(work: Promise<T>): Promise<T> {
   }
 }
 
-function Block() {
-  useBackGuard(true, () => {});
+function Block({ onBack }: { onBack: () => void }) {
+  useBackGuard(true, () => {
+    onBack();
+    nav.back();
+  });
   return <div />;
 }

@@ -58,18 +58,6 @@ export function oneAtATime<Args extends unknown[], T>(work: (...args: Args) => P
   };
 }
 
-/**
- * For what fails for ever once it is done, such as deleting: maybe only the answer to it was lost, so a failure is thrown
- * only when it is not done.
- */
-export async function unlessDone(work: Promise<unknown>, isDone: () => Promise<boolean>) {
-  try {
-    await work;
-  } catch (error) {
-    if (!(await isDone())) throw error;
-  }
-}
-
 /** Waits for the work, but no longer than the given time; the work itself goes on. */
 export async function within<T>(milliseconds: number, work: Promise<T>): Promise<T> {
   let timer: ReturnType<typeof setTimeout> | undefined;

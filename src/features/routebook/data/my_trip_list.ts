@@ -1,7 +1,8 @@
 import { offlineCode } from '../../../network/api_response';
 import type { RoutebookOfflineRootType } from '../../../services/offline_store/offline_cache_keys';
+import { unlessDone } from '../../../services/send_once';
 import { derived, provider } from '../../../utils/notifier';
-import { succeeds, unlessDone } from '../../../utils/promises';
+import { succeeds } from '../../../utils/promises';
 import { OwnDataNotifier } from '../../auth/data/own_data_notifier';
 import { loginOwner } from '../../auth/data/user_session';
 import {

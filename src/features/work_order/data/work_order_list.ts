@@ -1,5 +1,5 @@
 import { messageFor } from '../../../network/api_exception';
-import { unlessDone } from '../../../utils/promises';
+import { unlessDone } from '../../../services/send_once';
 import { OwnListNotifier } from '../../auth/data/own_list';
 import type { WorkOrderApi } from './work_order_api';
 import type { WorkOrderItem } from './work_order_models';

@@ -1,9 +1,10 @@
 import type { ItineraryBookkeepingArgs } from '../../../../navigation/route_types';
 import { messageFor } from '../../../../network/api_exception';
+import { unlessDone } from '../../../../services/send_once';
 import { hasLogin } from '../../../../services/stored_login';
 import { LatestWork, type Step } from '../../../../utils/latest_work';
 import { family, type Loadable, Notifier } from '../../../../utils/notifier';
-import { attempt, unlessDone } from '../../../../utils/promises';
+import { attempt } from '../../../../utils/promises';
 import { loginOwner, onUserGone } from '../../../auth/data/user_session';
 import { isWithoutBook } from '../../edit/data/edit_entry';
 import { type ItineraryApi, itineraryApiProvider } from '../../trip/data/itinerary_api';
