@@ -19,10 +19,8 @@ export function ignoreHastyTaps() {
     last = next;
   };
   const tap = (event: MouseEvent) => {
-    // Dialogs that follow each other have their buttons at one place: there a quick tap may be an answer.
-    const isAnswer = meant.kind === 'popup' && nav.top.kind === 'popup';
     const isByFinger = event.detail > 0;
-    if (meant === nav.top || isAnswer || !isByFinger) return;
+    if (meant === nav.top || !isByFinger) return;
     event.preventDefault();
     event.stopPropagation();
   };

@@ -63,6 +63,7 @@ export function StackView() {
   return [...entries, ...leaving].map(entry => (
     <div
       key={entry.id}
+      data-entry={entry.kind}
       className={`${styles.entry} ${styles[entry.kind]}`}
       ref={element => {
         if (element) elements.current.set(entry, element);
@@ -82,10 +83,8 @@ const Barrier = ({ entry }: { entry: Entry }) => (
   <div
     className={styles.barrier}
     style={{ background: entry.barrier }}
-    onClick={({ currentTarget }) => {
-      // While it still comes, this is the second of two hasty taps on what opened it.
-      const isComing = currentTarget.getAnimations().some(({ playState }) => playState === 'running');
-      if (entry.dismissible && !isComing) nav.back();
+    onClick={() => {
+      if (entry.dismissible) nav.back();
     }}
   />
 );

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useSyncExternalStore } from 'react';
 import { agreementStatusProvider } from '../features/agreement/data/agreement_status';
 import type { AppUpdateLog } from '../features/profile/data/app_update_log';
 import { appUpdatePromptProvider } from '../features/profile/data/app_update_prompt';
@@ -6,9 +6,13 @@ import { nav } from '../navigation/navigator';
 import { useValue } from '../utils/notifier';
 import { insist } from '../utils/promises';
 
-/** Announces a newer release over the home tab: shortly after the start, or as soon as the user has agreed. */
+/**
+ * Looks for a newer release shortly after the start, or as soon as the user has agreed, and announces it once nothing
+ * lies over the tabs: there it interrupts nobody who writes.
+ */
 export function useUpdatePrompt() {
   const { pendingPrompt } = useValue(appUpdatePromptProvider());
+  const isUncovered = useSyncExternalStore(nav.subscribe, () => nav.top.path === 'shell');
 
   useEffect(() => {
     const agreement = agreementStatusProvider();
@@ -21,8 +25,13 @@ export function useUpdatePrompt() {
   }, []);
 
   useEffect(() => {
-    if (pendingPrompt) announce(pendingPrompt);
-  }, [pendingPrompt]);
+    if (!pendingPrompt || !isUncovered) return;
+    let isStill = true;
+    announce(pendingPrompt, () => isStill);
+    return () => {
+      isStill = false;
+    };
+  }, [pendingPrompt, isUncovered]);
 }
 
 /** Without the user's consent this does nothing. */
@@ -30,9 +39,9 @@ function checkAtHome() {
   if (nav.tab === '/home') appUpdatePromptProvider().checkForStartupPrompt();
 }
 
-async function announce(release: AppUpdateLog) {
+async function announce(release: AppUpdateLog, isUncovered: () => boolean) {
   const { AppUpdatePromptDialog } = await insist(() => import('../features/profile/widgets/app_update_prompt_dialog'));
-  if (nav.entries[0]?.path !== 'shell') return; // a link has replaced the tabs meanwhile
-  await appUpdatePromptProvider().markPromptDisplayed(release);
+  if (!isUncovered()) return;
+  appUpdatePromptProvider().markPromptDisplayed(release);
   await AppUpdatePromptDialog.show(release);
 }

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { releases } from '../../sandbox/world/account/releases';
 import { expect, test } from './app';
 import { runOnPhone } from './host_calls';
+import { tapHastily } from './touch';
 
 async function logIn(page: Page) {
   await page.getByRole('checkbox').tap();
@@ -24,6 +25,22 @@ test('a newer release is announced over the home tab, can be put off, and leads 
   const opened = context.waitForEvent('page');
   await dialog.getByRole('button', { name: '立即更新' }).tap();
   await expect((await opened).getByText('最新版本')).toBeVisible();
+});
+
+test('a newer release waits until no page lies over the tabs', async ({ app }) => {
+  const { page } = app;
+  await app.provoke({ path: '/app/appUpdateLog/latest', delay: 1500 });
+  await app.open('/home', { privacy_agreement_accepted: true, app_update_prompt_date: '' });
+  const answer = page.waitForResponse(/appUpdateLog\/latest/);
+  await page.getByRole('button', { name: '搜索想去的地方' }).tap();
+  await page.getByRole('textbox').fill('冰岛');
+  await answer;
+  await page.waitForTimeout(500);
+  const dialog = page.getByRole('alertdialog', { name: releases[0]?.[3] });
+  await expect(dialog).toBeHidden();
+  await page.getByRole('button', { name: '返回' }).tap();
+  await dialog.getByRole('button', { name: '稍后再说' }).tap();
+  await expect(dialog).toBeHidden();
 });
 
 test('a login brings the counts; a bad network keeps them', async ({ app }) => {
@@ -91,7 +108,7 @@ test('three quick taps on the version copy the name that notifications reach', a
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   await app.open('/profile');
   const version = page.getByText(/^栖岚驿旅行 v\d/);
-  for (let tap = 0; tap < 3; tap++) await version.tap();
+  await tapHastily(version, { times: 3 });
   await expect.poll(() => page.evaluate(() => navigator.clipboard.readText())).toBe('browser');
 });
 

@@ -1,4 +1,5 @@
 import { expect, test } from './app';
+import { tapHastily } from './touch';
 
 test('a new name and picture show in the profile; a logout leaves nothing of the user', async ({ app }) => {
   const { page } = app;
@@ -39,7 +40,8 @@ test('an account is cancelled after two questions, from the only page too', asyn
   await app.openLoggedIn('/settings');
   const cancel = page.getByRole('button', { name: '注销账号' });
   await cancel.tap();
-  await page.getByRole('button', { name: '确定' }).tap();
+  // The button of the second question comes under the finger.
+  await tapHastily(page.getByRole('button', { name: '确定' }), { milliseconds: 350 });
   await page.getByRole('button', { name: '取消' }).tap();
   expect(await app.requests('/app/common/cancelAccount')).toHaveLength(0);
 
