@@ -16,7 +16,8 @@ interface Sending<E, A> {
   place: string;
   /** What it says, as far as the server tells it again. */
   words: string;
-  wordsOf: (entry: E) => string;
+  /** Asked of new entries only, so it may ask the server for more. */
+  wordsOf: (entry: E) => string | Promise<string>;
   idOf: (entry: E) => string;
   /** The user's own entries, as the server has them now; the newest ones will do. */
   list: () => Promise<readonly E[]>;
@@ -71,7 +72,8 @@ async function find<E>(
   { wordsOf, idOf, list }: Sending<E, unknown>,
   { words, before }: ReturnType<typeof Note.fromJson>,
 ) {
-  return (await list()).find(entry => wordsOf(entry) === words && !before.includes(idOf(entry)));
+  for (const entry of await list()) if (!before.includes(idOf(entry)) && (await wordsOf(entry)) === words) return entry;
+  return undefined;
 }
 
 /**
