@@ -1,6 +1,15 @@
 import { expect, test } from 'vitest';
-import { legAnswers, pathPoints, routableRuns, withKnownTotals, withLegs, withTotals } from './trip_legs';
-import { TripDayItem, TripPoiItem } from './trip_models';
+import {
+  knownLegs,
+  legAnswers,
+  pathPoints,
+  routableRuns,
+  withKnownTotals,
+  withLegs,
+  withTotals,
+  withTripLegs,
+} from './trip_legs';
+import { emptyTrip, TripDayItem, TripPoiItem } from './trip_models';
 
 /** Stops on a line, one degree apart; their letters tell how one travels on. */
 const modes: Record<string, number | undefined> = { c: 1, b: 2, w: 3, p: 5, '-': undefined };
@@ -63,6 +72,45 @@ test('a typed way takes only its course', () => {
   const path = [[100, 30] as const, [101, 30] as const];
   const legs = legAnswers([a, b], [0, 1], [{ path, distance: 1, duration: 1 }]);
   expect(withLegs([a, b], legs)[0]).toMatchObject({ path, duration: 90, distance: 70 });
+});
+
+test('a known way holds wherever the same two places follow each other, but what was typed only for its own leg', () => {
+  const path = [[100, 30] as const, [101, 30] as const];
+  /** One day for each, all from the same place to the same other one. */
+  const trip = (mode: string, ...legs: Partial<TripPoiItem>[]) => ({
+    ...emptyTrip,
+    dayList: legs.map(leg => {
+      const [from, to] = stops(`${mode}${mode}`) as [TripPoiItem, TripPoiItem];
+      return { ...TripDayItem.fromJson({}), dayPoiList: [{ ...from, ...leg }, to] };
+    }),
+  });
+  const typed = { path, travelInfoEdited: true, duration: 300, distance: 9 };
+  const timesAfter = (mode: string, ...legs: Partial<TripPoiItem>[]) => {
+    const before = trip(mode, ...legs);
+    return withTripLegs(before, knownLegs(before)).dayList.map(({ dayPoiList: [stop] }) => [
+      stop?.duration,
+      stop?.path.length,
+    ]);
+  };
+  expect(timesAfter('c', typed, {}, { path, duration: 20 }, { travelInfoEdited: true, duration: 45 })).toEqual([
+    [300, 2],
+    [20, 2],
+    [20, 2],
+    [45, 2],
+  ]);
+  expect(timesAfter('c', typed, { duration: 20 })).toEqual([
+    [300, 2],
+    [20, 2],
+  ]);
+  expect(timesAfter('c', typed, {})).toEqual([
+    [300, 2],
+    [undefined, 2],
+  ]);
+  expect(timesAfter('p', { duration: 45 }, { duration: 300 }, { path })).toEqual([
+    [45, 0],
+    [300, 0],
+    [undefined, 2],
+  ]);
 });
 
 test('a day counts what was driven, walked and cycled', () => {

@@ -11,12 +11,12 @@ export interface TripPathPointRequest {
   travelMode: number;
 }
 
-/** What the service said about the way between two places in one mode. */
+/** What the service said about the way between two places in one mode, or some of it. */
 export interface LegAnswer {
   from: TripPoiItem;
   to: TripPoiItem;
   travelMode: number;
-  info: PoiDirectionInfo;
+  info: Partial<PoiDirectionInfo>;
 }
 
 export type Position = Pick<TripPoiItem, 'lat' | 'lng'>;
@@ -61,19 +61,27 @@ export const legAnswers = (
     return info && from && to ? [{ from, to, travelMode: travelModeAt(stops, first + i), info }] : [];
   });
 
-/** What a trip knows of its ways, as if the service had just said it. */
+/**
+ * What a trip knows of its ways, as if the service had just said it. What was typed belongs to its own leg, and so does
+ * all that is known of planes, ships, trains and cable cars.
+ */
 export const knownLegs = ({ dayList }: TripDetail): LegAnswer[] =>
   dayList.flatMap(({ dayPoiList }) =>
     dayPoiList.flatMap((from, i) => {
       const to = dayPoiList[i + 1];
-      const isKnown = from.path.length > 0 || from.duration !== undefined;
-      return to && isKnown ? [{ from, to, travelMode: travelModeAt(dayPoiList, i), info: from }] : [];
+      const travelMode = travelModeAt(dayPoiList, i);
+      if (!to || !isRoutableMode(travelMode)) return [];
+      const { path, duration, distance, travelInfoEdited } = from;
+      const course = path.length ? [{ path }] : [];
+      const measured = duration === undefined || travelInfoEdited ? [] : [{ duration, distance }];
+      return [...course, ...measured].map(info => ({ from, to, travelMode, info }));
     }),
   );
 
 /**
  * Lays the answers where the same two places still follow each other in that mode, so that a late one never undoes what
- * the user has changed meanwhile. Times and distances that were typed stay.
+ * the user has changed meanwhile. Times and distances that were typed stay. Of several answers the first one counts, and
+ * the others for what it leaves out.
  */
 export function withLegs(stops: readonly TripPoiItem[], answers: readonly LegAnswer[]): readonly TripPoiItem[] {
   const updated = [...stops];
@@ -81,15 +89,12 @@ export function withLegs(stops: readonly TripPoiItem[], answers: readonly LegAns
   stops.forEach((stop, i) => {
     const next = stops[i + 1];
     const mode = travelModeAt(stops, i);
-    const answer =
-      next &&
-      answers.find(
-        ({ from, to, travelMode }) => travelMode === mode && isSamePoint(from, stop) && isSamePoint(to, next),
-      );
-    if (!answer) return;
-    const { path, duration, distance } = answer.info;
-    const measured = stop.travelInfoEdited ? {} : { duration, distance };
-    updated[i] = { ...stop, path, travelMode: travelModeAt(updated, i), ...measured };
+    const infos = answers.flatMap(({ from, to, travelMode, info }) =>
+      next && travelMode === mode && isSamePoint(from, stop) && isSamePoint(to, next) ? info : [],
+    );
+    if (!infos.length) return;
+    const { path = stop.path, ...measured }: LegAnswer['info'] = Object.assign({}, ...infos.toReversed());
+    updated[i] = { ...stop, path, travelMode: travelModeAt(updated, i), ...(stop.travelInfoEdited ? {} : measured) };
     hasChanged = true;
   });
   return hasChanged ? updated : stops;
