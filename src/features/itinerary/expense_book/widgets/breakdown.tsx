@@ -55,7 +55,7 @@ function Ring({ items }: { items: Items }) {
   });
   return (
     <svg className={styles.ring} viewBox={`0 0 ${size} ${size}`} role="img" aria-label="支出结构">
-      <circle cx={middle} cy={middle} r={radius} strokeWidth={width} />
+      {!items.length && <circle cx={middle} cy={middle} r={radius} strokeWidth={width} />}
       <g transform={`rotate(-90 ${middle} ${middle})`}>
         {parts.map(({ item, start }, i) => (
           <circle
