@@ -109,6 +109,21 @@ test('pages learn of pages above them, also through a sheet, but not of dialogs'
   expect(page.didPop).toHaveBeenCalledTimes(1);
 });
 
+test('a page learns whether it was closed itself or went with all others', () => {
+  const nav = started();
+  const didClose = vi.fn();
+  const open = () => {
+    nav.push('/settings');
+    nav.observe(nav.top, { didClose });
+  };
+  open();
+  nav.go('/home');
+  expect(didClose).not.toHaveBeenCalled();
+  open();
+  nav.back();
+  expect(didClose).toHaveBeenCalledTimes(1);
+});
+
 test('a guarded page decides itself what back does', () => {
   const nav = started();
   nav.push('/settings');

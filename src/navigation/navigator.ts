@@ -64,7 +64,9 @@ export interface RouteAware {
   didPushNext?(): void;
   /** The pages above this page are gone. */
   didPopNext?(): void;
-  /** This page was closed; it stays drawn until its transition ends. */
+  /** This page was closed by itself: its user went back, or is done. Comes before `didPop`. */
+  didClose?(): void;
+  /** This page is gone, maybe with all others because a link led to a tab. It stays drawn until its transition ends. */
   didPop?(): void;
 }
 
@@ -220,10 +222,16 @@ export class Navigator {
     options: ShowOptions & { args?: unknown },
   ): Entry {
     const close = (result?: unknown) => {
-      const rest = this.entries.filter(e => e !== entry);
-      if (rest.length === this.entries.length) return;
-      if (rest.length) this.update(rest, result);
-      else if (path !== 'shell') this.go(this.routes.tabs[0] as string); // a page opened by a link has nothing below
+      const isOnly = !this.canPop;
+      if (!this.entries.includes(entry) || (isOnly && path === 'shell')) return;
+      for (const page of this.aware.get(entry) ?? []) page.didClose?.();
+      if (isOnly)
+        this.go(this.routes.tabs[0] as string); // a page opened by a link has nothing below
+      else
+        this.update(
+          this.entries.filter(e => e !== entry),
+          result,
+        );
     };
     const entry: Entry = {
       transition: 'slide',

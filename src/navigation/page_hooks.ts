@@ -32,12 +32,14 @@ export function useRouteAware(page: RouteAware) {
   const entry = useEntry();
   const didPushNext = useEffectEvent(() => page.didPushNext?.());
   const didPopNext = useEffectEvent(() => page.didPopNext?.());
+  const didClose = useEffectEvent(() => page.didClose?.());
   const didPop = useEffectEvent(() => page.didPop?.());
   useEffect(
     () =>
       nav.observe(entry, {
         didPushNext: () => didPushNext(),
         didPopNext: () => didPopNext(),
+        didClose: () => didClose(),
         didPop: () => didPop(),
       }),
     [entry],

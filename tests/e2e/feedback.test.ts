@@ -1,5 +1,6 @@
 import type { FileChooser, Locator, Page } from '@playwright/test';
 import { expect, test } from './app';
+import { link, play } from './host_calls';
 import { drag } from './touch';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
@@ -73,6 +74,17 @@ test('feedback with pictures and a video survives a kill and a failed upload, an
   await expect(page.getByText('2 / 2')).toBeVisible();
   await page.goBack();
   await page.goBack();
+  await button(page, '新增反馈').tap();
+  await expect(page.getByRole('textbox')).toHaveValue('');
+
+  await page.getByRole('textbox').fill('厕所关了。');
+  await play(page, link('oruvanta://open/destination-home?destUid=1001'));
+  await expect(page).toHaveURL('/destination');
+  await page.getByRole('tab', { name: '个人中心' }).tap();
+  await button(page, '意见反馈').tap();
+  await button(page, '新增反馈').tap();
+  await expect(page.getByRole('textbox')).toHaveValue('厕所关了。');
+  await button(page, '返回').last().tap();
   await button(page, '新增反馈').tap();
   await expect(page.getByRole('textbox')).toHaveValue('');
 

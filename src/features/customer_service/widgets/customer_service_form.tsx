@@ -1,5 +1,6 @@
 import { type CSSProperties, type ReactNode, useState } from 'react';
 import { nav } from '../../../navigation/navigator';
+import { useRouteAware } from '../../../navigation/page_hooks';
 import { ApiException } from '../../../network/api_exception';
 import { hideKeyboard } from '../../../platform/keyboard';
 import { unsavedInput } from '../../../services/unsaved_input';
@@ -19,7 +20,7 @@ import styles from './customer_service_form.module.css';
 const CustomerDemand = record({ intention: text(''), phone: text(''), weChatId: text('') });
 export interface CustomerDemand extends RecordOf<typeof CustomerDemand> {}
 
-/** Where the same was to be asked, it comes back after a killed app. */
+/** Where the same was to be asked, it comes back after a killed app, or when a link led away. */
 const Unsent = unsavedInput('demand', CustomerDemand);
 
 interface Options {
@@ -33,10 +34,8 @@ interface Options {
 const longest = { intention: 100, phone: 21, weChatId: 30 };
 
 /** Resolves when the form was sent or left. Taps beside it do not close it, for they would lose what was written. */
-export async function showCustomerServiceForm(options: Options) {
-  await nav.show<void>(close => <CustomerServiceForm {...options} onClose={close} />, { dismissible: false });
-  await Unsent.forget();
-}
+export const showCustomerServiceForm = (options: Options) =>
+  nav.show<void>(close => <CustomerServiceForm {...options} onClose={close} />, { dismissible: false });
 
 function CustomerServiceForm({
   initialIntention,
@@ -47,6 +46,7 @@ function CustomerServiceForm({
 }: Options & { onClose: () => void }) {
   const [demand, change] = useDemand(initialIntention, initialPhone);
   const [isSubmitting, whileSubmitting] = useBusy();
+  useRouteAware({ didClose: () => Unsent.forget() });
 
   const submit = async () => {
     hideKeyboard();

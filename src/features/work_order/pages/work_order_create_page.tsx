@@ -20,14 +20,14 @@ import { Attachments } from '../widgets/attachments';
 import { ThanksBar } from '../widgets/thanks_bar';
 import styles from './work_order_page.module.css';
 
-/** Lets the user tell the operator something. Leaving the page throws away what is not sent. */
+/** Lets the user tell the operator something. Going back throws away what is not sent; a link that leads elsewhere does not. */
 export default function WorkOrderCreatePage({ source }: WorkOrderCreateArgs) {
   const [form] = useState(() => new WorkOrderForm(workOrderApiProvider(), source));
   const { content, images, video, isAttaching, isSubmitting } = useValue(form);
   const isTyping = useKeyboardHeight() > 0;
   const entry = useEntry();
   const close = useClose();
-  useRouteAware({ didPop: () => form.close() });
+  useRouteAware({ didClose: () => form.close(), didPop: () => isSubmitting && form.close() });
   useEffect(() => onUserGone(() => form.clear()), [form]);
 
   const submit = async () => {

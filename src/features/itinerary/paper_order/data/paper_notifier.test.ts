@@ -68,7 +68,10 @@ test('the book is proposed from the trip; what was typed before that came stays'
       consigneeName: '沈禾',
     },
   });
-  await book.init(); // opened again
+  await book.init(); // a link had led away
+  expect(book.state.form.year).toBe('2019');
+  book.close();
+  await book.init();
   expect(book.state.form).toMatchObject({ year: '2027', consigneeName: '沈禾' });
 });
 

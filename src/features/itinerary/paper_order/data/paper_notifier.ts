@@ -68,10 +68,9 @@ export class ItineraryPaperNotifier extends Notifier<TripPaperState> {
     });
   }
 
-  /** Called when the page opens: proposes anew what stands on the book. Where it goes stays as it was. */
+  /** Called when the page opens: proposes what stands on the book, unless it was changed. */
   async init() {
     if (!this.tripUid) return;
-    if (this.state.status === 'loaded') this.changed = {};
     this.set({ status: 'loading', errorMessage: undefined });
     await this.loading.run(async step => {
       const goodsInfo = await step(
@@ -111,8 +110,9 @@ export class ItineraryPaperNotifier extends Notifier<TripPaperState> {
     this.orderUid = orderUid;
     unsaved.keep(this.tripUid, { ...this.state.form, orderUid });
   }
-  /** The page was closed: nothing of it comes back at the next start. */
+  /** The user has left the page: the next time a new book is proposed. Where it goes stays as it was. */
   close() {
+    this.changed = {};
     if (unsaved.of(this.tripUid)) unsaved.forget();
   }
 

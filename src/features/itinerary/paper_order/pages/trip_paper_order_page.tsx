@@ -42,7 +42,7 @@ export default function TripPaperOrderPage({ tripUid }: TripUidArgs) {
     return onUserGone(() => notifier.init());
   }, [notifier]);
   useEffect(() => loginOwner.subscribe(() => notifier.loadCoupons()), [notifier]);
-  useRouteAware({ didPop: () => notifier.close() });
+  useRouteAware({ didClose: () => notifier.close() });
   const retry = async () => {
     await ensureLoggedIn(); // a login that has ended also fails it
     notifier.init();

@@ -114,6 +114,7 @@ test('the place waits for its picture; one that fails keeps the page open, and w
 
   editor.uploadCover('/1.jpg');
   const cancelled = editor.save();
+  editor.forget();
   editor.end();
   second.give('https://pictures/1.jpg');
   expect(await cancelled).toBeUndefined();
@@ -128,7 +129,7 @@ test('what was typed about a stop never comes back for another one, nor goes wit
   editor.movePois([place], { dayIndex: 0, poiIndex: 3 });
   const other = open({ mode: 'edit', poiIndex: 1 });
   expect(other.state.form.cnName).toBe('加油站');
-  other.end();
+  other.forget();
   editor.movePois([{ dayIndex: 0, poiIndex: 2 }], place);
   expect(open({ mode: 'edit', poiIndex: 1 }).state.form.cnName).toBe('湖边营地');
 });

@@ -53,9 +53,12 @@ export class ItineraryPoiEditNotifier extends Notifier<ItineraryPoiEditState> {
   protected override set(change: Partial<ItineraryPoiEditState>) {
     super.set({ errorMessage: undefined, ...change });
   }
-  /** The page is closed. */
+  /** The page is gone. */
   end() {
     this.visit.end();
+  }
+  /** The user has closed the page: what was entered is in the trip, or not wanted. */
+  forget() {
     if (UnsavedPlace.of(this.key)) UnsavedPlace.forget(); // that of another place waits for its own page
   }
 

@@ -43,7 +43,7 @@ function PlaceEditor(args: ItineraryPoiEditArgs) {
   const { form, dayIndex } = useValue(editor);
   const [isSaving, whileSaving] = useBusy();
   useErrorToasts(editor);
-  useRouteAware({ didPop: () => editor.end() });
+  useRouteAware({ didClose: () => editor.forget(), didPop: () => editor.end() });
 
   const changeDay = async () => {
     const chosen = await chooseDay('更改天数', dayIndex);
