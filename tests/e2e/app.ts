@@ -2,6 +2,7 @@ import { test as base, expect, type Page } from '@playwright/test';
 import type { Fault } from '../../sandbox/faults';
 import type { SeenRequest } from '../../sandbox/visitors';
 import { releases } from '../../sandbox/world/account/releases';
+import { tapAtPersonsPace } from './touch';
 
 type Preferences = Record<string, string | number | boolean | string[]>;
 
@@ -10,7 +11,9 @@ export const gallery = (piece: string) => `/tests/gallery.html?piece=${piece}`;
 
 /** The app on a phone of its own, against a sample world of its own. */
 export class App {
-  constructor(readonly page: Page) {}
+  constructor(readonly page: Page) {
+    tapAtPersonsPace(page);
+  }
 
   /** Opens an address as a user who has agreed to the privacy terms, unless the preferences say otherwise. */
   async open(address: string, preferences: Preferences = { privacy_agreement_accepted: true }) {

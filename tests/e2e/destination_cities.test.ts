@@ -87,8 +87,8 @@ test('a chat group is read from the newest message upwards, and can be joined', 
   const { page } = app;
   await openXinjiang(app);
   await page.getByRole('button', { name: '加入群聊' }).tap();
-  await expect(page.getByText('赛里木湖今天蓝得不像话😍')).toBeInViewport();
   const messages = page.getByRole('article');
+  await expect(messages.getByText('赛里木湖今天蓝得不像话😍')).toBeInViewport();
   await expect(messages).toHaveCount(20);
   await page.getByRole('button', { name: '查看全部' }).last().tap();
   await expect(page.getByRole('button', { name: '视频号直播' })).toBeVisible();

@@ -44,7 +44,7 @@ test('a tap on the map picks the point that the page answers', async ({ app }) =
   };
   await expect(pin).toBeVisible();
   await page.touchscreen.tap(100, 300);
-  await page.getByText('确定').tap(); // at once, while the tap may still become a double one
+  await page.getByText('确定').click(); // at once, while the tap may still become a double one
   // 87 pixels west and 130 north of where the map opened.
   await expect(page.getByText('选了64.148,-21.946')).toBeVisible();
 

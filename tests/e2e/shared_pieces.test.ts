@@ -1,5 +1,5 @@
 import { expect, gallery, test } from './app';
-import { drag } from './touch';
+import { drag, tapHastily } from './touch';
 
 test('the page bar goes back, or lets the page decide, and shows one item on the right', async ({ app }) => {
   const { page } = app;
@@ -63,9 +63,7 @@ test('an action sheet answers with the choice, or with nothing when it is left',
   await expect(toast).toHaveText('选择：manage');
 
   // Of two hasty taps the second one does not close what the first one opened.
-  const hasty = { position: { x: 30, y: 20 } };
-  await page.getByText('未下载').tap(hasty);
-  await page.touchscreen.tap(30, 20);
+  await tapHastily(page.getByText('未下载'), { position: { x: 30, y: 20 } });
   await expect(page.getByText('分享给朋友')).toBeVisible();
   await page.getByText('取消').tap();
 

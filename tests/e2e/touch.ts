@@ -1,4 +1,37 @@
-import type { Locator } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
+
+/** When each page was last touched, since it was loaded. */
+const touches = new WeakMap<Page, number>();
+const touched = (page: Page) => touches.set(page, Date.now());
+
+/** A person looks before tapping again; meanwhile pages slide in, and hasty taps are over. */
+async function nextTouch(page: Page) {
+  const rest = (touches.get(page) ?? 0) + 500 - Date.now();
+  if (rest > 0) await page.waitForTimeout(rest);
+}
+
+const paced = new WeakSet<object>();
+
+/** From now on `tap` touches the page at a person's pace. */
+export function tapAtPersonsPace(page: Page) {
+  page.on('load', () => touches.delete(page));
+  const { touchscreen } = page;
+  const tapPoint = touchscreen.tap.bind(touchscreen);
+  touchscreen.tap = async (x, y) => {
+    await nextTouch(page);
+    await tapPoint(x, y);
+    touched(page);
+  };
+  const locators = Object.getPrototypeOf(page.locator('body')) as Locator; // one for all pages
+  if (paced.has(locators)) return;
+  paced.add(locators);
+  const { tap } = locators;
+  locators.tap = async function (this: Locator, options) {
+    await nextTouch(this.page());
+    await tap.call(this, options);
+    if (!options?.trial) touched(this.page());
+  };
+}
 
 interface Drag {
   x?: number;
@@ -47,6 +80,7 @@ export async function drag(
   await page.waitForTimeout(rests);
   began += rests;
   await touch('touchEnd', steps, []);
+  touched(page);
   await devtools.detach();
 }
 
@@ -75,5 +109,6 @@ export async function tapHastily(element: Locator, { times = 2, milliseconds = 1
     await touch('touchEnd', [], i * milliseconds + 50);
     await page.waitForTimeout(Math.max(0, began + (i + 1) * milliseconds - Date.now()));
   }
+  touched(page);
   await devtools.detach();
 }
