@@ -29,15 +29,17 @@ const middleware: Connect.NextHandleFunction = async (request, response, next) =
   }
 };
 
+/** Answers requests, and tells beside the address how to log in. */
+function serve(server: { middlewares: Connect.Server; printUrls: () => void }) {
+  server.middlewares.use(middleware);
+  const { printUrls } = server;
+  server.printUrls = () => {
+    printUrls();
+    console.info('  Any phone number logs in, 13800138000 owns trips; the SMS code (短信验证码) appears here.');
+  };
+}
+
 /** Lets the page and the stand-in for the operator's server share one port. */
 export function sandbox(): Plugin {
-  return {
-    name: 'sandbox',
-    configureServer({ middlewares }) {
-      middlewares.use(middleware);
-    },
-    configurePreviewServer({ middlewares }) {
-      middlewares.use(middleware);
-    },
-  };
+  return { name: 'sandbox', configureServer: serve, configurePreviewServer: serve };
 }
