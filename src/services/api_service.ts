@@ -6,12 +6,12 @@ import { provider } from '../utils/notifier';
 import { SessionManager } from './session_manager';
 import { storedToken } from './stored_login';
 
-interface Options<T> {
+export interface Options<T> {
   query?: Query;
   parse?: Parser<T>;
   cancel?: AbortSignal;
 }
-interface PostOptions<T> extends Options<T> {
+export interface PostOptions<T> extends Options<T> {
   /** A value for a JSON body, or a form for an upload. */
   data?: unknown;
   headers?: Record<string, string>;

@@ -25,6 +25,10 @@ class Toaster extends Notifier<{ shown?: Toast }> {
     if (wait > 0) setTimeout(() => this.text(text), wait);
     else this.text(text);
   }
+  /** Takes away what no longer holds. */
+  withdraw(text: string) {
+    if (this.state.shown?.text === text) this.set({ shown: undefined });
+  }
   /** Stays until the answer is called or another toast comes. */
   loading(text: string): () => void {
     return this.show({ text, icon: 'loading' });

@@ -27,8 +27,10 @@ export const OfflineCacheActionHelper = {
     return kilobytes < 1024 ? `${rounded(kilobytes)}K` : `${rounded(kilobytes / 1024)}M`;
   },
 
-  showCacheSuccessDialog: () =>
-    nav.show<void>(close => <CacheSuccessDialog onClose={() => close()} />, { dismissible: false }),
+  showCacheSuccessDialog: (leftOutCount = 0) =>
+    nav.show<void>(close => <CacheSuccessDialog leftOutCount={leftOutCount} onClose={() => close()} />, {
+      dismissible: false,
+    }),
 
   openCacheManage: () => nav.push('/cache/manage'),
 };
@@ -41,11 +43,12 @@ function offlineOption(isDownloading: boolean, manifest?: { totalBytes: number }
 
 const rounded = (amount: number) => amount.toFixed(amount < 100 ? 1 : 0);
 
-const CacheSuccessDialog = ({ onClose }: { onClose: () => void }) => (
+const CacheSuccessDialog = ({ leftOutCount, onClose }: { leftOutCount: number; onClose: () => void }) => (
   <DialogCard role="alertdialog" title="下载成功" onClose={onClose}>
     <CircleCheckBig size={48} strokeWidth={1.6} className={styles.icon} />
     <p className={styles.text}>
       已下载到本地，可在<strong>个人中心-下载管理</strong>中查看。
+      {leftOutCount > 0 && `有${leftOutCount}项内容未能下载。`}
     </p>
     <Button size="l" onClick={onClose}>
       我知道啦

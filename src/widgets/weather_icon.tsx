@@ -1,4 +1,5 @@
-import { settings } from '../config/settings';
+import { weatherPicture } from '../services/weather_picture';
+import { useAppImage } from './image_source';
 
 interface Props {
   /** As the weather service names its pictures. */
@@ -7,17 +8,20 @@ interface Props {
   size?: number;
 }
 
-export const WeatherIcon = ({ code, size = 20 }: Props) => (
-  <img
-    key={code}
-    src={`${settings.storageHost}/mp/wea/${encodeURIComponent(code)}.svg`}
-    width={size}
-    height={size}
-    alt=""
-    draggable={false}
-    // Without a network the browser would draw a torn picture.
-    onError={({ currentTarget }) => {
-      currentTarget.style.visibility = 'hidden';
-    }}
-  />
-);
+export function WeatherIcon({ code, size = 20 }: Props) {
+  const { value } = useAppImage(weatherPicture(code));
+  return (
+    <img
+      key={code}
+      src={value}
+      width={size}
+      height={size}
+      alt=""
+      draggable={false}
+      // Without a network the browser would draw a torn picture.
+      onError={({ currentTarget }) => {
+        currentTarget.style.visibility = 'hidden';
+      }}
+    />
+  );
+}

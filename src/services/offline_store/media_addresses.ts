@@ -34,6 +34,17 @@ export function downloadAddresses(reference: string): string[] {
   return [...new Set([...named, ...others])].filter(address => address !== undefined);
 }
 
+/** Whether the operator keeps the file itself. Other sites may never give it to the app. */
+export function isOperatorFile(reference: string): boolean {
+  const { apiHost, overseasApiHost, storageHost, pictureDomain, fastPictureDomain } = settings;
+  const own = [apiHost, overseasApiHost, storageHost].map(origin => siteOf(origin));
+  const domains = [pictureDomain, fastPictureDomain].filter(Boolean);
+  return downloadAddresses(reference).some(
+    address => own.includes(siteOf(address)) || domains.some(domain => new URL(address).hostname.endsWith(domain)),
+  );
+}
+const siteOf = (address: string) => urlOf(address)?.hostname.split('.').slice(-2).join('.');
+
 function webAddress(text: string): string | undefined {
   const trimmed = text.trim();
   if (!trimmed || isLocalFile(trimmed)) return undefined;

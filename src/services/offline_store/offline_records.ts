@@ -33,6 +33,10 @@ export const RoutebookOfflineManifest = record({
   articleImagePathList: texts(),
   /** Absolute paths of documents. */
   downloadFilePathList: texts(),
+  /** What could not be had, by what the download calls it. */
+  leftOutList: texts(),
+  /** Whether anybody has looked if something else is missing. Older downloads ended without that. */
+  isChecked: strictFlag(),
   totalBytes: integer(0),
 });
 export interface RoutebookOfflineManifest extends RecordOf<typeof RoutebookOfflineManifest> {}
@@ -75,6 +79,11 @@ export const RoutebookOfflineDownloadTask = record({
   /** Linked from stored articles, still to be fetched. */
   pendingNestedPoiUidList: texts(),
   pendingNestedArticleUidList: texts(),
+  /** Whether the trip came without what belongs to it, such as its ways. */
+  isBare: strictFlag(),
+  /** What the last run that came to the end did not get, and what is given up. */
+  missingList: texts(),
+  leftOutList: texts(),
 });
 export interface RoutebookOfflineDownloadTask extends RecordOf<typeof RoutebookOfflineDownloadTask> {}
 

@@ -167,6 +167,17 @@ export class RoutebookOfflineCacheStore {
     });
     await this.deleteRemovedFiles();
   }
+  /** Notes that a finished download was looked through, and what goes on with it. False when it has changed meanwhile. */
+  async saveChecked(manifest: RoutebookOfflineManifest, rest?: RoutebookOfflineDownloadTask): Promise<boolean> {
+    const rootKey = rootKeyOf(manifest);
+    const isSame = this.manifests.shown().get(rootKey)?.updatedAtMs === manifest.updatedAtMs;
+    if (!isSame || this.tasks.shown().has(rootKey)) return false;
+    await keep({
+      [this.manifests.key]: this.manifests.textWith({ ...manifest, isChecked: true }),
+      ...(rest && { [this.tasks.key]: this.tasks.textWith(rest) }),
+    });
+    return true;
+  }
   /** Removes a download, whether it is finished or not, with all that no other needs. False when there is none. */
   async removeDownload(rootKey: string): Promise<boolean> {
     const removed = this.downloads().filter(each => isShownAs(rootKey, each));

@@ -11,7 +11,8 @@ import { routebookOfflineDownloadServiceProvider } from './offline/offline_downl
 import { copyOf, routebookOfflineDownloadTaskProvider, routebookOfflineManifestProvider } from './offline_state';
 import { startDownload } from './start_download';
 
-const manifest = (rootUid: string, owner?: string) => RoutebookOfflineManifest.fromJson({ rootUid, owner });
+const manifest = (rootUid: string, owner?: string) =>
+  RoutebookOfflineManifest.fromJson({ rootUid, owner, isChecked: true });
 
 beforeEach(async () => {
   await freshDevice();

@@ -46,7 +46,7 @@ export default function OfflineProgressPage({ rootKey, name }: RoutebookOfflineP
       <PageNav title="下载进度" />
       {rootType ? (
         <div className={styles.page}>
-          <DownloadStatus name={name} task={task} />
+          <DownloadStatus name={name} task={task} leftOutCount={manifest?.leftOutList.length} />
           {isDone && manifest && <DownloadedContents key={manifest.updatedAtMs} manifest={manifest} />}
           {['itinerary', 'roadbook'].includes(rootType) && <DownloadStages task={task} />}
         </div>

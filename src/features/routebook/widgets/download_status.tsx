@@ -14,10 +14,12 @@ interface Props {
   name?: string;
   /** Without one the download is complete. */
   task?: RoutebookOfflineDownloadTask;
+  /** How much of a complete one could not be had. */
+  leftOutCount?: number;
 }
 
 /** How far a download is. */
-export function DownloadStatus({ name, task }: Props) {
+export function DownloadStatus({ name, task, leftOutCount = 0 }: Props) {
   const status = task?.status ?? 'done';
   const percent = percentOf(task);
   const { tone, label } = looks[status];
@@ -32,7 +34,7 @@ export function DownloadStatus({ name, task }: Props) {
       </header>
       <p className={styles.summary}>
         <strong>{percent}%</strong>
-        <span>{summaryOf(task)}</span>
+        <span>{task ? summaryOf(task) : doneText(leftOutCount)}</span>
       </p>
       <div className={styles.bar} role="progressbar" aria-label="下载进度" aria-valuenow={percent}>
         <i style={{ width: `${percent}%` }} />
@@ -42,10 +44,9 @@ export function DownloadStatus({ name, task }: Props) {
   );
 }
 
-function summaryOf(task?: RoutebookOfflineDownloadTask): string {
-  if (!task) return '下载完成';
-  return task.stageMessage || { downloading: '', paused: '下载已暂停', failed: '下载中断' }[task.status];
-}
+const summaryOf = ({ stageMessage, status }: RoutebookOfflineDownloadTask) =>
+  stageMessage || { downloading: '', paused: '下载已暂停', failed: '下载中断' }[status];
+const doneText = (leftOutCount: number) => (leftOutCount ? `下载完成，${leftOutCount}项内容未能下载` : '下载完成');
 function hintOf(task?: RoutebookOfflineDownloadTask): string | undefined {
   if (!task) return '路书已完成离线下载，可在无网络环境下查看';
   const { status, currentDayIndex, totalDayCount } = task;

@@ -15,10 +15,12 @@ export async function downloadFromPage(rootType: 'poi' | 'article', rootUid: str
     return toast.text('请等待其他路书下载完成！');
   const page = nav.topPage;
   const isShown = () => page !== undefined && nav.entries.includes(page);
-  toast.text('下载中，请稍候~');
+  const begun = '下载中，请稍候~';
+  toast.text(begun);
   try {
-    await startDownload({ rootType, rootUid }, true);
-    if (isShown()) OfflineCacheActionHelper.showCacheSuccessDialog();
+    const { leftOutList } = await startDownload({ rootType, rootUid }, true);
+    toast.withdraw(begun); // it would lie over the dialog
+    if (isShown()) OfflineCacheActionHelper.showCacheSuccessDialog(leftOutList.length);
   } catch (error) {
     console.debug(`Download failed: ${error}`);
     if (isShown()) toast.text(earlyEndText(error));

@@ -1,8 +1,10 @@
+import { isLoginRefused } from '../../../../network/api_exception';
+import { offlinePath } from '../../../../services/offline_store/file_names';
 import { RoutebookOfflineCacheKeys } from '../../../../services/offline_store/offline_cache_keys';
 import { payloadOf } from '../../../../services/offline_store/payloads';
-import { isObject, type Json } from '../../../../utils/json';
-import { bytesOfDocument } from '../../../itinerary/trip/data/trip_documents';
-import type { DownloadRun } from './download_run';
+import { isObject } from '../../../../utils/json';
+import { bytesOfDocument, type TripDownloadFile } from '../../../itinerary/trip/data/trip_documents';
+import { type DownloadRun, NothingThereError } from './download_run';
 import type { DownloadSources } from './sources';
 
 const chinese = { isChinese: true, isEnglish: false, isSpreadsheet: false };
@@ -17,31 +19,43 @@ export async function storeTripDocuments(
   { tripUid, inChina }: { tripUid: string; inChina?: boolean },
 ) {
   for (const document of inChina ? [chinese, spreadsheet] : [chinese, english, bilingual, spreadsheet])
-    await run.optional('a document', async () => {
-      const request = document.isSpreadsheet ? api.downloadTripExcel(tripUid) : api.downloadTripPdf(tripUid, document);
-      const bytes = bytesOfDocument(await run.whileRunning(request));
-      await run.keepDocument(bytes, RoutebookOfflineCacheKeys.itineraryDownloadRelativePath({ tripUid, ...document }));
-    });
+    await storeDocument(run, RoutebookOfflineCacheKeys.itineraryDownloadRelativePath({ tripUid, ...document }), () =>
+      document.isSpreadsheet ? api.downloadTripExcel(tripUid) : api.downloadTripPdf(tripUid, document),
+    );
 }
-export function storeRoadbookDocument(run: DownloadRun, api: DownloadSources['roadbooks'], bookUid: string) {
-  return run.optional('the document', async () => {
-    const bytes = bytesOfDocument(await run.whileRunning(api.downloadBookPdf(bookUid)));
-    await run.keepDocument(bytes, RoutebookOfflineCacheKeys.roadbookDownloadRelativePath(bookUid));
+export const storeRoadbookDocument = (run: DownloadRun, api: DownloadSources['roadbooks'], bookUid: string) =>
+  storeDocument(run, RoutebookOfflineCacheKeys.roadbookDownloadRelativePath(bookUid), () =>
+    api.downloadBookPdf(bookUid),
+  );
+
+async function storeDocument(run: DownloadRun, relativePath: string, load: () => Promise<TripDownloadFile>) {
+  if (run.task.downloadFilePathList.includes(offlinePath(relativePath) ?? '')) return;
+  await run.optional(`the document ${relativePath}`, async () => {
+    const document = await run.whileRunning(load());
+    if (!document.file.trim()) throw new NothingThereError('The document is empty');
+    await run.keepDocument(bytesOfDocument(document), relativePath);
   });
 }
 
-/** The payload of a trip ("trip") or a roadbook ("book") together with its expenses in short. */
-export async function withExpenses(
+/** Adds the expenses in short to a stored trip ("trip") or roadbook ("book"). */
+export const storeExpenses = (
   run: DownloadRun,
   api: DownloadSources['books'],
-  payload: Json,
+  detailKey: string,
   sourceType: 'trip' | 'book',
   sourceUid: string,
-): Promise<Json> {
-  let complete = payload;
-  await run.optional('the expenses', async () => {
-    const { raw } = await api.getBookkeepingPreview(sourceType, sourceUid, run.cancel);
-    if (isObject(payload) && isObject(raw)) complete = { ...payload, bookkeepingPreview: payloadOf(raw) };
+) =>
+  run.optional('the expenses', async () => {
+    const answer = await api.getBookkeepingPreview(sourceType, sourceUid, run.cancel).catch(error => {
+      if (run.isLoggedIn || !isLoginRefused(error)) throw error; // a guest has none
+    });
+    const preview = answer?.raw;
+    if (isObject(preview))
+      await run.changeJson(detailKey, payload => ({ ...payload, bookkeepingPreview: payloadOf(preview) }));
   });
-  return complete;
+/** The same for those that have never come. */
+export async function completeExpenses(...of: Parameters<typeof storeExpenses>) {
+  const [run, , detailKey] = of;
+  const stored = payloadOf(await run.readJson(detailKey));
+  if (run.task.owner && !stored['bookkeepingPreview']) await storeExpenses(...of);
 }

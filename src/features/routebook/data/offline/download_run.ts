@@ -1,16 +1,19 @@
-import { ApiException, isCancellation, isLoginRefused } from '../../../../network/api_exception';
-import { isConnectionLost, isLikelyNetworkError } from '../../../../network/network_error_util';
+import { isCancellation, isLoginRefused } from '../../../../network/api_exception';
+import { isConnectionLost } from '../../../../network/network_error_util';
 import { TransportError } from '../../../../network/transport';
+import { downloadedFile } from '../../../../services/offline_store/downloaded_media';
 import { isInOfflineStore } from '../../../../services/offline_store/file_names';
-import { downloadAddresses, localPathsIn } from '../../../../services/offline_store/media_addresses';
+import { downloadAddresses, isOperatorFile, localPathsIn } from '../../../../services/offline_store/media_addresses';
 import { mediaUrlMap } from '../../../../services/offline_store/media_url_map';
 import { NotStoredError } from '../../../../services/offline_store/not_stored_error';
 import type { RoutebookOfflineDownloadTask } from '../../../../services/offline_store/offline_records';
+import { hashOf, payloadOf, withPayload } from '../../../../services/offline_store/payloads';
 import type { RoutebookOfflineCacheStore } from '../../../../services/offline_store/routebook_offline_cache_store';
 import { hasLogin } from '../../../../services/stored_login';
-import type { Json } from '../../../../utils/json';
+import type { Json, JsonObject } from '../../../../utils/json';
 import { fewAtOnce, oneAtATime } from '../../../../utils/promises';
 import { addressesIn, type MediaChange } from './local_media';
+import { isOutage, Patience, statusOf, wait } from './patience';
 
 type Task = RoutebookOfflineDownloadTask;
 
@@ -27,16 +30,23 @@ interface Surroundings {
 
 /** One run of a download, from its start or its resumption to its end. All that it stores is listed in its task. */
 export class DownloadRun {
+  /** What did not come since this was last emptied, though it may come yet. */
+  readonly missing = new Set<string>();
   stopReason?: 'paused' | 'cancelled';
   /** What ended the run too early, other than the user. */
   failure?: unknown;
   private readonly end = new AbortController();
-  private readonly isLoggedIn = hasLogin();
+  readonly isDry: boolean = false;
+  readonly isLoggedIn = hasLogin();
+  private readonly missingBefore: readonly string[];
+  private readonly fileHosts = new Patience();
 
   constructor(
-    private readonly surroundings: Surroundings,
+    protected readonly surroundings: Surroundings,
     public task: Task,
-  ) {}
+  ) {
+    this.missingBefore = task.missingList;
+  }
 
   get cancel() {
     return this.end.signal;
@@ -72,13 +82,23 @@ export class DownloadRun {
     });
   }
   /** Stores a payload, then lists it with all files that it names. */
-  keepJson(key: string, payload: Json, list: () => Partial<Task>) {
-    const { store } = this.surroundings;
-    return store.inTurn(async () => {
-      await store.writeJson(key, payload);
-      const media = localPathsIn(payload).filter(isInOfflineStore);
-      await this.record({ ...list(), imagePathList: distinct(this.task.imagePathList, media) });
+  keepJson(key: string, body: Json, list: () => Partial<Task> = () => ({})) {
+    return this.surroundings.store.inTurn(() => this.writeJson(key, body, list));
+  }
+  /** The same for one that lies there, as it is by then. */
+  changeJson(key: string, change: (payload: JsonObject) => Json) {
+    return this.surroundings.store.inTurn(async () => {
+      const body = await this.readJson(key);
+      if (body === undefined) return;
+      const changed = withPayload(body, change(payloadOf(body)));
+      const isOwn = key === this.task.detailCacheKey && hashOf(body) === this.task.detailHash;
+      await this.writeJson(key, changed, () => (isOwn ? { detailHash: hashOf(changed) } : {}));
     });
+  }
+  private async writeJson(key: string, body: Json, list: () => Partial<Task>) {
+    await this.surroundings.store.writeJson(key, body);
+    const media = localPathsIn(body).filter(isInOfflineStore);
+    await this.record({ ...list(), imagePathList: distinct(this.task.imagePathList, media) });
   }
   keepDocument(bytes: Uint8Array<ArrayBuffer>, relativePath: string) {
     const { store } = this.surroundings;
@@ -90,44 +110,68 @@ export class DownloadRun {
 
   /** The payload with files of the device in the place of its pictures and videos, as far as they can be had. */
   async withLocalMedia(payload: Json, change: MediaChange, scope: string, report?: Report): Promise<Json> {
-    const files = new Map<string, string>();
-    const addresses = addressesIn(payload, change);
-    let done = 0;
-    await fewAtOnce(addresses, 4, async url => {
-      await this.optional(`the file ${url}`, async () => {
-        files.set(url, `file://${await this.fetchFile(scope, url)}`);
-      });
-      await report?.(++done / addresses.length);
-    });
-    await mediaUrlMap.save();
+    const files = await this.fetchFiles(addressesIn(payload, change), scope, report);
     return change(payload, url => files.get(url));
   }
+  /** Fetches what a stored payload still names of the web. */
+  async completeMedia(key: string, change: MediaChange, scope: string) {
+    const addresses = addressesIn(payloadOf(await this.readJson(key)), change);
+    const files = await this.fetchFiles(addresses, scope);
+    if (files.size) await this.changeJson(key, payload => change(payload, url => files.get(url)));
+  }
+  async fetchFiles(addresses: readonly string[], scope: string, report?: Report): Promise<Map<string, string>> {
+    const files = new Map<string, string>();
+    let done = 0;
+    await fewAtOnce(addresses, 4, async url => {
+      const fetch = async () => {
+        files.set(url, `file://${await this.fetchFile(scope, url)}`);
+      };
+      await this.optional(`the file ${url}`, fetch, { mayComeLater: isOperatorFile(url) });
+      await report?.(++done / addresses.length);
+    });
+    if (files.size) await mediaUrlMap.save();
+    return files;
+  }
   private async fetchFile(scope: string, url: string): Promise<string> {
-    let failure: unknown = new Error('no web address');
+    let failure: unknown = new NothingThereError('no web address');
     for (const downloadUrl of downloadAddresses(url))
       try {
-        return await this.surroundings.store.cacheArticleBinary({ scope, url, downloadUrl }, this.cancel, path =>
-          this.record({ imagePathList: distinct(this.task.imagePathList, [path]) }),
-        );
+        const fetch = () =>
+          this.surroundings.store.cacheArticleBinary({ scope, url, downloadUrl }, this.cancel, path =>
+            this.record({ imagePathList: distinct(this.task.imagePathList, [path]) }),
+          );
+        return await (isOperatorFile(url)
+          ? this.fileHosts.ask(new URL(downloadUrl).host, fetch, this.cancel)
+          : fetch());
       } catch (error) {
         if (isCancellation(error) || error instanceof NotStoredError) throw error;
-        failure = error;
+        if (isNothingThere(failure)) failure = error; // one host may lack what another is only too busy to give
       }
     throw failure;
   }
 
-  /** Goes on without what cannot be had. But what would fail everything that is left ends the run. */
-  async optional(what: string, work: () => Promise<unknown>, isLastTry = false): Promise<void> {
+  /** Goes on without what does not come now. But what would fail everything that is left ends the run. */
+  async optional(
+    what: string,
+    work: () => Promise<unknown>,
+    { mayComeLater = true, isLastTry = false } = {},
+  ): Promise<void> {
     this.throwIfStopped();
+    if (this.task.leftOutList.includes(what)) return;
     try {
       await work();
     } catch (error) {
       if (!this.cancel.aborted && (await this.concernsAll(error))) this.fail(error);
       this.throwIfStopped();
       // A phone that changes its network loses what it was just asking for, and nothing else.
-      if (isConnectionLost(error) && !isLastTry) return this.optional(what, work, true);
-      console.debug(`Downloaded without ${what}: ${error}`);
+      if (isConnectionLost(error) && !isLastTry) return this.optional(what, work, { mayComeLater, isLastTry: true });
+      console.debug(`Not downloaded: ${what}: ${error}`);
+      if (!mayComeLater || isNothingThere(error) || isLoginRefused(error)) await this.leaveOut([what]);
+      else this.missing.add(what);
     }
+  }
+  private leaveOut(what: readonly string[]) {
+    return this.record({ leftOutList: distinct(this.task.leftOutList, what) });
   }
   private async concernsAll(error: unknown): Promise<boolean> {
     if (error instanceof NotStoredError || (this.isLoggedIn && isLoginRefused(error))) return true;
@@ -140,6 +184,30 @@ export class DownloadRun {
     ),
   );
 
+  /**
+   * Looks through all of it again until nothing is missing, as long as something comes. What then did not come in the run
+   * before either is left out; anything else that is missing ends the run.
+   */
+  async complete(lookThrough: () => Promise<unknown>) {
+    let pause = 1000;
+    for (;;) {
+      const before = [...this.missing];
+      this.missing.clear();
+      await lookThrough();
+      if (!this.missing.size) return;
+      const hasSomethingCome = !before.length || before.some(what => !this.missing.has(what));
+      pause = hasSomethingCome ? 1000 : 2 * pause;
+      if (pause > 8000) break;
+      await wait(pause, this.cancel);
+    }
+    const missing = [...this.missing];
+    const again = missing.filter(what => this.missingBefore.includes(what));
+    await this.record({ missingList: missing });
+    if (again.length && (await this.isServerThere())) await this.leaveOut(again);
+    const rest = missing.filter(what => !this.task.leftOutList.includes(what));
+    if (rest.length) throw new Error(`Still missing: ${rest.join(', ')}`);
+  }
+
   /** Waits for a request that cannot be cancelled no longer than the run lasts. */
   whileRunning<T>(request: Promise<T>): Promise<T> {
     const end = new Promise<never>((_, reject) => {
@@ -149,11 +217,25 @@ export class DownloadRun {
   }
 }
 
-/** Whether nothing is there that could answer, rather than an answer that something is amiss. */
-function isOutage(error: unknown): boolean {
-  const codes = error instanceof ApiException ? [error.status, error.code] : [];
-  if (error instanceof TransportError) codes.push(error.response?.status);
-  return isLikelyNetworkError(error) || codes.some(code => [429, 502, 503, 504].includes(code ?? 0));
+/** The server has answered that it does not have it. */
+export class NothingThereError extends Error {}
+
+const isNothingThere = (error: unknown) =>
+  error instanceof NothingThereError || statusOf(error).some(code => code === 404 || code === 410);
+
+/** Tells what a download lacks, without asking for anything or storing it. */
+export class DryRun extends DownloadRun {
+  override readonly isDry = true;
+  override async record(change: Partial<Task>) {
+    this.task = { ...this.task, ...change };
+  }
+  override async fetchFiles(addresses: readonly string[]) {
+    for (const url of addresses) if (!downloadedFile(url)) await this.optional(`the file ${url}`);
+    return new Map<string, string>();
+  }
+  override async optional(what: string) {
+    if (!this.task.leftOutList.includes(what)) this.missing.add(what);
+  }
 }
 
 export const distinct = (...lists: (readonly string[])[]) => [...new Set(lists.flat())];

@@ -53,7 +53,8 @@ export const tripMedia = members({
   tripImageList: each(members({ src: picture })),
   dayList: each(members({ clientImageList: pictures, dayPoiList: each(members(stop)) })),
 });
-export const articleListMedia = each(members({ coverImage: picture }));
+const articleCovers = each(members({ coverImage: picture }));
+export const articleListMedia = members({ rows: articleCovers, data: articleCovers });
 
 const booking = members({ imageList: pictures });
 /** What the designer entered is shown from the roadbook itself. */

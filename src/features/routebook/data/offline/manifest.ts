@@ -60,6 +60,8 @@ export async function manifestOf(
     articleUidList: sorted(task.articleUidList),
     articleImagePathList: sorted(task.imagePathList),
     downloadFilePathList: sorted(task.downloadFilePathList),
+    leftOutList: task.leftOutList,
+    isChecked: true,
     totalBytes: 0,
   };
   return { ...manifest, totalBytes: await store.calculateManifestBytes(manifest) };

@@ -15,7 +15,13 @@ import {
   routebookOfflineDownloadServiceProvider as service,
 } from './offline_download_service';
 
-const site = 'https://a.cn';
+// What a busy server refuses is asked for again after a while, which tests need not wait for.
+vi.mock('../../../../utils/promises', async original => ({
+  ...(await original<typeof import('../../../../utils/promises')>()),
+  delay: async () => {},
+}));
+
+const site = 'http://127.0.0.1';
 const picture = (name: string) => `${site}/${name}.jpg`;
 const base64 = btoa('%PDF');
 
@@ -242,30 +248,20 @@ test('wherever the app is killed, nothing counts as downloaded before it is, and
   }
 });
 
-test.each<[string, typeof network, boolean]>([
-  ['the network is lost', offline, false],
-  ['the server is down', () => new Response(null, { status: 503 }), false],
-  ['the network wants a sign-in', () => new Response('<html>', { headers: { 'content-type': 'text/html' } }), false],
-  [
-    'only that place is broken',
-    url => (url.pathname.includes('MapKey') ? undefined : new Response(null, { status: 502 })),
-    true,
-  ],
-  ['the place is gone', () => new Response(null, { status: 404 }), true],
-])('%s', async (_, answer, goesOn) => {
+test.each<[string, typeof network]>([
+  ['the network is lost', offline],
+  ['the server is down', () => new Response(null, { status: 503 })],
+  ['the network wants a sign-in', () => new Response('<html>', { headers: { 'content-type': 'text/html' } })],
+])('%s: the download ends, and goes on from there', async (_, answer) => {
   let hasReached = false;
   network = url => {
     hasReached ||= uidOfQuery(url) === 'P2';
-    const isBroken = hasReached && (!goesOn || ['P2', ''].includes(uidOfQuery(url)));
-    return isBroken && url.pathname.startsWith('/app/') ? answer(url) : undefined;
+    return hasReached && url.pathname.startsWith('/app/') ? answer(url) : undefined;
   };
-  const run = service().downloadItinerary('T');
-  if (goesOn) expect(await run).toMatchObject({ poiUidList: ['P1', 'P3', 'P9'] });
-  else await expect(run).rejects.toThrow();
-  expect(await shown()).toEqual(goesOn ? ['itinerary:T'] : []);
-  if (goesOn) return;
-
+  await expect(service().downloadItinerary('T')).rejects.toThrow();
+  expect(await shown()).toEqual([]);
   expect(await taskOf('itinerary:T')).toMatchObject({ status: 'failed', currentDayIndex: 1, poiUidList: ['P1'] });
+
   network = () => undefined;
   asked = [];
   const messages = new Set<string>();
@@ -275,27 +271,81 @@ test.each<[string, typeof network, boolean]>([
   expect(asked.filter(path => /getTrip|P1|A1/.test(path))).toEqual([]); // what is there is not fetched again
 });
 
+const status = (code: number) => () => new Response(null, { status: code });
+const isFile = ({ pathname }: URL) => !pathname.startsWith('/app/');
+
+test('where every third request is lost, and the host of pictures is busy for a while, a trip comes whole', async () => {
+  const whole = await service().downloadItinerary('T', { cacheArticleVideos: true });
+  await freshDevice();
+  let [count, files] = [0, 0];
+  network = url => {
+    if (isFile(url) && ++files < 40) return status(503)();
+    return ++count % 3 ? undefined : [offline, status(503), status(429)][(count % 7) % 3]?.();
+  };
+  const manifest = await service().downloadItinerary('T', { cacheArticleVideos: true });
+  expect({ ...manifest, updatedAtMs: 0 }).toEqual({ ...whole, updatedAtMs: 0 });
+  expect(manifest.leftOutList).toEqual([]);
+});
+
+test.each<[string, (url: URL) => boolean]>([
+  ['a place', url => uidOfQuery(url) === 'P2'],
+  ['a document', url => url.pathname.includes('downloadPdfTrip')],
+  ['a picture of a place', url => url.pathname === '/P1.jpg'],
+  ['what completes the trip', url => url.pathname.includes('getPoiBindInfoList')],
+])('%s that never comes ends the download once, and is left out the second time', async (_, isBroken) => {
+  network = url => (isBroken(url) ? status(500)() : undefined);
+  await expect(service().downloadItinerary('T')).rejects.toThrow('missing');
+  expect([await shown(), (await taskOf('itinerary:T'))?.status]).toEqual([[], 'failed']);
+  const manifest = await service().resumeDownload('itinerary', 'T');
+  expect(manifest.leftOutList).toHaveLength(1);
+  expect(manifest.articleUidList).toEqual(['A0', 'A1', 'A9']);
+});
+
+test('what an earlier stage lacks comes when the download goes on, also the pictures of stored places', async () => {
+  const isLost = (url: URL) => /P1.jpg|downloadExcel/.test(url.pathname) || uidOfQuery(url) === 'A0';
+  network = url => (isLost(url) ? status(503)() : undefined);
+  await expect(service().downloadItinerary('T')).rejects.toThrow('missing');
+  expect(await contents('poi_detail_P1')).toMatchObject({ imageList: [picture('P1'), picture('P1-more')] });
+  network = () => undefined;
+  const manifest = await service().resumeDownload('itinerary', 'T');
+  expect(manifest).toMatchObject({ articleUidList: ['A0', 'A1', 'A9'], leftOutList: [] });
+  expect(manifest.downloadFilePathList).toHaveLength(2);
+  expect(await contents('poi_detail_P1')).toMatchObject({ imageList: [local, picture('P1-more')] });
+});
+
+test('what the server does not have, and files of other sites, are left out at once', async () => {
+  const foreign = 'https://a.cn/foreign.jpg';
+  answers['/app/poi/getPoiDetail'] = query => ({ ...place(query.get('poiUid') ?? ''), imageList: [foreign] });
+  answers['/app/trip/downloadPdfTrip'] = () => ({ name: '路书.pdf', file: '' });
+  network = url => (url.href === foreign ? offline() : uidOfQuery(url) === 'P2' ? status(404)() : undefined);
+  const manifest = await service().downloadItinerary('T');
+  expect(manifest.poiUidList).toEqual(['P1', 'P3', 'P9']);
+  expect(manifest.leftOutList).toEqual([expect.stringContaining('pdf_zh'), `the file ${foreign}`, 'the place P2']);
+});
+
+test('a download of an older release that lacks something offers to go on; nothing is fetched before', async () => {
+  for (const uid of ['T', 'U']) await service().downloadItinerary(uid);
+  const store = routebookOfflineCacheStoreProvider();
+  const [first, second] = store.loadManifestMap().values();
+  if (!first || !second) throw new Error('Nothing was downloaded');
+  await store.saveManifest({ ...first, isChecked: false });
+  const poiUidList = second.poiUidList.filter(uid => uid !== 'P9'); // only an article leads there
+  await store.saveManifest({ ...second, poiUidList, isChecked: false });
+  asked = [];
+  resetProviders(); // a new start of the app
+  expect(await shown()).toEqual(['itinerary:T', 'itinerary:U']);
+  await vi.waitFor(async () => expect(await taskOf('itinerary:U')).toMatchObject({ status: 'failed' }));
+  expect([await taskOf('itinerary:T'), asked]).toEqual([undefined, []]);
+  expect(await service().resumeDownload('itinerary', 'U')).toMatchObject({ poiUidList: ['P1', 'P2', 'P3', 'P9'] });
+  expect(asked.filter(path => path.startsWith('/app/'))).toEqual(['/app/poi/getPoiDetail?poiUid=P9']);
+});
+
 test('a login that is refused ends a download; without one only what wants it is missing', async () => {
   network = until('P2', () => new Response(null, { status: 401 }));
   expect(await service().downloadItinerary('T')).toMatchObject({ poiUidList: ['P1', 'P3', 'P9'] });
   await logInAs(1);
   await expect(service().downloadItinerary('U')).rejects.toThrow();
   expect(await taskOf('itinerary:U')).toMatchObject({ status: 'failed', poiUidList: ['P1'] });
-});
-
-test('a trip is downloaded although something that completes it never comes', async () => {
-  network = url => (url.pathname.includes('getPoiBindInfoList') ? new Response(null, { status: 500 }) : undefined);
-  expect(await service().downloadItinerary('T')).toMatchObject({ poiUidList: ['P1', 'P2', 'P3', 'P9'] });
-});
-
-test('a host of pictures that does not answer costs its pictures only', async () => {
-  network = url => (url.pathname.startsWith('/app/') ? undefined : offline());
-  const manifest = await service().downloadItinerary('T');
-  expect(manifest).toMatchObject({
-    coverImage: undefined,
-    articleImagePathList: [],
-    articleUidList: ['A0', 'A1', 'A9'],
-  });
 });
 
 test('a download can be paused, goes on where it was, and is the only one meanwhile', async () => {

@@ -1,5 +1,4 @@
 import { offlineDownloadKeepAlive } from '../../../../platform/offline_download_keep_alive';
-import { apiServiceProvider } from '../../../../services/api_service';
 import { NotStoredError } from '../../../../services/offline_store/not_stored_error';
 import {
   RoutebookOfflineCacheKeys,
@@ -17,21 +16,22 @@ import { registerDownloadStop } from '../../../../services/offline_store/running
 import { loginChanges, loginOwnerKey, storedUser } from '../../../../services/stored_login';
 import { Events } from '../../../../utils/events';
 import { provider } from '../../../../utils/notifier';
-import { attempt } from '../../../../utils/promises';
-import { destinationApiProvider } from '../../../destination/data/destination_api';
-import { bookkeepingApiProvider } from '../../../itinerary/expense_book/data/bookkeeping_api';
-import { itineraryApiProvider } from '../../../itinerary/trip/data/itinerary_api';
+import { attempt, oneAtATime } from '../../../../utils/promises';
+import { DestinationApi } from '../../../destination/data/destination_api';
+import { BookkeepingApi } from '../../../itinerary/expense_book/data/bookkeeping_api';
+import { ItineraryApi } from '../../../itinerary/trip/data/itinerary_api';
 import type { TripArticleItem } from '../../../itinerary/trip/data/trip_models';
-import { roadbookArticleApiProvider } from '../../../roadbook/data/article_api';
-import { roadbookDetailApiProvider } from '../../../roadbook/data/roadbook_detail_api';
+import { RoadbookArticleApi } from '../../../roadbook/data/article_api';
+import { RoadbookDetailApi } from '../../../roadbook/data/roadbook_detail_api';
 import { contentSummaryOf, type RoutebookOfflineContentSummary } from './content_summary';
+import { contentsOf } from './contents';
 import { DownloadRun } from './download_run';
 import { manifestOf, withCurrentLook } from './manifest';
-import { named, PlacesAndArticles } from './place_and_article';
-import { downloadRoadbook } from './roadbook_download';
+import { unfinishedPart } from './older_download';
+import { PatientApiService } from './patience';
+import { type DownloadContents, named } from './place_and_article';
 import { estimateOf, type RoutebookOfflineEstimateResult } from './size_estimate';
 import type { DownloadSources } from './sources';
-import { downloadTrip } from './trip_download';
 
 /** How a download ends that the user paused or gave up. */
 export class RoutebookOfflineDownloadPausedException extends Error {}
@@ -80,23 +80,17 @@ export class RoutebookOfflineDownloadService {
   }
 
   /** These four complete when the download ends, and fail with what ended it too early. */
-  downloadItinerary(tripUid: string, { articleListSeed = [], ...options }: TripOptions = {}) {
-    return this.download('itinerary', tripUid, options, run =>
-      downloadTrip(run, this.sources, tripUid, articleListSeed),
-    );
+  downloadItinerary(tripUid: string, options: TripOptions = {}) {
+    return this.download('itinerary', tripUid, options);
   }
   downloadRoadbook(bookUid: string, options: DownloadOptions = {}) {
-    return this.download('roadbook', bookUid, options, run => downloadRoadbook(run, this.sources, bookUid));
+    return this.download('roadbook', bookUid, options);
   }
   downloadArticle(articleUid: string, options: DownloadOptions = {}) {
-    return this.download('article', articleUid, { cacheArticleVideos: true, ...options }, run =>
-      new PlacesAndArticles(run, this.sources).storeArticleWithLinks(articleUid),
-    );
+    return this.download('article', articleUid, { cacheArticleVideos: true, ...options });
   }
   downloadPoi(poiUid: string, options: DownloadOptions = {}) {
-    return this.download('poi', poiUid, { cacheArticleVideos: true, ...options }, run =>
-      new PlacesAndArticles(run, this.sources).storePlaceWithLinks(poiUid),
-    );
+    return this.download('poi', poiUid, { cacheArticleVideos: true, ...options });
   }
   /** Goes on where the download was paused, failed or cut off. */
   async resumeDownload(rootType: RoutebookOfflineRootType, rootUid: string): Promise<RoutebookOfflineManifest> {
@@ -110,8 +104,7 @@ export class RoutebookOfflineDownloadService {
   private async download(
     rootType: RoutebookOfflineRootType,
     rootUid: string,
-    options: DownloadOptions,
-    work: (run: DownloadRun) => Promise<unknown>,
+    { articleListSeed, ...options }: TripOptions,
   ): Promise<RoutebookOfflineManifest> {
     const rootKey = RoutebookOfflineCacheKeys.rootKey(rootType, rootUid);
     if (this.active)
@@ -127,7 +120,7 @@ export class RoutebookOfflineDownloadService {
         offlineDownloadKeepAlive.update(rootKey, step.progress, step.stageMessage || titles[rootType]);
     };
     const run = new DownloadRun({ store, askServer, onStep }, this.taskFor(rootType, rootUid, options));
-    const end = this.runToEnd(run, work);
+    const end = this.runToEnd(run, contentsOf(run, this.sources, articleListSeed));
     this.active = { run, end };
     return end;
   }
@@ -151,12 +144,13 @@ export class RoutebookOfflineDownloadService {
     };
   }
 
-  private async runToEnd(run: DownloadRun, work: (run: DownloadRun) => Promise<unknown>) {
+  private async runToEnd(run: DownloadRun, contents: DownloadContents) {
     const { rootKey, rootType } = run.task;
     offlineDownloadKeepAlive.start(rootKey, titles[rootType]);
     try {
       await run.record(await this.store.withWhatIsThere(run.task));
-      await work(run);
+      await contents.download();
+      await run.complete(contents.lookThrough);
       const manifest = await manifestOf(run.task, this.store);
       await run.record({ progress: 1, stageMessage: run.task.currentStage && '已完成离线数据整理' });
       run.throwIfStopped();
@@ -223,11 +217,22 @@ export class RoutebookOfflineDownloadService {
 
   async loadManifestMap(): Promise<Map<string, RoutebookOfflineManifest>> {
     const manifests = this.store.loadManifestMap();
+    this.checkOlder();
     const entries = [...manifests].map(
       async ([rootKey, manifest]) => [rootKey, await withCurrentLook(manifest, this.store)] as const,
     );
     return new Map(await Promise.all(entries));
   }
+  /** What an older release has called finished and lacks something is offered to be continued. */
+  private readonly checkOlder = oneAtATime(async () => {
+    for (const [rootKey, manifest] of this.store.loadManifestMap()) {
+      if (manifest.isChecked || this.store.loadDownloadTaskMap().has(rootKey)) continue;
+      await attempt('A download was not checked', async () => {
+        const rest = await unfinishedPart(manifest, this.store, this.sources);
+        if ((await this.store.saveChecked(manifest, rest)) && rest) this.onTaskChanged.emit(rest);
+      });
+    }
+  });
   /** One that the end of the app has cut off counts as paused. */
   async loadDownloadTaskMap(): Promise<Map<string, RoutebookOfflineDownloadTask>> {
     const tasks = this.store.loadDownloadTaskMap();
@@ -255,15 +260,16 @@ export class RoutebookOfflineDownloadService {
 }
 
 export const routebookOfflineDownloadServiceProvider = provider(() => {
-  const api = apiServiceProvider();
+  const api = new PatientApiService();
+  const store = routebookOfflineCacheStoreProvider();
   return new RoutebookOfflineDownloadService(
-    routebookOfflineCacheStoreProvider(),
+    store,
     {
-      trips: itineraryApiProvider(),
-      roadbooks: roadbookDetailApiProvider(),
-      places: destinationApiProvider(),
-      articles: roadbookArticleApiProvider(),
-      books: bookkeepingApiProvider(),
+      trips: new ItineraryApi(api, store),
+      roadbooks: new RoadbookDetailApi(api, store),
+      places: new DestinationApi(api, store),
+      articles: new RoadbookArticleApi(api, store),
+      books: new BookkeepingApi(api),
     },
     cancel => api.get('/app/common/getMapKey', { cancel }),
   );

@@ -3,7 +3,7 @@ import { payloadOf, withPayload } from '../../../../services/offline_store/paylo
 import { textOf } from '../../../../utils/json';
 import { DestinationPoiDetail } from '../../../destination/data/poi_models';
 import { RoadbookArticleDetail } from '../../../roadbook/data/article_models';
-import { type DownloadRun, distinct } from './download_run';
+import { type DownloadRun, distinct, NothingThereError } from './download_run';
 import { articleMedia, poiMedia } from './local_media';
 import type { DownloadSources } from './sources';
 
@@ -11,6 +11,14 @@ import type { DownloadSources } from './sources';
 export interface Links {
   poiUids: readonly string[];
   articleUids: readonly string[];
+}
+
+/** What is downloaded together. */
+export interface DownloadContents {
+  /** From the server, or from where an earlier run has ended. */
+  download(): Promise<unknown>;
+  /** Fetches what is missing of it. */
+  lookThrough(): Promise<unknown>;
 }
 
 /** Stores places and articles for whatever download needs them. */
@@ -21,16 +29,38 @@ export class PlacesAndArticles {
   ) {}
 
   /** A place's page: the place, what can be read about it, and the places of which that tells. */
-  async storePlaceWithLinks(poiUid: string) {
-    const { articleList } = await this.storePlace(poiUid);
-    const links = await this.storeArticles(named(articleList.map(({ uid }) => uid)));
-    await this.storePlaces(links.poiUids);
-  }
+  placePage = (poiUid: string): DownloadContents => ({
+    download: () => this.storePlace(poiUid),
+    lookThrough: async () => {
+      await this.completeMedia();
+      const { articleList } = DestinationPoiDetail.fromJson(
+        await this.read(RoutebookOfflineCacheKeys.poiDetail(poiUid)),
+      );
+      const links = await this.storeArticles(named(articleList.map(({ uid }) => uid)));
+      await this.storePlaces(links.poiUids);
+    },
+  });
   /** An article, and the places and articles of which it tells. */
-  async storeArticleWithLinks(articleUid: string) {
-    const links = await this.storeArticle(articleUid);
-    await this.storePlaces(links.poiUids);
-    await this.storeArticles(links.articleUids);
+  articlePage = (articleUid: string): DownloadContents => ({
+    download: () => this.storeArticle(articleUid),
+    lookThrough: async () => {
+      await this.completeMedia();
+      const links = await this.linksOfStored(articleUid);
+      await this.storePlaces(links.poiUids);
+      await this.storeArticles(links.articleUids);
+    },
+  });
+
+  /** Fetches the pictures and videos that stored places and articles lack. */
+  async completeMedia() {
+    const { poiUidList, articleUidList } = this.run.task;
+    for (const uid of poiUidList)
+      await this.run.completeMedia(RoutebookOfflineCacheKeys.poiDetail(uid), poiMedia, placeScope(uid));
+    for (const uid of articleUidList)
+      await this.run.completeMedia(RoutebookOfflineCacheKeys.articleDetail(uid), this.articleMedia, uid);
+  }
+  private get articleMedia() {
+    return articleMedia(this.run.task.cacheArticleVideos);
   }
 
   /** Those that the download has already are not fetched again. `afterEach` also follows what could not be had. */
@@ -45,7 +75,7 @@ export class PlacesAndArticles {
   async storeArticles(articleUids: readonly string[], afterEach?: () => Promise<void>): Promise<Links> {
     const found: Links[] = [];
     for (const uid of articleUids) {
-      if (this.run.task.articleUidList.includes(uid)) found.push(linksOf(await this.readArticle(uid), uid));
+      if (this.run.task.articleUidList.includes(uid)) found.push(await this.linksOfStored(uid));
       else
         await this.run.optional(`the article ${uid}`, async () => {
           found.push(await this.storeArticle(uid));
@@ -58,34 +88,31 @@ export class PlacesAndArticles {
     };
   }
 
-  private async storePlace(uid: string): Promise<DestinationPoiDetail> {
+  private async storePlace(uid: string) {
     const { raw } = await this.sources.places.getPoiDetail(uid, this.run.cancel);
-    const place = DestinationPoiDetail.fromJson(payloadOf(raw));
-    if (!place.poiUid) throw new Error('The answer holds no place');
-    const payload = await this.run.withLocalMedia(payloadOf(raw), poiMedia, `poi_detail_${uid}`);
-    const key = RoutebookOfflineCacheKeys.poiDetail(uid);
-    await this.run.keepJson(key, withPayload(raw, payload), () => ({
+    if (!DestinationPoiDetail.fromJson(payloadOf(raw)).poiUid) throw new NothingThereError('The answer holds no place');
+    const payload = await this.run.withLocalMedia(payloadOf(raw), poiMedia, placeScope(uid));
+    await this.run.keepJson(RoutebookOfflineCacheKeys.poiDetail(uid), withPayload(raw, payload), () => ({
       poiUidList: distinct(this.run.task.poiUidList, [uid]),
     }));
-    return place;
   }
   private async storeArticle(uid: string): Promise<Links> {
     const { raw } = await this.sources.articles.getArticleDetail(uid, { cancel: this.run.cancel });
     const article = RoadbookArticleDetail.fromJson(payloadOf(raw));
-    if (!article.articleUid) throw new Error('The answer holds no article');
-    const media = articleMedia(this.run.task.cacheArticleVideos);
-    const payload = await this.run.withLocalMedia(payloadOf(raw), media, uid);
-    const key = RoutebookOfflineCacheKeys.articleDetail(uid);
-    await this.run.keepJson(key, withPayload(raw, payload), () => ({
+    if (!article.articleUid) throw new NothingThereError('The answer holds no article');
+    const payload = await this.run.withLocalMedia(payloadOf(raw), this.articleMedia, uid);
+    await this.run.keepJson(RoutebookOfflineCacheKeys.articleDetail(uid), withPayload(raw, payload), () => ({
       articleUidList: distinct(this.run.task.articleUidList, [uid]),
     }));
     return linksOf(article, uid);
   }
-  private async readArticle(uid: string) {
-    const stored = await this.run.readJson(RoutebookOfflineCacheKeys.articleDetail(uid));
-    return RoadbookArticleDetail.fromJson(payloadOf(stored));
+  private async linksOfStored(articleUid: string) {
+    const stored = await this.read(RoutebookOfflineCacheKeys.articleDetail(articleUid));
+    return linksOf(RoadbookArticleDetail.fromJson(stored), articleUid);
   }
+  private read = async (key: string) => payloadOf(await this.run.readJson(key));
 }
+const placeScope = (poiUid: string) => `poi_detail_${poiUid}`;
 
 function linksOf({ contentList }: RoadbookArticleDetail, ownUid: string): Links {
   const linked = (type: string) => named(contentList.filter(item => item.type.trim() === type).map(item => item.uid));

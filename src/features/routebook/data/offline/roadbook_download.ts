@@ -1,24 +1,42 @@
 import { RoutebookOfflineCacheKeys } from '../../../../services/offline_store/offline_cache_keys';
-import { hashOf, payloadOf, withPayload } from '../../../../services/offline_store/payloads';
+import { payloadOf } from '../../../../services/offline_store/payloads';
+import { weatherPicture } from '../../../../services/weather_picture';
 import { RoadbookDetail } from '../../../roadbook/data/roadbook_models';
-import { storeRoadbookDocument, withExpenses } from './documents';
-import type { DownloadRun } from './download_run';
+import { completeExpenses, storeExpenses, storeRoadbookDocument } from './documents';
+import { type DownloadRun, distinct, NothingThereError } from './download_run';
 import { roadbookMedia } from './local_media';
-import { named, PlacesAndArticles } from './place_and_article';
+import { type DownloadContents, named, PlacesAndArticles } from './place_and_article';
 import type { DownloadSources } from './sources';
-import { downloadInStages } from './staged_download';
+import { stagedContents } from './staged_download';
 import { dayContents } from './trip_download';
 
-/** Stores a roadbook with everything that its pages lead to. */
-export function downloadRoadbook(run: DownloadRun, sources: DownloadSources, bookUid: string) {
+/** A roadbook with everything that its pages lead to. */
+export function roadbookContents(run: DownloadRun, sources: DownloadSources, bookUid: string): DownloadContents {
   const { roadbooks, books } = sources;
   const detailKey = RoutebookOfflineCacheKeys.roadbookDetail(bookUid);
   const mapKey = RoutebookOfflineCacheKeys.roadbookMapOverview(bookUid);
+  const scope = `roadbook_material_${bookUid}`;
 
-  return downloadInStages(
+  const storeRest = async () => {
+    const book = RoadbookDetail.fromJson(payloadOf(await run.readJson(detailKey)));
+    const { dayInfoList, noticeList } = book;
+    if (dayInfoList.length && !run.task.mapCacheKey)
+      await run.optional('the map', async () => {
+        const { data, raw = null } = await roadbooks.getMapOverview(bookUid, { cancel: run.cancel });
+        if (!data.dayList.length) throw new NothingThereError('The map is empty');
+        await run.keepJson(mapKey, raw, () => ({ mapCacheKey: mapKey }));
+      });
+    await storeRoadbookDocument(run, roadbooks, bookUid);
+    await run.recordLinks({ articleUids: named(noticeList.map(({ uid }) => uid)) });
+    if (!run.isDry) await run.fetchFiles(weatherPictures(book), scope); // older downloads never had them
+  };
+
+  return stagedContents(
     run,
     {
       detailKey,
+      media: roadbookMedia,
+      scope,
       load: async () => {
         const { data, raw } = await roadbooks.getBookDetail(bookUid, { cancel: run.cancel });
         if (!data.bookUid) throw new Error('The answer holds no roadbook');
@@ -26,19 +44,20 @@ export function downloadRoadbook(run: DownloadRun, sources: DownloadSources, boo
       },
       daysOf: payload =>
         RoadbookDetail.fromJson(payload).dayInfoList.map(day => dayContents(day.dayName, day.dayPoiList)),
-      storeBasics: async (body, report) => {
-        const local = await run.withLocalMedia(payloadOf(body), roadbookMedia, `roadbook_material_${bookUid}`, report);
-        const complete = withPayload(body, await withExpenses(run, books, local, 'book', bookUid));
-        await run.keepJson(detailKey, complete, () => ({ detailCacheKey: detailKey, detailHash: hashOf(complete) }));
-        await run.optional('the map', async () => {
-          const { data, raw = null } = await roadbooks.getMapOverview(bookUid, { cancel: run.cancel });
-          if (data.dayList.length) await run.keepJson(mapKey, raw, () => ({ mapCacheKey: mapKey }));
-        });
-        await storeRoadbookDocument(run, roadbooks, bookUid);
-        const { noticeList } = RoadbookDetail.fromJson(payloadOf(body));
-        await run.recordLinks({ articleUids: named(noticeList.map(({ uid }) => uid)) });
+      storeRest: async () => {
+        await storeExpenses(run, books, detailKey, 'book', bookUid);
+        await storeRest();
+      },
+      completeRest: async () => {
+        await completeExpenses(run, books, detailKey, 'book', bookUid);
+        await storeRest();
       },
     },
     new PlacesAndArticles(run, sources),
   );
 }
+
+const weatherPictures = ({ overviewDayList, dayInfoList }: RoadbookDetail) => {
+  const cities = dayInfoList.flatMap(day => day.cityWeatherList).map(({ iconDay = '100' }) => iconDay);
+  return distinct(named([...overviewDayList.map(day => day.iconDay), ...cities]).map(weatherPicture));
+};

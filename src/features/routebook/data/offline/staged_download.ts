@@ -1,8 +1,9 @@
 import type { RoutebookOfflineDownloadTask } from '../../../../services/offline_store/offline_records';
-import { hashOf, payloadOf } from '../../../../services/offline_store/payloads';
+import { hashOf, payloadOf, withPayload } from '../../../../services/offline_store/payloads';
 import type { Json, JsonObject } from '../../../../utils/json';
 import type { DownloadRun, Report } from './download_run';
-import type { Links, PlacesAndArticles } from './place_and_article';
+import type { MediaChange } from './local_media';
+import type { DownloadContents, Links, PlacesAndArticles } from './place_and_article';
 
 /** What belongs to a day. */
 export interface DayContents extends Links {
@@ -13,11 +14,16 @@ export interface DayContents extends Links {
 export interface StagedRoot {
   /** Under which its own contents are stored. */
   detailKey: string;
+  /** What of them is stored as files, and in which folder. */
+  media: MediaChange;
+  scope: string;
   /** Asks the server; fails when it does not have it. */
   load(): Promise<Json | undefined>;
   daysOf(payload: JsonObject): readonly DayContents[];
-  /** Stores all that belongs to no day, its own contents first. */
-  storeBasics(body: Json | undefined, report: Report): Promise<void>;
+  /** Stores what else belongs to no day. */
+  storeRest(): Promise<void>;
+  /** The same, but only what is missing. */
+  completeRest(): Promise<void>;
 }
 
 const stages = {
@@ -28,8 +34,20 @@ const stages = {
 /** The days follow these two stages, then comes the last one. */
 const stagesBeforeDays = 2;
 
+export const stagedContents = (run: DownloadRun, root: StagedRoot, items: PlacesAndArticles): DownloadContents => ({
+  download: () => downloadInStages(run, root, items),
+  lookThrough: async () => {
+    await run.completeMedia(root.detailKey, root.media, root.scope);
+    await items.completeMedia();
+    await root.completeRest();
+    // The user may have added places meanwhile.
+    for (const day of root.daysOf(payloadOf(await run.readJson(root.detailKey)))) await storeDay(run, items, day);
+    await storePending(run, items);
+  },
+});
+
 /** Downloads a trip or a roadbook in stages, from where the task says that it was interrupted. */
-export async function downloadInStages(run: DownloadRun, root: StagedRoot, items: PlacesAndArticles) {
+async function downloadInStages(run: DownloadRun, root: StagedRoot, items: PlacesAndArticles) {
   // To load the contents may take a dozen requests.
   if (['', 'analysis'].includes(run.task.currentStage))
     await run.record({ currentStage: 'analysis', currentStageIndex: 1, stageMessage: stages.analysis });
@@ -55,7 +73,8 @@ export async function downloadInStages(run: DownloadRun, root: StagedRoot, items
   if (first <= 1) await report(1, 'analysis', stages.analysis, 1);
   if (first <= 2) {
     await report(2, 'basic_info', stages.basic_info, 0);
-    await root.storeBasics(body, done => report(2, 'basic_info', stages.basic_info, done));
+    await storeDetail(run, root, body, done => report(2, 'basic_info', stages.basic_info, done));
+    await root.storeRest();
     await report(2, 'basic_info', stages.basic_info, 1);
   }
   for (const [i, day] of days.entries()) {
@@ -65,10 +84,18 @@ export async function downloadInStages(run: DownloadRun, root: StagedRoot, items
   }
 
   await report(lastStage, 'finalize', stages.finalize, 0);
-  // The user may have added places meanwhile; and what could not be had before may be there by now.
-  const present = root.daysOf(payloadOf(await run.readJson(root.detailKey)));
-  for (const day of present) await run.recordLinks(day);
   await storePending(run, items, (done, message) => report(lastStage, 'finalize', message, done));
+}
+
+/** Stores its own contents, with their pictures. */
+export async function storeDetail(
+  run: DownloadRun,
+  { detailKey, media, scope }: Pick<StagedRoot, 'detailKey' | 'media' | 'scope'>,
+  body: Json | undefined,
+  report?: Report,
+) {
+  const complete = withPayload(body, await run.withLocalMedia(payloadOf(body), media, scope, report));
+  await run.keepJson(detailKey, complete, () => ({ detailCacheKey: detailKey, detailHash: hashOf(complete) }));
 }
 
 /** Reports after each part how much of the day there is. */
@@ -76,7 +103,7 @@ async function storeDay(
   run: DownloadRun,
   items: PlacesAndArticles,
   { poiUids, articleUids }: DayContents,
-  report: Report,
+  report: Report = async () => {},
 ) {
   const count = poiUids.length + articleUids.length;
   let done = 0;
@@ -91,7 +118,7 @@ async function storeDay(
 async function storePending(
   run: DownloadRun,
   items: PlacesAndArticles,
-  report: (done: number, message: string) => Promise<void>,
+  report: (done: number, message: string) => Promise<void> = async () => {},
 ) {
   const { pendingNestedPoiUidList: poiUids, pendingNestedArticleUidList: articleUids } = run.task;
   const steps = poiUids.length + articleUids.length + 2;

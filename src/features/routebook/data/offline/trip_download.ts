@@ -1,72 +1,95 @@
+import { offlineCode } from '../../../../network/api_response';
 import { RoutebookOfflineCacheKeys } from '../../../../services/offline_store/offline_cache_keys';
-import { hashOf, payloadOf, withPayload } from '../../../../services/offline_store/payloads';
-import { isObject, objectsOf } from '../../../../utils/json';
+import { payloadOf } from '../../../../services/offline_store/payloads';
+import { isObject, type Json, objectOf, objectsOf } from '../../../../utils/json';
 import { TripArticleItem, TripDetail } from '../../../itinerary/trip/data/trip_models';
-import { storeTripDocuments, withExpenses } from './documents';
+import { completeExpenses, storeExpenses, storeTripDocuments } from './documents';
 import type { DownloadRun } from './download_run';
 import { articleListMedia, tripMedia } from './local_media';
-import { named, PlacesAndArticles } from './place_and_article';
+import { type DownloadContents, named, PlacesAndArticles } from './place_and_article';
 import type { DownloadSources } from './sources';
-import { type DayContents, downloadInStages } from './staged_download';
+import { type DayContents, stagedContents, storeDetail } from './staged_download';
 
-/** Stores a trip with everything that its pages lead to. */
-export function downloadTrip(
+/** A trip with everything that its pages lead to. */
+export function tripContents(
   run: DownloadRun,
   sources: DownloadSources,
   tripUid: string,
   knownArticles: readonly TripArticleItem[],
-) {
+): DownloadContents {
   const { trips, books } = sources;
   const items = new PlacesAndArticles(run, sources);
   const detailKey = RoutebookOfflineCacheKeys.itineraryDetail(tripUid);
+  const listKey = RoutebookOfflineCacheKeys.itineraryArticleList(tripUid);
+  const listScope = `trip_${tripUid}`;
+  const own = { detailKey, media: tripMedia, scope: `trip_material_${tripUid}` };
 
-  return downloadInStages(
+  /** Gives the trip to `take` once all has come that completes it. */
+  const loadWhole = (take: (body: Json | undefined) => unknown) =>
+    run.optional('what completes the trip', async () => {
+      const { code, data, raw } = await trips.getTripDetail(tripUid, {
+        cancel: run.cancel,
+        failOnSupplementError: true,
+      });
+      if (code === offlineCode || !data.tripUid) throw new Error('The server did not give the trip');
+      await take(raw);
+    });
+  const storeDocuments = async () => {
+    const { inChina } = TripDetail.fromJson(payloadOf(await run.readJson(detailKey)));
+    await storeTripDocuments(run, trips, { tripUid, inChina });
+  };
+  const storeArticleList = async () => {
+    const listed = knownArticles.filter(({ uid }) => uid.trim());
+    const body = listed.length
+      ? listed.map(TripArticleItem.toJson)
+      : ((await trips.getTripArticleList(tripUid, { cancel: run.cancel })).raw ?? null);
+    const list = isObject(body) ? body : { code: 0, msg: '', data: body };
+    await run.keepJson(listKey, await run.withLocalMedia(list, articleListMedia, listScope));
+  };
+  const storeListedArticles = async () => {
+    const list = objectOf(await run.readJson(listKey));
+    const articles = objectsOf(list['rows'] ?? list['data']).map(TripArticleItem.fromJson);
+    await run.recordLinks(await items.storeArticles(named(articles.map(({ uid }) => uid))));
+  };
+
+  return stagedContents(
     run,
     {
-      detailKey,
+      ...own,
       load: async () => {
-        let complete: Awaited<ReturnType<typeof trips.getTripDetail>> | undefined;
-        await run.optional('what completes the trip', async () => {
-          complete = await trips.getTripDetail(tripUid, { cancel: run.cancel, failOnSupplementError: true });
+        let whole: Json | undefined;
+        await loadWhole(body => {
+          whole = body;
         });
+        if (whole) return whole;
         // A way that the server never finds must not keep the trip from being downloaded.
-        const { data, raw } = complete ?? (await trips.getTripDetail(tripUid, { cancel: run.cancel }));
+        await run.record({ isBare: true });
+        const { data, raw } = await trips.getTripDetail(tripUid, { cancel: run.cancel });
         if (!data.tripUid) throw new Error('The answer holds no trip');
         return raw;
       },
       daysOf: payload => TripDetail.fromJson(payload).dayList.map(day => dayContents(day.cnName, day.dayPoiList)),
-      storeBasics: async (body, report) => {
-        const local = await run.withLocalMedia(payloadOf(body), tripMedia, `trip_material_${tripUid}`, report);
-        const complete = withPayload(body, await withExpenses(run, books, local, 'trip', tripUid));
-        await run.keepJson(detailKey, complete, () => ({ detailCacheKey: detailKey, detailHash: hashOf(complete) }));
-        await storeTripDocuments(run, trips, { tripUid, inChina: TripDetail.fromJson(payloadOf(body)).inChina });
-        const articleUids = await storeArticleList(run, trips, tripUid, knownArticles);
-        await run.recordLinks(await items.storeArticles(articleUids));
+      storeRest: async () => {
+        await storeExpenses(run, books, detailKey, 'trip', tripUid);
+        await storeDocuments();
+        await storeArticleList();
+        await storeListedArticles();
+      },
+      completeRest: async () => {
+        if (run.task.isBare)
+          await loadWhole(async body => {
+            await storeDetail(run, own, body);
+            await run.record({ isBare: false });
+          });
+        await completeExpenses(run, books, detailKey, 'trip', tripUid);
+        await storeDocuments();
+        if (await run.readJson(listKey)) await run.completeMedia(listKey, articleListMedia, listScope);
+        else await run.optional('the list of articles', storeArticleList);
+        await storeListedArticles();
       },
     },
     items,
   );
-}
-
-/** Answers which articles the list names. */
-async function storeArticleList(
-  run: DownloadRun,
-  trips: DownloadSources['trips'],
-  tripUid: string,
-  knownArticles: readonly TripArticleItem[],
-): Promise<string[]> {
-  const listed = knownArticles.filter(({ uid }) => uid.trim());
-  const body = listed.length
-    ? { code: 0, msg: '', data: listed.map(TripArticleItem.toJson) }
-    : (await trips.getTripArticleList(tripUid, { cancel: run.cancel })).raw;
-  const list = isObject(body) ? (body['rows'] ?? body['data'] ?? null) : (body ?? null);
-  const local = await run.withLocalMedia(list, articleListMedia, `trip_${tripUid}`);
-  const key = RoutebookOfflineCacheKeys.itineraryArticleList(tripUid);
-  const stored = isObject(body)
-    ? { ...body, [body['rows'] ? 'rows' : 'data']: local }
-    : { code: 0, msg: '', data: local };
-  await run.keepJson(key, stored, () => ({}));
-  return named(objectsOf(list).map(each => TripArticleItem.fromJson(each).uid));
 }
 
 interface Stop {

@@ -1,0 +1,36 @@
+import {
+  filesOf,
+  RoutebookOfflineDownloadTask,
+  RoutebookOfflineManifest,
+} from '../../../../services/offline_store/offline_records';
+import { hashOf } from '../../../../services/offline_store/payloads';
+import type { RoutebookOfflineCacheStore } from '../../../../services/offline_store/routebook_offline_cache_store';
+import { contentsOf } from './contents';
+import { DryRun } from './download_run';
+import type { DownloadSources } from './sources';
+
+/**
+ * Older releases called a download finished whatever was missing. Answers how to go on with it; nothing when all is there.
+ * Nobody is asked for anything.
+ */
+export async function unfinishedPart(
+  manifest: RoutebookOfflineManifest,
+  store: RoutebookOfflineCacheStore,
+  sources: DownloadSources,
+): Promise<RoutebookOfflineDownloadTask | undefined> {
+  const stored = await store.readJson(manifest.detailCacheKey);
+  const task = await store.withWhatIsThere({
+    ...RoutebookOfflineDownloadTask.fromJson(RoutebookOfflineManifest.toJson(manifest)),
+    imagePathList: manifest.articleImagePathList,
+    startedAtMs: Date.now(),
+    status: 'failed',
+    currentStage: 'finalize',
+    currentStageIndex: 3,
+    detailHash: stored === undefined ? undefined : hashOf(stored),
+  });
+  const run = new DryRun({ store, onStep: () => {}, askServer: async () => {} }, task);
+  await contentsOf(run, sources).lookThrough();
+  const { size } = run.missing;
+  const there = filesOf(task).length;
+  return size ? { ...task, progress: there / (there + size) } : undefined;
+}

@@ -1,0 +1,66 @@
+import { ApiException } from '../../../../network/api_exception';
+import { isLikelyNetworkError } from '../../../../network/network_error_util';
+import { TransportError } from '../../../../network/transport';
+import { ApiService, type Options, type PostOptions } from '../../../../services/api_service';
+import type { Json } from '../../../../utils/json';
+import { delay } from '../../../../utils/promises';
+
+/** Milliseconds before each further try. */
+const pauses = [250, 500, 1000, 2000];
+/** For how long what never came through is then asked for only once. */
+const restTime = 30_000;
+
+/** Whether nothing is there that could answer, rather than an answer that something is amiss. */
+export function isOutage(error: unknown): boolean {
+  return isLikelyNetworkError(error) || statusOf(error).some(code => [429, 502, 503, 504].includes(code ?? 0));
+}
+/** What the server says of a failed request, by HTTP or in its answer. */
+export function statusOf(error: unknown): (number | undefined)[] {
+  if (error instanceof TransportError) return [error.response?.status];
+  return error instanceof ApiException ? [error.status, error.code] : [];
+}
+
+/** Asks again for what a busy server or a poor network refuses just now. */
+export class Patience {
+  private readonly restsUntil = new Map<string, number>();
+
+  /** `place` names what may be out of order as a whole: a host, or one call of it. */
+  async ask<T>(place: string, request: () => Promise<T>, cancel?: AbortSignal, left = pauses): Promise<T> {
+    try {
+      return await request();
+    } catch (error) {
+      const isResting = performance.now() < (this.restsUntil.get(place) ?? 0);
+      if (!isOutage(error) || isResting || cancel?.aborted) throw error;
+      const [pause, ...others] = left;
+      if (pause === undefined) {
+        this.restsUntil.set(place, performance.now() + restTime);
+        throw error;
+      }
+      await wait(pause, cancel);
+      return this.ask(place, request, cancel, others);
+    }
+  }
+}
+
+/** Ends at once when it is cancelled. */
+export async function wait(milliseconds: number, cancel?: AbortSignal) {
+  let stop = () => {};
+  const cancelled = new Promise<void>(resolve => {
+    stop = resolve;
+  });
+  cancel?.addEventListener('abort', stop);
+  if (!cancel?.aborted) await Promise.race([delay(milliseconds), cancelled]);
+  cancel?.removeEventListener('abort', stop);
+}
+
+/** The API for work that nobody watches request by request. */
+export class PatientApiService extends ApiService {
+  private readonly patience = new Patience();
+
+  override get<T = Json | undefined>(path: string, options?: Options<T>) {
+    return this.patience.ask(path, () => super.get(path, options), options?.cancel);
+  }
+  override post<T = Json | undefined>(path: string, options?: PostOptions<T>) {
+    return this.patience.ask(path, () => super.post(path, options), options?.cancel);
+  }
+}
