@@ -18,16 +18,23 @@ export interface Fault {
   losesAnswer?: boolean;
   /** How many requests it befalls; all until cleared when left out. */
   times?: number;
+  /** It befalls only some of them, at random: 0.25 is a quarter. */
+  share?: number;
 }
 
-export class ConnectionCut extends Error {}
+export class ConnectionCut extends Error {
+  /** Browsers send a request again by themselves, and have its work done twice, unless its answer has begun. */
+  constructor(readonly hasBegun = false) {
+    super();
+  }
+}
 
 const befalls = (fault: Fault, path: string) =>
   fault.path.endsWith('*') ? path.startsWith(fault.path.slice(0, -1)) : path === fault.path;
 
 /** Lets the request suffer the first fault asked for its path: it waits, throws, or does nothing. Answers that fault. */
 export async function sufferFault(faults: Fault[], path: string): Promise<Fault | undefined> {
-  const fault = faults.find(each => befalls(each, path));
+  const fault = faults.find(({ share = 1, ...each }) => befalls(each, path) && Math.random() < share);
   if (!fault) return undefined;
   if (fault.times !== undefined) {
     fault.times -= 1;

@@ -149,7 +149,7 @@ async function answerCall(request: IncomingMessage, url: URL, visitor: Visitor):
     visitor,
   };
   const result = await route.handler(call);
-  if (fault?.losesAnswer) throw new ConnectionCut();
+  if (fault?.losesAnswer) throw new ConnectionCut(true);
   return result;
 }
 
@@ -190,7 +190,8 @@ export async function serve(request: IncomingMessage, response: ServerResponse):
     return await answer(request, response, url);
   } catch (error) {
     if (error instanceof ConnectionCut) {
-      request.socket.destroy();
+      if (error.hasBegun) response.writeHead(200, { 'Content-Length': 1 }).flushHeaders();
+      request.socket.destroySoon();
     } else if (error instanceof Failure) {
       sendResult(request, response, error);
     } else {
