@@ -114,9 +114,8 @@ describe('another destination', () => {
 });
 
 describe('with a poor network', () => {
-  test('the index shows with its own articles when the top articles fail', async () => {
+  test('the index shows with its own articles when the top articles fail, and trips that come do not hide that', async () => {
     server.getDestTopArticles.mockImplementation(offline);
-    server.searchItinerary.mockImplementation(offline);
     await destination.switchDestination('A');
     expect(destination.state).toMatchObject({
       dest: { cnName: '目的地A', articleList: [{ name: '自带攻略' }] },

@@ -24,9 +24,13 @@ const tagFields = {
   play: ['itineraryFilterPlay', 'labelPlay'],
 } as const;
 
+type Part = 'detail' | 'groups' | 'chat' | 'trips' | 'tags';
+
 /** Holds the app's current destination. What is stored of it shows at once, until the server answers. */
 export class DestinationNotifier extends Notifier<DestinationState> {
   private readonly latest = new LatestWork();
+  /** What did not come, or came as a stored copy: one part that comes does not make up for another. */
+  private readonly missing = new Set<Part>();
   /** The trips that fit the filter as it was confirmed last. */
   private readonly trips = new PagedList<DestinationItinerary, ItineraryConditions>({
     ...pagesIn<DestinationState, DestinationItinerary>(
@@ -75,7 +79,8 @@ export class DestinationNotifier extends Notifier<DestinationState> {
   async refreshCurrent() {
     const { countryUid, dest, loading } = this.state;
     if (loading || !countryUid) return;
-    this.set({ loading: !dest.countryUid, isNetworkPoor: false });
+    this.set({ loading: !dest.countryUid });
+    this.forgetMissing();
     await this.load(countryUid);
   }
 
@@ -135,7 +140,8 @@ export class DestinationNotifier extends Notifier<DestinationState> {
       this.clear();
       this.set(fromSnapshot(this.api.loadCachedSnapshot(uid)));
     }
-    this.set({ countryUid: uid, loading: true, requiresSelection: false, isNetworkPoor: false });
+    this.set({ countryUid: uid, loading: true, requiresSelection: false });
+    this.forgetMissing();
     await this.load(uid);
   }
 
@@ -152,9 +158,11 @@ export class DestinationNotifier extends Notifier<DestinationState> {
     const [info, articles] = await step(
       Promise.allSettled([this.api.getDestInfo(uid), this.api.getDestTopArticles(uid)]),
     );
-    if (info.status === 'rejected') return this.set({ isNetworkPoor: true });
+    if (info.status === 'rejected') return this.tell('detail', true);
     const topArticles = articles.status === 'fulfilled' ? articles.value : undefined;
-    this.set(loadedDetail(this.state.dest, info.value, topArticles));
+    const { dest, isNetworkPoor } = loadedDetail(this.state.dest, info.value, topArticles);
+    this.set({ dest });
+    this.tell('detail', isNetworkPoor);
     await this.checkWxGroupPrompt(uid, step);
     await this.loadChatFeed(uid, step);
   }
@@ -162,40 +170,49 @@ export class DestinationNotifier extends Notifier<DestinationState> {
   private async checkWxGroupPrompt(uid: string, step: Step) {
     const mayShow = this.state.userGuideRead && !DestinationStorage.isJoinWxGroupPromptHidden(uid);
     if (!mayShow) return this.set({ joinWxGroupPrompt: false });
-    const chatGroupList = await this.dataOf(step(this.api.getDestGroupList(uid)), []);
+    const chatGroupList = await this.dataOf('groups', step(this.api.getDestGroupList(uid)), []);
     this.set({ chatGroupList, joinWxGroupPrompt: chatGroupList.length > 0 });
   }
 
   /** The chat's preview is loaded once for each destination chosen. */
   private async loadChatFeed(uid: string, step: Step) {
     if (this.state.chatGroupClientCount || this.state.chatGroupFeedList.length) return;
-    const count = await this.dataOf(step(this.api.getDestGroupChatNumbers(uid)), 0);
+    const count = await this.dataOf('chat', step(this.api.getDestGroupChatNumbers(uid)), 0);
     if (count <= 0) return;
-    const records = await this.dataOf(step(this.api.getDestGroupChatRecords(uid)), []);
+    const records = await this.dataOf('chat', step(this.api.getDestGroupChatRecords(uid)), []);
     this.set({ chatGroupClientCount: count, chatGroupFeedList: records.filter(({ content }) => hasWords(content)) });
   }
 
   private async loadTags(uid: string, step: Step) {
     const tags = await step(this.api.getItineraryLabelList(uid)).catch(() => undefined);
     if (tags) this.set({ itineraryFilterTag: withAllItineraryTags(tags.data) });
-    if (!tags || tags.code === offlineCode) this.set({ isNetworkPoor: true });
+    this.tell('tags', !tags || tags.code === offlineCode);
   }
 
   private async hintAtFailure(trips: Promise<true | undefined>) {
     try {
-      if (await trips) this.set({ isNetworkPoor: false });
+      if (await trips) this.tell('trips', false);
     } catch {
-      this.set({ isNetworkPoor: true });
+      this.tell('trips', true);
     }
   }
   /** What a call brings; after a failure, the fallback and the hint at the network. */
-  private async dataOf<T>(call: Promise<ApiResponse<T>>, fallback: T): Promise<T> {
+  private async dataOf<T>(part: Part, call: Promise<ApiResponse<T>>, fallback: T): Promise<T> {
     try {
       return (await call).data;
     } catch {
-      this.set({ isNetworkPoor: true });
+      this.tell(part, true);
       return fallback;
     }
+  }
+  private tell(part: Part, isMissing: boolean) {
+    if (isMissing) this.missing.add(part);
+    else this.missing.delete(part);
+    this.set({ isNetworkPoor: this.missing.size > 0 });
+  }
+  private forgetMissing() {
+    this.missing.clear();
+    this.set({ isNetworkPoor: false });
   }
 }
 

@@ -23,11 +23,11 @@ export default function DestinationPage() {
   useCurrentDestination();
   const { countryUid, requiresSelection, isNetworkPoor, status } = useValue(
     destinationProvider(),
-    ({ countryUid, requiresSelection, isNetworkPoor, loading, dest, itineraryList }) => ({
+    ({ countryUid, requiresSelection, isNetworkPoor, loading, dest }) => ({
       countryUid,
       requiresSelection,
       isNetworkPoor,
-      status: dest.cnName || itineraryList.length ? 'loaded' : loading || !countryUid ? 'loading' : 'failed',
+      status: dest.cnName ? 'loaded' : loading || !countryUid ? 'loading' : 'failed',
     }),
   );
   if (requiresSelection) return null;

@@ -132,11 +132,13 @@ describe('a search', () => {
 
     const third = later<unknown>();
     api.getTripPoiList.mockReturnValueOnce(third.promise);
-    picker.getList();
+    const refreshed = picker.getList();
     picker.updateKeyword('教');
     third.fail(new Error('offline'));
-    await new Promise(resolve => setTimeout(resolve));
+    await refreshed;
     expect(picker.state).toMatchObject({ loading: true, hasFailed: false, errorMessage: undefined });
+    picker.updateKeyword(''); // nobody submits an empty field
+    await vi.waitFor(() => expect(picker.state.loading).toBe(false));
   });
 
   test('asks for a failed page again; an empty one is the last', async () => {

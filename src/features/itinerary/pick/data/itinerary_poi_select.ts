@@ -102,6 +102,8 @@ export class ItineraryPoiSelectNotifier extends Notifier<ItineraryPoiSelectState
   private readonly editor = itineraryEditProvider();
   private readonly memory = pickerMemoryProvider();
   private readonly search = new LatestWork();
+  /** What the lists were last emptied for; nothing once the user has typed something else. */
+  private asked?: ItineraryPoiSelectState;
   private readonly record = {
     read: () => this.state,
     write: (change: Partial<ItineraryPoiSelectState>) => this.set(change),
@@ -200,6 +202,9 @@ export class ItineraryPoiSelectNotifier extends Notifier<ItineraryPoiSelectState
     // A further page that is under way would be dropped: it is asked for again when the user goes on with the list.
     if (!this.state.loading) for (const list of [this.places, this.recommended]) list.reset();
     this.set({ keyword, searched: false });
+    // The answer to what was typed before will not show, and nobody submits an empty field.
+    const isAsked = this.asked && isSameSearch(this.asked, this.state);
+    if (this.state.loading && !isTyped(this.state) && !isAsked) this.retry();
   }
 
   async getList() {
@@ -247,14 +252,20 @@ export class ItineraryPoiSelectNotifier extends Notifier<ItineraryPoiSelectState
     this.search.end();
     for (const list of [this.places, this.recommended]) list.reset(queryOf({ ...this.state, ...change }));
     this.set({ ...noRows, ...change });
+    this.asked = this.state;
   }
-  /** An answer that the user no longer waits for never arrives. */
+  /** Gives up the search when the user has typed something else meanwhile: they wait for the next one. */
   private async whileWanted<T>(answer: Promise<T>): Promise<T> {
-    const asked = this.state;
-    const [outcome] = await Promise.allSettled([answer]);
-    if (!isSameSearch(asked, this.state)) return new Promise(() => {});
-    if (outcome.status === 'rejected') throw outcome.reason;
-    return outcome.value;
+    const { asked, state } = this;
+    await Promise.allSettled([answer]);
+    if (asked === this.asked && !isSameSearch(state, this.state)) {
+      const { loading } = this.state;
+      this.search.end();
+      for (const list of [this.places, this.recommended]) list.reset();
+      this.set({ loading });
+      this.asked = undefined;
+    }
+    return answer;
   }
 
   toggleViewMode() {
