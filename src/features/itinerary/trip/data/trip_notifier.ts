@@ -1,5 +1,6 @@
 import type { Step } from '../../../../utils/latest_work';
 import { Notifier } from '../../../../utils/notifier';
+import { attempt } from '../../../../utils/promises';
 import type { ItineraryApi } from './itinerary_api';
 import { hasPosition, type LegAnswer, type Position, withTripLegs } from './trip_legs';
 import { emptyTrip, type TripDayWeather, type TripDetail } from './trip_models';
@@ -34,11 +35,6 @@ export const noTrip: TripState = {
   isNetworkPoor: false,
   errorMessage: undefined,
 };
-
-interface WeatherAnswer {
-  weather?: TripDayWeather;
-  hasFailed?: boolean;
-}
 
 /** What reading and editing a trip have in common: it is filled up after it shows, and never waits for that. */
 export abstract class TripNotifier<S extends TripState> extends Notifier<S> {
@@ -75,29 +71,24 @@ export abstract class TripNotifier<S extends TripState> extends Notifier<S> {
 
   /** The weather of each day, at its first stop that has a place on the map. */
   protected async loadWeatherList(step: Step) {
-    const answers: WeatherAnswer[] = [];
+    const weatherList: (TripDayWeather | undefined)[] = [];
     for (const { dayDate, dayPoiList } of this.state.detail.dayList)
-      answers.push(await step(this.weatherAt(dayPoiList.find(hasPosition), dayDate)));
-    const weatherList = answers.map(({ weather }) => weather);
-    const hasFailed = answers.some(answer => answer.hasFailed);
-    this.setQuietly({ weatherList, ...(hasFailed && { isNetworkPoor: true }) });
+      weatherList.push(await step(this.weatherAt(dayPoiList.find(hasPosition), dayDate)));
+    this.setQuietly({ weatherList });
   }
   protected async loadCityWeatherMap(step: Step) {
     const cityWeatherMap = new Map<string, TripDayWeather>();
     for (const [day, { dayDate, dayPoiList }] of this.state.detail.dayList.entries())
       for (const [stop, place] of dayPoiList.entries()) {
-        const { weather } = place.differentCity ? await step(this.weatherAt(place, dayDate)) : {};
+        const weather = place.differentCity ? await step(this.weatherAt(place, dayDate)) : undefined;
         if (weather && isComplete(weather)) cityWeatherMap.set(`${day}:${stop}`, weather);
       }
     this.setQuietly({ cityWeatherMap });
   }
-  private async weatherAt(place: Position | undefined, date: string | undefined): Promise<WeatherAnswer> {
-    if (!place || !hasPosition(place)) return {};
-    try {
-      return { weather: (await this.api.getWeather(date, place.lat, place.lng)).data };
-    } catch {
-      return { hasFailed: true };
-    }
+  /** A day can do without its weather: one answer of many that is missing tells nothing of the network. */
+  private async weatherAt(place: Position | undefined, date: string | undefined): Promise<TripDayWeather | undefined> {
+    if (!place || !hasPosition(place)) return undefined;
+    return attempt('No weather', async () => (await this.api.getWeather(date, place.lat, place.lng)).data);
   }
 }
 
