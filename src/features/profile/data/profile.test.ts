@@ -66,7 +66,7 @@ test('the counts come one after another, and show at once on the next start', as
   expect(asked()).toEqual([paths.orderState, paths.unread, paths.messages, paths.orders, paths.coupons]);
   expect(open().state).toMatchObject({ loggedIn: true, ...counts });
   await logIn(43);
-  expect(open().state).toMatchObject({ loggedIn: true, msgCount: 0 });
+  expect(open().state).toMatchObject({ loggedIn: true, msgCount: undefined });
 });
 
 describe('a count that cannot be had', () => {
@@ -105,7 +105,7 @@ test('who logs in over another user finds none of their numbers, whatever fails'
   for (const path of Object.values(paths)) answers[path] = fails();
   await logInAs(2);
   await profile.refresh();
-  expect(profile.state).toMatchObject({ loggedIn: true, hasOrderNotPay: false, msgCount: 0, couponCount: 0 });
+  expect(profile.state).toMatchObject({ loggedIn: true, hasOrderNotPay: undefined, msgCount: undefined });
 });
 
 test('a failed release request leaves the version', async () => {

@@ -13,9 +13,9 @@ import { loginOwner } from '../../auth/data/user_session';
 import type { AppUpdateLog } from './app_update_log';
 import { type ProfileApi, profileApiProvider } from './profile_api';
 import { type ProfilePvApi, profilePvApiProvider } from './profile_pv_api';
-import { noStats, type ProfileStats, type ProfileStatsCache } from './profile_stats';
+import { type KnownStats, noStats, ProfileStats, type ProfileStatsCache, unknownStats } from './profile_stats';
 
-export interface ProfileState extends ProfileStats, CopiedState {
+export interface ProfileState extends KnownStats, CopiedState {
   loggedIn: boolean;
   userInfo?: LoginPayload;
   /** Trips looked at on this device. */
@@ -37,7 +37,7 @@ export class ProfileNotifier extends Notifier<ProfileState> {
     private readonly pv: ProfilePvApi,
   ) {
     super({
-      ...noStats,
+      ...unknownStats,
       loggedIn: false,
       pvCount: 0,
       serverSelected: 'default',
@@ -47,7 +47,7 @@ export class ProfileNotifier extends Notifier<ProfileState> {
     });
     this.readStored();
     loginOwner.subscribe(() => {
-      this.set(noStats); // the numbers of a login that has ended are nobody's
+      this.set(unknownStats); // the numbers of a login that has ended are nobody's
       this.refresh();
     });
     this.loadVersionAndAppUpdateStatus();
@@ -89,7 +89,7 @@ export class ProfileNotifier extends Notifier<ProfileState> {
   private async loadStats(step: Step) {
     const token = storedToken();
     const userKey = resolveUserKey(this.state.userInfo);
-    const stats: ProfileStats = {
+    const stats: KnownStats = {
       hasOrderNotPay: await this.safe('hasOrderNotPay', step(this.api.checkHasOrderNotPay())),
       unreadCount: await this.safe('unreadCount', step(this.api.getUnreadCount())),
       msgCount: await this.safe('msgCount', step(this.api.getMsgTotal())),
@@ -98,7 +98,7 @@ export class ProfileNotifier extends Notifier<ProfileState> {
     };
     if (storedToken() !== token) return; // the login is being removed
     this.set(stats);
-    await this.api.setCachedStats({ userKey, ...stats });
+    if (isComplete(stats)) await this.api.setCachedStats({ userKey, ...stats });
   }
 
   /** The answer, or the count as it was when the call fails. */
@@ -123,6 +123,9 @@ export class ProfileNotifier extends Notifier<ProfileState> {
     this.set({ latestAppUpdate, hasNewVersion });
   }
 }
+
+const isComplete = (stats: KnownStats): stats is ProfileStats =>
+  Object.keys(ProfileStats.fields).every(name => stats[name as keyof ProfileStats] !== undefined);
 
 export const profileProvider = provider(
   () => new ProfileNotifier(profileApiProvider(), authApiProvider(), profilePvApiProvider()),

@@ -10,6 +10,9 @@ export const ProfileStats = record({
 });
 export interface ProfileStats extends RecordOf<typeof ProfileStats> {}
 export const noStats = ProfileStats.fromJson({});
+/** A count is missing until it is known. */
+export type KnownStats = Partial<ProfileStats>;
+export const unknownStats = Object.fromEntries(Object.keys(noStats).map(name => [name, undefined])) as KnownStats;
 
 /** The last counts that the server gave, and whose they are. */
 export const ProfileStatsCache = record({ userKey: text(), ...ProfileStats.fields });

@@ -51,7 +51,7 @@ function Stats({ profile }: { profile: ProfileState }) {
       <ProfileStatItem
         label="消息"
         count={profile.msgCount}
-        news={profile.unreadCount > 0 ? '有未读消息' : undefined}
+        news={profile.unreadCount ? '有未读消息' : undefined}
         onTap={() => visit('/messages')}
       />
       <ProfileStatItem

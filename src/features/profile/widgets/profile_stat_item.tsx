@@ -3,7 +3,8 @@ import styles from './profile_stat_item.module.css';
 
 interface Props {
   label: string;
-  count: number;
+  /** Nothing shows until it is known. */
+  count?: number;
   /** What a red dot at the number tells; without it there is none. */
   news?: string;
   onTap: () => void;
