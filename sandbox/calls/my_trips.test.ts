@@ -12,8 +12,8 @@ const tripNamed = async (name: string) => (await api.getMyItinerary()).data.find
 
 test('a copied trip is listed with its days, a deleted one nowhere', async () => {
   const name = '冰岛十日，去等一场极光';
-  const { tripUid = '', dayNumber } = (await tripNamed(name)) ?? {};
-  await api.copyItinerary(tripUid);
+  const { tripUid, dayNumber = 0 } = (await tripNamed(name)) ?? {};
+  await api.copyItinerary({ tripUid, dayNumber });
   expect(await tripNamed(`${name}（副本）`)).toMatchObject({ dayNumber, type: 3, likeCount: 0, collaborators: [] });
 
   const shared = (await api.getMyItinerary()).data.find(trip => trip.isCollaborativeTrip);

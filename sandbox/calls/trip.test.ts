@@ -59,3 +59,19 @@ test("another's trip can be liked and copied, but not saved over", async () => {
   expect(copy).toMatchObject({ type: 3, diy: true, dayNumber: trip.dayNumber, startDate: copy.dayList[0]?.dayDate });
   await expect(api.getTripMainDetail('404')).rejects.toThrow('路书不存在或已删除');
 });
+
+test.each([
+  [
+    'a new trip',
+    '/app/trip/save',
+    async () => api.saveTrip({ ...(await complete(own)), tripUid: '', name: '再来一趟' }),
+  ],
+  ['a copy', '/app/trip/copyToMyTrip', () => api.copyToMyTrip(template)],
+])('%s whose answer was lost is found among the trips', async (_, path, make) => {
+  const tripsNow = async () => (await list.getMyItinerary()).data.map(({ tripUid }) => tripUid);
+  const before = await tripsNow();
+  const fault = { path, losesAnswer: true, times: 1 };
+  await fetch('http://sandbox/sandbox/faults', { method: 'POST', body: JSON.stringify(fault) });
+  const made = await make();
+  expect((await tripsNow()).filter(uid => !before.includes(uid))).toEqual([made]);
+});

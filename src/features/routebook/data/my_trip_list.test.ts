@@ -4,7 +4,7 @@ import { routebookOfflineCacheStoreProvider } from '../../../services/offline_st
 import { answer, later } from '../../../testing/answers';
 import { freshDevice, logInAs } from '../../../testing/device';
 import { MyTripListNotifier } from './my_trip_list';
-import { ItineraryItem, RoadbookItem } from './my_trip_models';
+import { fromItinerary, ItineraryItem, RoadbookItem } from './my_trip_models';
 import { routebookOfflineManifestProvider } from './offline_state';
 import type { RoutebookApi } from './routebook_api';
 
@@ -184,6 +184,6 @@ test('what is deleted goes with its download, what is copied appears; a refusal 
   expect(routebookOfflineManifestProvider().state.value?.size).toBe(0);
 
   api.getMyItinerary.mockResolvedValue(answer([trip('copy')]));
-  expect(await list.copyItinerary('1')).toBe(true);
+  expect(await list.copyItinerary(fromItinerary(trip('1')))).toBe(true);
   expect(namesOf(list)).toEqual(['trip copy']);
 });

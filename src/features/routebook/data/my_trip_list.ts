@@ -88,9 +88,10 @@ export class MyTripListNotifier extends OwnDataNotifier<readonly MyTripItem[]> {
   deleteOfflineCachedRoadbook(bookUid: string) {
     return succeeds('The download was not removed', () => removeDownload('roadbook', bookUid));
   }
-  copyItinerary(tripUid: string) {
+  copyItinerary(trip: MyTripItem) {
     return succeeds('The trip was not copied', async () => {
-      await this.api.copyItinerary(tripUid);
+      const { value, isNetworkPoor } = this.state;
+      await this.api.copyItinerary(trip, isNetworkPoor ? undefined : value);
       await this.refresh();
     });
   }

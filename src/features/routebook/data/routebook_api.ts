@@ -14,6 +14,7 @@ import { provider } from '../../../utils/notifier';
 import { ItineraryCollaborator, ItineraryCollaboratorApplyMsg, LatestCollaboratorApply } from './collaborator_models';
 import { LikedTripItem, LikedTripPageCache } from './liked_trip_models';
 import { ItineraryItem, RoadbookItem } from './my_trip_models';
+import { copyTrip } from './new_trip';
 import { ownedCopies } from './owned_copies';
 
 const bookKey = 'routebook_my_book_cache';
@@ -70,8 +71,10 @@ export class RoutebookApi {
   deleteBook(bookUid: string) {
     return this.api.delete('/app/book/deleteBook', { bookUid });
   }
-  copyItinerary(tripUid: string) {
-    return this.api.post('/app/trip/copyTrip', { query: { tripUid } });
+  /** The trips that are known to be the user's tell the copy from them when its answer is lost. */
+  copyItinerary(trip: Pick<ItineraryItem, 'tripUid' | 'dayNumber'>, known?: readonly ItineraryItem[]) {
+    const send = () => this.api.post('/app/trip/copyTrip', { query: { tripUid: trip.tripUid } });
+    return copyTrip(this.api, trip, { known, send });
   }
 
   /** The lists of the last good answers. */

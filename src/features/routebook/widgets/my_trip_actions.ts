@@ -5,7 +5,7 @@ import { nav } from '../../../navigation/navigator';
 import { copyText } from '../../../platform/clipboard';
 import { toast } from '../../../utils/toast';
 import { showConfirm } from '../../../widgets/dialog';
-import { ensureLoggedIn } from '../../auth/widgets/log_in_first';
+import { ensureLoggedIn, whileLoggedIn } from '../../auth/widgets/log_in_first';
 import { blockTripEditEntry } from '../../itinerary/edit/data/trip_edit_active_session';
 import { likedTripPagedListProvider } from '../data/liked_trip_list';
 import type { LikedTripItem } from '../data/liked_trip_models';
@@ -65,11 +65,9 @@ export async function manageCollaborators(trip: MyTripItem) {
 }
 
 export async function copyTrip(trip: MyTripItem) {
-  const tripUid = uidOf(trip);
-  if (!tripUid) return tellMissing();
+  if (!uidOf(trip)) return tellMissing();
   if (!(await confirm('是否复制路书？', '复制'))) return;
-  const isCopied = await whileBusy(myTripListProvider().copyItinerary(tripUid));
-  toast.text(isCopied ? '复制成功' : '复制失败，请稍候重试');
+  tellEnd('复制', await whileLoggedIn(() => whileBusy(myTripListProvider().copyItinerary(trip))));
 }
 
 export async function deleteTrip(trip: MyTripItem) {
@@ -78,8 +76,12 @@ export async function deleteTrip(trip: MyTripItem) {
   const isListed = trip.source === 'remote';
   const question = isListed ? '删除路书后无法恢复，请谨慎操作！' : '删除后将清除本地下载缓存，请谨慎操作！';
   if (!(await confirm(question, '删除'))) return;
-  const isDeleted = await whileBusy(remove(trip, uid));
-  toast.text(isDeleted ? '删除成功' : '删除失败，请稍候重试');
+  const work = () => whileBusy(remove(trip, uid));
+  tellEnd('删除', await (isListed ? whileLoggedIn(work) : work()));
+}
+/** Who has no login for it knows why nothing happened. */
+function tellEnd(what: string, isDone: boolean | undefined) {
+  if (isDone !== undefined) toast.text(isDone ? `${what}成功` : `${what}失败，请稍候重试`);
 }
 function remove({ source, tripType }: MyTripItem, uid: string): Promise<boolean> {
   const list = myTripListProvider();

@@ -18,6 +18,7 @@ import {
 import { uploadForm, uploadImage } from '../../../../services/upload_form';
 import { decimalText, firstOf, isObject, type Json, listOf, objectOf, textOf } from '../../../../utils/json';
 import { provider } from '../../../../utils/notifier';
+import { copyTrip, makeTrip } from '../../../routebook/data/new_trip';
 import {
   ItineraryDestCity,
   ItineraryDestItem,
@@ -61,6 +62,7 @@ import {
   type TripPoiItem,
 } from './trip_models';
 import { ensureTripImageList } from './trip_pictures';
+import { newTripContent } from './trip_saving';
 
 /** Which destinations are meant: those in China or the others. */
 export type EditorRegion = 'cn' | 'overseas';
@@ -76,11 +78,11 @@ const tripParser =
   payload =>
     isObject(payload) ? ensureTripImageList(withCityGroups(fromJson(payload))) : emptyTrip;
 
+/** When each trip's copy was last written in this run, in milliseconds since the start. */
+const copyTimes = provider(() => new Map<string, number>());
+
 /** The calls about a trip and what belongs to its days. */
 export class ItineraryApi {
-  /** When a trip's copy was last written in this run, in milliseconds since the start. */
-  private readonly copyTimes = new Map<string, number>();
-
   constructor(
     private readonly api: ApiService,
     private readonly store: RoutebookOfflineCacheStore,
@@ -113,7 +115,7 @@ export class ItineraryApi {
     if (changed) await this.storeCopy(tripUid, changed, copy.raw);
   }
   copyTime(tripUid: string) {
-    return this.copyTimes.get(tripUid) ?? 0;
+    return copyTimes().get(tripUid) ?? 0;
   }
 
   /** The trip with everything that belongs to it, which is also kept for reading without a network. */
@@ -139,7 +141,7 @@ export class ItineraryApi {
     };
     const isEnvelope = isObject(body) && (isObject(body['data']) || 'code' in body || 'msg' in body);
     const copy = isEnvelope ? { ...body, data } : { code: 200, msg: '', data };
-    if (await this.store.tryWriteJson(key, copy)) this.copyTimes.set(tripUid, performance.now());
+    if (await this.store.tryWriteJson(key, copy)) copyTimes().set(tripUid, performance.now());
     return copy;
   }
 
@@ -226,8 +228,14 @@ export class ItineraryApi {
 
   /** Stores the whole trip. Answers its uid, which is new for a new trip; '' when the server gave none. */
   async saveTrip(trip: TripDetail): Promise<string> {
-    const { data } = await this.api.post('/app/trip/save', { data: buildTripSavePayload(trip) });
-    return (textOf(isObject(data) ? firstOf(data, 'tripUid', 'uid', 'id') : data) ?? '').trim();
+    const send = async () => {
+      const { data } = await this.api.post('/app/trip/save', { data: buildTripSavePayload(trip) });
+      return (textOf(isObject(data) ? firstOf(data, 'tripUid', 'uid', 'id') : data) ?? '').trim();
+    };
+    if (trip.tripUid) return send();
+    const wordsOf = async ({ tripUid = '' }) => newTripContent((await this.getTripMainDetail(tripUid)).data);
+    const { answer, arrived } = await makeTrip(this.api, { words: newTripContent(trip), wordsOf, send });
+    return answer ?? arrived?.tripUid ?? '';
   }
   /** Where a trip can lead, with all cities there. */
   getAvailableDest() {
@@ -278,8 +286,9 @@ export class ItineraryApi {
     return uploadImage(this.api, path, '/zdv/trip/customizedPoi/');
   }
   /** Answers the photo's address. */
-  async uploadTripRemarkImage(path: string): Promise<string> {
-    const { data } = await this.api.post('/app/common/uploadTripRemarkImg', { data: await uploadForm('file', path) });
+  async uploadTripRemarkImage(path: string, cancel?: AbortSignal): Promise<string> {
+    const form = await uploadForm('file', path);
+    const { data } = await this.api.post('/app/common/uploadTripRemarkImg', { data: form, cancel });
     return textOf(data) ?? '';
   }
 
@@ -301,8 +310,10 @@ export class ItineraryApi {
   }
   /** Answers the uid of the user's own copy; '' when the server gave none. */
   async copyToMyTrip(tripUid: string): Promise<string> {
-    const { data } = await this.api.post('/app/trip/copyToMyTrip', { query: { tripUid } });
-    return textOf(data) ?? '';
+    const { dayNumber } = (await this.getTripMainDetail(tripUid)).data;
+    const send = async () => textOf((await this.api.post('/app/trip/copyToMyTrip', { query: { tripUid } })).data);
+    const { answer, arrived } = await copyTrip(this.api, { tripUid, dayNumber }, { send });
+    return answer ?? arrived?.tripUid ?? '';
   }
 }
 

@@ -1,4 +1,5 @@
 import { storedNickname } from '../../../../services/stored_login';
+import { writtenContent } from '../../edit/data/edit_signature';
 import type { TripDayItem, TripDetail, TripPoiItem } from './trip_models';
 
 export const withUseTime = (stop: TripPoiItem): TripPoiItem => ({ ...stop, useTime: stop.useTime ?? 0 });
@@ -12,3 +13,14 @@ export const normalizeTripForSave = (trip: TripDetail): TripDetail => ({
   dayList: trip.dayList.map(day => withStartTime({ ...day, dayPoiList: day.dayPoiList.map(withUseTime) })),
   planPoiList: trip.planPoiList.map(withUseTime),
 });
+
+/**
+ * By what a new trip is known among those on the server, which may sign it with another name and does not know whether
+ * a day's titles follow its stops.
+ */
+export const newTripContent = (trip: TripDetail) =>
+  writtenContent({
+    ...trip,
+    author: undefined,
+    dayList: trip.dayList.map(day => ({ ...day, hasAutoTitle: undefined })),
+  });
