@@ -151,3 +151,18 @@ test('without a login the tab rests, and a new trip begins with one', async ({ a
   await button(page, '去登录').tap();
   await expect(page).toHaveURL('/auth');
 });
+
+test.describe('after a login that has ended', () => {
+  for (const [what, address, path, text] of [
+    ['trips', '/routebook', '/app/trip/getMyTrip', '冰岛十日，去等一场极光'],
+    ['applications', '/itinerary/collaborator/apply', '/app/trip/collaborations/apply/page', '老周的后备箱申请编辑'],
+  ] as const)
+    test(`${what} come back with the login, and are not said to be missing`, async ({ app }) => {
+      const { page } = app;
+      await app.provoke({ path, status: 401, times: 1 });
+      await app.openLoggedIn(address);
+      await button(page, '去登录').first().tap();
+      await app.logIn();
+      await expect(page.getByText(text).first()).toBeVisible();
+    });
+});

@@ -37,13 +37,12 @@ test('what the server has taken stands, also when the list cannot be loaded afte
   expect(statusesOf(list)).toEqual([0, 1]);
 });
 
-test('a decision that the server took shows, also when its answer was lost', async () => {
+test('a decision that the server took counts, also when its answer was lost', async () => {
   const list = await open();
   handle.mockRejectedValueOnce(new Error('no network'));
   ask.mockResolvedValueOnce(answer([application('1', 1), application('2')]));
-  expect(await list.decide(application('1'), 1)).toBe(false);
-  await vi.waitFor(() => expect(statusesOf(list)).toEqual([1, 0]));
-  expect(list.state.errorMessage).toBe('操作失败，请稍候重试');
+  expect(await list.decide(application('1'), 1)).toBe(true);
+  expect(statusesOf(list)).toEqual([1, 0]);
 });
 
 test('one decision at a time; a list asked for meanwhile cannot undo it', async () => {

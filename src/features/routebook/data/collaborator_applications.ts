@@ -1,4 +1,5 @@
 import { PagedList, type Pages } from '../../../services/paged_list';
+import { unlessDone } from '../../../services/send_once';
 import { Notifier, provider } from '../../../utils/notifier';
 import { attempt, succeeds } from '../../../utils/promises';
 import { loginOwner } from '../../auth/data/user_session';
@@ -45,17 +46,21 @@ export class CollaboratorApplicationsNotifier extends Notifier<CollaboratorAppli
   }
   /** Lets the applicant edit the trip (status 1) or not (2). Answers whether the server has taken it. */
   async decide({ applyId }: ItineraryCollaboratorApplyMsg, status: 1 | 2): Promise<boolean> {
-    if (isBusy(this.state) || !applyId) return false;
+    if (this.state.isDeciding || !applyId) return false;
+    const pageNum = Math.floor(this.state.items.findIndex(each => each.applyId === applyId) / 10) + 1;
     this.set({ isDeciding: true });
     const isDone = await this.succeeds('操作失败，请稍候重试', () =>
-      this.api.handleItineraryCollaboratorApply(applyId, status),
+      unlessDone(this.api.handleItineraryCollaboratorApply(applyId, status), async () => {
+        const { data } = await this.api.getItineraryCollaboratorApplyMsgs(Math.max(1, pageNum));
+        return data.some(each => each.applyId === applyId && each.status === status);
+      }),
     );
     this.set({ isDeciding: false });
     if (!isDone) {
-      // The server may have taken it although its answer was lost; it takes nothing twice.
       attempt('The applications were not loaded again', () => this.applications.renew());
       return false;
     }
+    this.applications.reset(); // a page that was asked for before would undo it
     this.set({ items: this.state.items.map(each => (each.applyId === applyId ? { ...each, status } : each)) });
     refreshMyTrips();
     this.refresh();

@@ -1,4 +1,5 @@
 import { fromAnswer } from '../../../services/copied_data';
+import { unlessDone } from '../../../services/send_once';
 import { family } from '../../../utils/notifier';
 import { succeeds } from '../../../utils/promises';
 import { OwnDataNotifier } from '../../auth/data/own_data_notifier';
@@ -17,7 +18,10 @@ export class TripCollaboratorsNotifier extends OwnDataNotifier<readonly Itinerar
   /** Answers whether the server has done it. */
   async remove({ clientId }: ItineraryCollaborator): Promise<boolean> {
     const isRemoved = await succeeds('A collaborator was not removed', () =>
-      this.api.removeItineraryCollaborator(clientId, this.tripUid),
+      unlessDone(this.api.removeItineraryCollaborator(clientId, this.tripUid), async () => {
+        const { data } = await this.api.getItineraryCollaborators(this.tripUid);
+        return data.every(each => each.clientId !== clientId);
+      }),
     );
     if (isRemoved) this.set({ value: this.state.value?.filter(each => each.clientId !== clientId) });
     return isRemoved;

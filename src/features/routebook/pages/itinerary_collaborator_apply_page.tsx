@@ -9,6 +9,8 @@ import { OfflineNoCacheView } from '../../../widgets/network_state';
 import { PageNav } from '../../../widgets/page_nav';
 import { ScrollArea } from '../../../widgets/scroll_area';
 import { LoadingView } from '../../../widgets/state_view';
+import { whileLoggedIn } from '../../auth/widgets/log_in_first';
+import { WithLogin } from '../../auth/widgets/with_login';
 import { collaboratorApplicationsProvider, isBusy } from '../data/collaborator_applications';
 import type { ItineraryCollaboratorApplyMsg } from '../data/collaborator_models';
 import { ApplicationCard } from '../widgets/application_card';
@@ -16,6 +18,19 @@ import styles from '../widgets/collaboration.module.css';
 
 /** Who asked to edit the user's trips. The user lets them, or not. */
 export default function ItineraryCollaboratorApplyPage() {
+  return (
+    <>
+      <PageNav title="编辑申请消息" />
+      <div className={styles.page}>
+        <WithLogin>
+          <Applications />
+        </WithLogin>
+      </div>
+    </>
+  );
+}
+
+function Applications() {
   const applications = collaboratorApplicationsProvider();
   const state = useValue(applications);
   const list = useRef<HTMLDivElement>(null);
@@ -23,37 +38,29 @@ export default function ItineraryCollaboratorApplyPage() {
   useWhenOnTop(() => applications.refresh());
 
   const decide = async (application: ItineraryCollaboratorApplyMsg, status: 1 | 2) => {
-    if (!(await withLoadingToast(applications.decide(application, status)))) return;
+    if (!(await whileLoggedIn(() => withLoadingToast(applications.decide(application, status))))) return;
     toast.text('操作成功');
     if (list.current) animateScroll(list.current, { top: 0 }, { milliseconds: 300 });
   };
 
-  const content = () => {
-    if (state.loading && !state.items.length) return <LoadingView />;
-    if (state.total < 0) return <OfflineNoCacheView onRefresh={() => applications.refresh()} />;
-    return (
-      <ScrollArea
-        ref={list}
-        className={styles.list}
-        onRefresh={() => applications.refresh()}
-        nearEnd={150}
-        onNearEnd={() => withLoadingToast(applications.loadMore())}
-      >
-        {state.items.map((application, i) => (
-          <ApplicationCard
-            key={application.applyId || i}
-            application={application}
-            isBusy={isBusy(state)}
-            onDecide={status => decide(application, status)}
-          />
-        ))}
-      </ScrollArea>
-    );
-  };
+  if (!state.items.length && (state.loading || state.isDeciding)) return <LoadingView />;
+  if (state.total < 0) return <OfflineNoCacheView onRefresh={() => applications.refresh()} />;
   return (
-    <>
-      <PageNav title="编辑申请消息" />
-      <div className={styles.page}>{content()}</div>
-    </>
+    <ScrollArea
+      ref={list}
+      className={styles.list}
+      onRefresh={() => applications.refresh()}
+      nearEnd={150}
+      onNearEnd={() => withLoadingToast(applications.loadMore())}
+    >
+      {state.items.map((application, i) => (
+        <ApplicationCard
+          key={application.applyId || i}
+          application={application}
+          isBusy={isBusy(state)}
+          onDecide={status => decide(application, status)}
+        />
+      ))}
+    </ScrollArea>
   );
 }

@@ -9,63 +9,73 @@ import { Avatar } from '../../../widgets/avatar';
 import { Button } from '../../../widgets/button';
 import { showConfirm } from '../../../widgets/dialog';
 import { ListRow } from '../../../widgets/list_row';
+import { OfflineNoCacheView } from '../../../widgets/network_state';
 import { PageNav } from '../../../widgets/page_nav';
 import { ScrollArea } from '../../../widgets/scroll_area';
 import { LoadingView } from '../../../widgets/state_view';
+import { whileLoggedIn } from '../../auth/widgets/log_in_first';
+import { WithLogin } from '../../auth/widgets/with_login';
 import type { ItineraryCollaborator } from '../data/collaborator_models';
 import { myTripListProvider } from '../data/my_trip_list';
 import { type MyTripItem, timeLabel, uidOf } from '../data/my_trip_models';
-import { type TripCollaboratorsNotifier, tripCollaboratorsProvider } from '../data/trip_collaborators';
+import { tripCollaboratorsProvider } from '../data/trip_collaborators';
 import shared from '../widgets/collaboration.module.css';
 import { TripCover } from '../widgets/trip_cover';
 import styles from './itinerary_collaborator_manage_page.module.css';
 
 /** Who may edit one of the user's trips with them. */
 export default function ItineraryCollaboratorManagePage({ tripUid }: TripUidArgs) {
-  const { status, value: trips } = useValue(myTripListProvider());
+  return tripUid ? (
+    <>
+      <PageNav title="添加协作者" />
+      <div className={shared.page}>
+        <WithLogin>
+          <FoundTrip tripUid={tripUid} />
+        </WithLogin>
+      </div>
+    </>
+  ) : (
+    <RouteErrorPage text="协作者页面参数错误" />
+  );
+}
+
+/** The trip comes from the list of the user's trips. */
+function FoundTrip({ tripUid }: TripUidArgs) {
+  const list = myTripListProvider();
+  const { status, value: trips, isNetworkPoor } = useValue(list);
   const trip = trips?.find(each => each.tripType === 'itinerary' && uidOf(each) === tripUid);
   if (trip) return <TripWithCollaborators trip={trip} />;
-  return tripUid && status === 'loading' ? <LoadingView /> : <RouteErrorPage text="协作者页面参数错误" />;
+  if (status === 'loading') return <LoadingView />;
+  if (isNetworkPoor) return <OfflineNoCacheView onRefresh={() => list.refresh()} />;
+  return <RouteErrorPage text="协作者页面参数错误" />;
 }
 
 function TripWithCollaborators({ trip }: { trip: MyTripItem }) {
   const entry = useEntry();
-  const collaborators = tripCollaboratorsProvider(uidOf(trip));
-  const { status, value: people = [] } = useValue(collaborators);
+  const { status, value: people = [] } = useValue(tripCollaboratorsProvider(uidOf(trip)));
 
   const refresh = async () => {
+    if (!nav.isOnTop(entry)) return;
+    const collaborators = tripCollaboratorsProvider(uidOf(trip)); // another one after a login
     await collaborators.refresh();
     if (collaborators.state.isNetworkPoor && nav.isOnTop(entry)) toast.text('协作者加载失败，请稍候重试');
   };
   useWhenOnTop(refresh);
 
+  if (status === 'loading') return <LoadingView />;
   return (
-    <>
-      <PageNav title="添加协作者" />
-      <div className={shared.page}>
-        {status === 'loading' ? (
-          <LoadingView />
-        ) : (
-          <ScrollArea className={shared.list} onRefresh={refresh}>
-            <TripSummary trip={trip} />
-            <section className={shared.card}>
-              <h2 className={shared.heading}>路书协作者</h2>
-              <p className={shared.smallPrint}>对方拥有路书编辑权限，你们可以共同编辑此路书</p>
-              <ul>
-                {people.map((person, i) => (
-                  <Person
-                    key={person.clientId || i}
-                    person={person}
-                    collaborators={collaborators}
-                    onRemoved={refresh}
-                  />
-                ))}
-              </ul>
-            </section>
-          </ScrollArea>
-        )}
-      </div>
-    </>
+    <ScrollArea className={shared.list} onRefresh={refresh}>
+      <TripSummary trip={trip} />
+      <section className={shared.card}>
+        <h2 className={shared.heading}>路书协作者</h2>
+        <p className={shared.smallPrint}>对方拥有路书编辑权限，你们可以共同编辑此路书</p>
+        <ul>
+          {people.map((person, i) => (
+            <Person key={person.clientId || i} person={person} tripUid={uidOf(trip)} onRemoved={refresh} />
+          ))}
+        </ul>
+      </section>
+    </ScrollArea>
   );
 }
 
@@ -83,18 +93,18 @@ const TripSummary = ({ trip }: { trip: MyTripItem }) => (
 
 interface PersonProps {
   person: ItineraryCollaborator;
-  collaborators: TripCollaboratorsNotifier;
+  tripUid: string;
   onRemoved: () => void;
 }
 
-function Person({ person, collaborators, onRemoved }: PersonProps) {
+function Person({ person, tripUid, onRemoved }: PersonProps) {
   const { clientId, avatarUrl, nickName, phone } = person;
   const [isLeaving, whileLeaving] = useBusy();
   const remove = async () => {
     if (!clientId) return toast.text('协作者信息缺失');
     if (!(await showConfirm({ title: '删除', message: `确定要将${nickName}移出协作者吗？` }))) return;
-    const isRemoved = await whileLeaving(collaborators.remove(person));
-    toast.text(isRemoved ? '删除成功' : '删除失败，请稍候重试');
+    const isRemoved = await whileLoggedIn(() => whileLeaving(tripCollaboratorsProvider(tripUid).remove(person)));
+    if (isRemoved !== undefined) toast.text(isRemoved ? '删除成功' : '删除失败，请稍候重试');
     if (isRemoved) onRemoved();
   };
   return (

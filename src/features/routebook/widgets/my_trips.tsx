@@ -1,7 +1,9 @@
+import { keptOwnerKey } from '../../../services/stored_login';
 import { useValue } from '../../../utils/notifier';
 import { useLongList } from '../../../utils/use_long_list';
 import { OfflineNoCacheView } from '../../../widgets/network_state';
 import { ScrollArea } from '../../../widgets/scroll_area';
+import { userSessionProvider } from '../../auth/data/user_session';
 import { latestCollaboratorApplyProvider } from '../data/latest_collaborator_apply';
 import { routebookMyTripFocusTargetProvider } from '../data/my_trip_focus';
 import { myTripListProvider } from '../data/my_trip_list';
@@ -26,6 +28,8 @@ function LoadedTrips({ trips, isNetworkPoor }: { trips: readonly MyTripItem[]; i
   const drawn = useLongList(trips);
   const focus = routebookMyTripFocusTargetProvider();
   const { tripUid: wished } = useValue(focus);
+  const { loggedIn } = useValue(userSessionProvider());
+  const hasLostLogin = !loggedIn && keptOwnerKey() !== undefined; // then only downloads are left
   const focused = drawn.find(trip => trip.tripType === 'itinerary' && uidOf(trip) === wished);
 
   return (
@@ -39,9 +43,9 @@ function LoadedTrips({ trips, isNetworkPoor }: { trips: readonly MyTripItem[]; i
       {drawn.map((trip, place) => (
         <MyTripCard key={keyOf(trip, place)} trip={trip} place={place} isFocused={trip === focused} />
       ))}
-      {!trips.length && (
+      {(!trips.length || hasLostLogin) && (
         <div className={styles.none}>
-          {isNetworkPoor ? <OfflineNoCacheView onRefresh={refreshMyTrips} /> : <NoTrips />}
+          {isNetworkPoor && !hasLostLogin ? <OfflineNoCacheView onRefresh={refreshMyTrips} /> : <NoTrips />}
         </div>
       )}
     </ScrollArea>
