@@ -81,6 +81,14 @@ export class Talk<M extends Message<R>, R extends Reply> {
     }
   }
 
+  /** All replies to a message as the server has them now; what shows stays as it is. */
+  async repliesNow(messageId: string): Promise<readonly R[]> {
+    const { askReplies, replyPageSize } = this.source;
+    const first = await askReplies(messageId, 1);
+    const pages = Math.ceil((first.total ?? 0) / replyPageSize);
+    const others = Array.from({ length: Math.max(0, pages - 1) }, (_, i) => askReplies(messageId, i + 2));
+    return [first, ...(await Promise.all(others))].flatMap(({ data }) => data);
+  }
   /** Shows a new reply below the one that it answers, else at the end. */
   async addReply(messageId: string, answeredId: string, reply: R) {
     this.placeReply(messageId, answeredId, reply);

@@ -58,6 +58,7 @@ test('a comment is written with pictures, survives a kill, and is sent once with
   await button(page, '返回').tap();
   await expect(page.getByText('查看点评')).toBeVisible();
   await openComments(app, '查看点评');
+  await app.provoke({ path: '/app/poi/comment/delete/*', losesAnswer: true, times: 1 });
   await drag(own, { holds: 700 });
   await button(page, '删除').tap();
   await expect(page.getByText('删除成功')).toBeVisible();
@@ -84,11 +85,10 @@ test('a failed picture holds the comment back; an ended login keeps all that was
 
   await app.provoke({ path: '/app/poi/comment/submit', status: 401, times: 1 });
   await button(page, '提交').tap();
-  await expect(page.getByText('提交失败')).toBeVisible();
-  await expect(field(page)).toHaveValue('风把帽子吹进了湖里。');
-  await button(page, '提交').tap();
+  await expect(page.getByText('登录已过期')).toBeVisible();
   await button(page, '去登录').tap();
   await app.logIn();
+  await expect(page.getByText('提交成功')).toBeVisible();
   await expect(entry(page, '风把帽子吹进了湖里。').getByRole('button', { name: /^图片\d$/ })).toHaveCount(1);
 });
 

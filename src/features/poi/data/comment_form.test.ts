@@ -29,7 +29,7 @@ beforeEach(async () => {
     uploads.push(upload);
     return upload.promise;
   });
-  submitComment.mockResolvedValue(true);
+  submitComment.mockResolvedValue('');
   form = newForm();
 });
 
@@ -80,7 +80,7 @@ test('nothing is sent when a picture fails meanwhile; one that had failed before
   await end(0, '');
   expect(await sent).toBe('图片上传失败');
   expect(submitComment).not.toHaveBeenCalled();
-  submitComment.mockResolvedValueOnce(false);
+  submitComment.mockResolvedValueOnce('提交失败');
   expect(await form.submit()).toBe('提交失败');
   expect(form.state).toMatchObject({ ...words, work: undefined });
   expect(await form.submit()).toBe('');

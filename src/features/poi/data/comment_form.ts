@@ -96,10 +96,10 @@ export class CommentForm extends Notifier<CommentFormState> {
         return '图片上传失败';
       }
       this.set({ work: 'sending' });
-      const isSent = await this.comments.submitComment(content.trim(), urlsOf(pictures), rating);
-      if (isSent) this.clear();
-      else this.set({ work: undefined });
-      return isSent ? '' : '提交失败';
+      const failure = await this.comments.submitComment(content.trim(), urlsOf(pictures), rating);
+      if (failure) this.set({ work: undefined });
+      else this.clear();
+      return failure;
     });
   }
   /** The user left the form: what still waits for its pictures is not sent. */

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { answer, later } from '../../../testing/answers';
+import { answer, later, offline } from '../../../testing/answers';
+import { freshDevice, logInAs } from '../../../testing/device';
 import { DestinationPoiCommentItem, DestinationPoiCommentReply } from '../../destination/data/comment_models';
 import { DestinationApi } from '../../destination/data/destination_api';
 import { DestinationPoiCommentNotifier } from './comments';
@@ -14,10 +15,13 @@ const serve = (...items: DestinationPoiCommentItem[]) =>
 const hasCommented = (value: boolean) => vi.spyOn(api, 'checkHavePoiCommented').mockResolvedValue(answer(value));
 const ids = () => comments.state.items.map(({ commentId }) => commentId).join(' ');
 
-beforeEach(() => {
+beforeEach(async () => {
+  await freshDevice();
+  await logInAs(1);
   api = new DestinationApi({} as never, {} as never);
   comments = new DestinationPoiCommentNotifier(api, 'P');
   hasCommented(false);
+  vi.spyOn(api, 'getPoiCommentReplyList').mockResolvedValue(answer([]));
 });
 
 test('comments tell the day, and show pictures of the web only', async () => {
@@ -39,8 +43,8 @@ test('a comment is sent once, and is there when that is told; a page of before d
   const submit = vi.spyOn(api, 'submitPoiComment').mockResolvedValue(answer(reply('new')));
   serve(comment('new'), comment('old'));
   const sent = comments.submitComment('好', ['A'], 5);
-  expect(await comments.submitComment('好', ['A'], 5)).toBe(false);
-  expect([await sent, ids(), comments.state.hasCommented]).toEqual([true, 'new old', true]);
+  expect(await comments.submitComment('好', ['A'], 5)).toBe('提交失败');
+  expect([await sent, ids(), comments.state.hasCommented]).toEqual(['', 'new old', true]);
   expect(submit.mock.calls).toEqual([['好', 'P', { rating: 5, imageList: ['A'] }]]);
   late.give(answer([comment('old')]));
   await late.promise;
@@ -61,22 +65,29 @@ test('who has commented is not asked to, whatever was answered before', async ()
   expect(comments.state.hasCommented).toBe(true);
 });
 
-test('a comment whose answer was lost is not sent twice, unless it was changed since', async () => {
-  serve(comment('new'));
-  const submit = vi.spyOn(api, 'submitPoiComment').mockRejectedValue(new Error('connection reset'));
-  const send = (content: string) => comments.submitComment(content, [], 5);
-  expect([await send('好'), await send('好')]).toEqual([false, false]);
-  hasCommented(true);
-  expect([await send('很好'), await send('很好')]).toEqual([false, true]);
-  expect(submit).toHaveBeenCalledTimes(3);
-  expect(ids()).toBe('new');
+test('what has arrived although its answer was lost is not sent twice, unless it was changed since', async () => {
+  serve(comment('a', { totalReply: 1, replyList: [{ commentId: '1', owner: true, content: '谢谢' }] }));
+  await comments.refresh();
+  const replies = vi.spyOn(api, 'getPoiCommentReplyList').mockImplementationOnce(offline);
+  const submit = vi.spyOn(api, 'submitPoiComment').mockImplementation(offline);
+  const send = (content: string) => comments.sendReply(content, { commentId: 'a', replyId: 'a' });
+  expect(await send('谢谢')).toBe('发送失败');
+  const stored = [reply('1', { owner: true, content: '谢谢' }), reply('2', { owner: true, content: '谢谢' })];
+  replies.mockResolvedValue(answer(stored, { total: 2 }));
+  expect(await send('谢谢你')).toContain('上一次的内容已发送成功');
+  expect(submit).toHaveBeenCalledTimes(1);
+  expect(comments.state.items[0]?.replyList).toMatchObject([{ commentId: '1' }, { commentId: '2' }]);
+
+  serve(comment('mine', { owner: true, content: '好', rating: 5, imageList: ['https://b.cn/1.jpg'] }), comment('a'));
+  expect(await comments.submitComment('好', ['https://a.cn/1.jpg'], 5)).toBe('');
+  expect([submit.mock.calls.length, ids(), comments.state.hasCommented]).toEqual([2, 'mine a', true]);
 });
 
 test('a reply comes below what it answers, with the user’s own words when the server tells none', async () => {
   serve(comment('a', { replyList: [{ commentId: '1' }, { commentId: '2' }], totalReply: 5 }), comment('b'));
   await comments.refresh();
   vi.spyOn(api, 'submitPoiComment').mockResolvedValue(answer(reply('', {})));
-  expect(await comments.sendReply('谢谢', { commentId: 'a', replyId: '1' })).toBe(true);
+  expect(await comments.sendReply('谢谢', { commentId: 'a', replyId: '1' })).toBe('');
   const [{ replyList, totalReply } = comment('')] = comments.state.items;
   expect(replyList.map(({ commentId, content }) => commentId + content)).toEqual(['1', '谢谢', '2']);
   expect(totalReply).toBe(6);
@@ -95,16 +106,16 @@ test('a reply stays when a list comes that was asked for before it', async () =>
   expect(comments.state.items).toMatchObject([{ totalReply: 6, replyList: [{ commentId: 'new' }] }]);
 });
 
-test('a deleted comment may be written anew; what the server keeps stays', async () => {
+test('a deleted comment may be written anew, also if the answer was lost; what the server keeps stays', async () => {
   serve(comment('a'), comment('b'));
   hasCommented(true);
   await comments.refresh();
-  const remove = vi.spyOn(api, 'deletePoiComment').mockRejectedValueOnce(new Error('500'));
+  const remove = vi.spyOn(api, 'deletePoiComment').mockRejectedValue(new Error('connection reset'));
   expect([await comments.deleteComment('a'), ids()]).toEqual([false, 'a b']);
-  remove.mockResolvedValueOnce();
   hasCommented(false);
   vi.spyOn(api, 'getPoiCommentList').mockRejectedValueOnce(new Error('offline'));
   expect([await comments.deleteComment('a'), ids(), comments.state.hasCommented]).toEqual([true, 'b', false]);
+  expect(remove).toHaveBeenCalledTimes(2);
 });
 
 test('a list that was asked for before does not bring a deleted comment back', async () => {

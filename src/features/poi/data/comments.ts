@@ -1,3 +1,4 @@
+import { ArrivedBefore, type Sent, sendOnce, unlessDone } from '../../../services/send_once';
 import { Talk, type TalkState } from '../../../services/talk';
 import { LatestWork } from '../../../utils/latest_work';
 import { family, Notifier } from '../../../utils/notifier';
@@ -35,11 +36,9 @@ export class DestinationPoiCommentNotifier extends Notifier<DestinationPoiCommen
       return { ...page, data: page.data.map(withTime) };
     },
     replyPageSize: 10,
-    idOf: ({ commentId }) => commentId,
+    idOf,
   });
   private readonly latest = new LatestWork();
-  /** The comment that was sent without an answer: the server may have it. */
-  private unanswered?: string;
 
   constructor(
     private readonly api: DestinationApi,
@@ -66,51 +65,92 @@ export class DestinationPoiCommentNotifier extends Notifier<DestinationPoiCommen
     await attempt('More replies did not come', () => this.talk.loadReplies(commentId));
   }
 
-  /** Answers whether the server has the comment. It shows by then. */
-  submitComment(content: string, imageList: readonly string[], rating: number): Promise<boolean> {
-    return this.submit(async () => {
-      const comment = JSON.stringify([content, rating, imageList]);
-      const hasArrived = comment === this.unanswered && (await this.api.checkHavePoiCommented(this.poiUid)).data;
-      this.unanswered = comment;
-      if (!hasArrived) await this.api.submitPoiComment(content, this.poiUid, { rating, imageList });
-      this.unanswered = undefined;
+  /** Answers why the comment was not sent, '' when the server has it. It shows by then. */
+  submitComment(content: string, imageList: readonly string[], rating: number): Promise<string> {
+    const send = () =>
+      sendOnce({
+        place: `comment ${this.poiUid}`,
+        words: wordsOf({ content, imageList, rating }),
+        wordsOf,
+        idOf,
+        known: this.state.total < 0 ? undefined : this.state.items,
+        list: async () => (await this.api.getPoiCommentList(1, this.poiUid)).data.filter(isOwn),
+        send: () => this.api.submitPoiComment(content, this.poiUid, { rating, imageList }),
+      });
+    return this.submit('提交失败', send, async () => {
       this.talk.messages.reset(); // a page that was asked for before does not hold it
       await this.refresh();
       this.set({ hasCommented: true });
     });
   }
-  sendReply(content: string, { commentId, replyId }: Answered): Promise<boolean> {
-    return this.submit(async () => {
-      const { data } = await this.api.submitPoiComment(content, this.poiUid, { replyId });
-      const reply = { ...withTime(data), content: data.content || content, justAdded: true };
-      this.talk.addReply(commentId, replyId, reply);
+  /** The same for a reply. */
+  sendReply(content: string, { commentId, replyId }: Answered): Promise<string> {
+    const { replyList = [], totalReply = 1 } = this.state.items.find(each => idOf(each) === commentId) ?? {};
+    const send = () =>
+      sendOnce({
+        place: `reply ${replyId}`,
+        words: content,
+        wordsOf: reply => reply.content,
+        idOf,
+        known: replyList.length < totalReply ? undefined : replyList,
+        list: async () => (await this.talk.repliesNow(commentId)).filter(isOwn),
+        send: () => this.api.submitPoiComment(content, this.poiUid, { replyId }),
+      });
+    return this.submit('发送失败', send, ({ answer, arrived = answer?.data }) => {
+      const reply = arrived as DestinationPoiCommentReply;
+      const words = reply.content || content;
+      this.talk.addReply(commentId, replyId, { ...withTime(reply), content: words, justAdded: true });
     });
   }
-  private async submit(work: () => Promise<void>): Promise<boolean> {
-    if (this.state.submitting) return false;
+  private async submit<E, A>(
+    failure: string,
+    send: () => Promise<Sent<E, A>>,
+    show: (sent: Sent<E, A>) => unknown,
+  ): Promise<string> {
+    if (this.state.submitting) return failure;
     this.set({ submitting: true });
-    const isDone = await succeeds('The server did not take the comment', work);
-    this.set({ submitting: false });
-    return isDone;
+    try {
+      await show(await send());
+      return '';
+    } catch (error) {
+      console.debug(`The server did not take the comment: ${error}`);
+      if (!(error instanceof ArrivedBefore)) return failure;
+      await show({ arrived: error.arrived });
+      return error.message;
+    } finally {
+      this.set({ submitting: false });
+    }
   }
 
   async deleteComment(commentId: string): Promise<boolean> {
-    const isDone = await this.deleteReply(commentId);
-    if (!isDone) return false;
-    await this.refresh();
-    return true;
+    const isDone = await this.delete(commentId, async () => !(await this.api.checkHavePoiCommented(this.poiUid)).data);
+    if (isDone) await this.refresh();
+    return isDone;
   }
-  async deleteReply(replyId: string): Promise<boolean> {
+  deleteReply(replyId: string): Promise<boolean> {
+    const comment = this.state.items.find(({ replyList }) => replyList.some(reply => idOf(reply) === replyId));
+    const isGone = async () =>
+      comment !== undefined && (await this.talk.repliesNow(idOf(comment))).every(reply => idOf(reply) !== replyId);
+    return this.delete(replyId, isGone);
+  }
+  private async delete(id: string, isGone: () => Promise<boolean>) {
     const isDone = await succeeds('The server did not delete the comment', async () => {
-      await this.api.deletePoiComment(replyId);
+      await unlessDone(this.api.deletePoiComment(id), isGone);
       this.talk.messages.reset(); // a page that was asked for before still holds it
-      this.talk.remove(replyId);
+      this.talk.remove(id);
     });
-    // Maybe only the answer was lost.
     if (!isDone) attempt('The comments were not loaded again', () => this.talk.messages.renew());
     return isDone;
   }
 }
+
+type Written = DestinationPoiCommentItem | DestinationPoiCommentReply;
+
+const idOf = ({ commentId }: Written) => commentId;
+const isOwn = ({ owner }: Written) => owner;
+/** What tells a comment from another one. The server may keep its pictures under other addresses. */
+const wordsOf = ({ content, rating, imageList }: Pick<DestinationPoiCommentItem, 'content' | 'rating' | 'imageList'>) =>
+  JSON.stringify([content, rating, imageList.length]);
 
 /** Comments tell the day, replies how long ago it was. */
 const withTimes = (comment: DestinationPoiCommentItem): DestinationPoiCommentItem => {

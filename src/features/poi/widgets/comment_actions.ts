@@ -1,6 +1,7 @@
 import { copyText } from '../../../platform/clipboard';
 import { toast } from '../../../utils/toast';
 import { AppActionSheet } from '../../../widgets/action_sheet';
+import { whileLoggedIn } from '../../auth/widgets/log_in_first';
 import type { DestinationPoiCommentItem, DestinationPoiCommentReply } from '../../destination/data/comment_models';
 import type { DestinationPoiCommentNotifier } from '../data/comments';
 
@@ -12,7 +13,7 @@ export async function showCommentActions(
   { owner, commentId }: DestinationPoiCommentItem,
 ) {
   if (!owner || !(await AppActionSheet.show(undefined, [deletion]))) return;
-  toast.text((await comments.deleteComment(commentId)) ? '删除成功' : '删除失败');
+  tellOfDeletion(await whileLoggedIn(() => comments.deleteComment(commentId)));
 }
 
 /** Offers what can be done with a reply. */
@@ -23,5 +24,9 @@ export async function showReplyActions(
   const copy = { label: '复制', value: 'copy' } as const;
   const action = await AppActionSheet.show(undefined, owner ? [copy, deletion] : [copy]);
   if (action === 'copy' && (await copyText(content))) toast.success('已复制');
-  if (action === 'delete') toast.text((await comments.deleteReply(commentId)) ? '删除成功' : '删除失败');
+  if (action === 'delete') tellOfDeletion(await whileLoggedIn(() => comments.deleteReply(commentId)));
+}
+
+function tellOfDeletion(isDone: boolean | undefined) {
+  if (isDone !== undefined) toast.text(isDone ? '删除成功' : '删除失败');
 }

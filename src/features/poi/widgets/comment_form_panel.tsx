@@ -12,7 +12,7 @@ import { PhotoTile } from '../../../widgets/photo_tile';
 import { Sortable } from '../../../widgets/sortable/sortable';
 import { Spinner } from '../../../widgets/spinner';
 import { TextArea } from '../../../widgets/text_area';
-import { ensureLoggedIn } from '../../auth/widgets/log_in_first';
+import { whileLoggedIn } from '../../auth/widgets/log_in_first';
 import {
   type CommentForm,
   type CommentPicture,
@@ -39,8 +39,10 @@ function CommentFormPanel({ poiUid, poiName, onClose }: Props) {
   useEffect(() => () => form.takeBack(), [form]);
   const submit = async () => {
     hideKeyboard();
-    if (!(await ensureLoggedIn())) return;
-    const problem = await form.submit();
+    const problem = await whileLoggedIn(
+      () => form.submit(),
+      problem => problem === '',
+    );
     if (problem) toast.text(problem);
     if (problem !== '') return;
     toast.success('提交成功');

@@ -1,7 +1,7 @@
 import { useValue } from '../../../utils/notifier';
 import { toast } from '../../../utils/toast';
 import { MessageWriter } from '../../../widgets/message_writer';
-import { ensureLoggedIn } from '../../auth/widgets/log_in_first';
+import { whileLoggedIn } from '../../auth/widgets/log_in_first';
 import { useUnsentText } from '../../auth/widgets/use_unsent_text';
 import type { Answered, DestinationPoiCommentNotifier } from '../data/comments';
 import { UnsentReply } from '../data/unsent_reply';
@@ -25,8 +25,12 @@ export function ReplyWriter({ comments, answering, onStop }: Props) {
   const isSending = useValue(comments, ({ submitting }) => submitting);
   const { text, change, finish } = useUnsentText(UnsentReply, replyId);
   const send = async () => {
-    if (!(await ensureLoggedIn())) return;
-    if (!(await comments.sendReply(text.trim(), answering))) return toast.text('发送失败');
+    const problem = await whileLoggedIn(
+      () => comments.sendReply(text.trim(), answering),
+      problem => problem === '',
+    );
+    if (problem) toast.text(problem);
+    if (problem !== '') return;
     finish(text);
     toast.success('已发送');
     onStop();
