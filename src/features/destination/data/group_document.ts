@@ -14,13 +14,13 @@ export async function openGroupDocument(url: string): Promise<{ opened: boolean 
 
 /** The name comes from an address, so it may name folders or be too long for a file. */
 export function documentName(url: string): string {
-  const name = decoded(URL.parse(url)?.pathname ?? '').replace(/^.*[\\/]/s, '');
+  const name = decoded(url).replace(/^.*[\\/]/s, '');
   const isGood = /\.pdf$/i.test(name) && !name.includes('\0') && new TextEncoder().encode(name).length <= 255;
   return isGood ? name : `chat_group_${Date.now()}.pdf`;
 }
-function decoded(path: string) {
+function decoded(url: string) {
   try {
-    return decodeURIComponent(path);
+    return decodeURIComponent(new URL(url).pathname);
   } catch {
     return '';
   }
