@@ -41,7 +41,7 @@ export function ScrollArea({ onRefresh, onNearEnd, nearEnd = 100, className = ''
           area.onScroll?.(event);
           if (event.target === event.currentTarget) askForMore(event.currentTarget);
         }}
-        onScrollEnd={endGesture}
+        onScrollEnd={endGesture} // a wheel has no touches
         // An area too short to scroll, or already at its end, sends no scroll events when it is pushed up.
         onTouchStart={event => {
           fingerDown.current = event.touches[0]?.clientY ?? 0;

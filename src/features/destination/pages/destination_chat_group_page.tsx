@@ -90,7 +90,7 @@ function useReading(chat: ReturnType<typeof destinationChatGroupProvider>) {
   };
   return {
     onScroll: (event: React.UIEvent<HTMLElement>) => ask(event.currentTarget),
-    onScrollEnd: endGesture,
+    onScrollEnd: endGesture, // a wheel has no touches
     onTouchStart: endGesture,
     onTouchMove: (event: React.TouchEvent<HTMLElement>) => {
       chat.collapseStickyList();

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type UIEvent, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useIsOnTop } from '../../../navigation/page_hooks';
 import { useValue } from '../../../utils/notifier';
 import { NetworkPoorHintBar } from '../../../widgets/network_state';
@@ -19,7 +19,7 @@ const placeOf = (type: ListType) => tabs.findIndex(({ value }) => value === type
 
 /** The third tab: the user's trips, and beside them those the user likes. */
 export default function RoutebookPage() {
-  const { type, pager, turnTo, settle } = useLists();
+  const { type, pager, turnTo, awaitRest } = useLists();
   const { tripUid } = useValue(routebookMyTripFocusTargetProvider());
   const isFocusing = useIsOnTop() && tripUid !== undefined;
   const showFocused = useEffectEvent(() => turnTo('my'));
@@ -32,13 +32,7 @@ export default function RoutebookPage() {
       <header className={styles.header}>
         <TabRow isTitle tabs={tabs} selected={type} onSelect={turnTo} />
       </header>
-      <div
-        ref={pager}
-        className={styles.pager}
-        onScrollEnd={({ target, currentTarget }) => {
-          if (target === currentTarget) settle(currentTarget);
-        }}
-      >
+      <div ref={pager} className={styles.pager} onScroll={awaitRest}>
         <section className={styles.list} inert={type !== 'my'}>
           <MyTrips />
         </section>
@@ -66,12 +60,19 @@ function useLists() {
     const { clientWidth = 0 } = pager.current ?? {};
     pager.current?.scrollTo({ left: placeOf(next) * clientWidth, behavior: 'smooth' });
   };
-  /** A swipe counts once a list has come to rest. */
   const settle = ({ scrollLeft, clientWidth }: HTMLElement) => {
+    if (!clientWidth) return; // covered meanwhile
     const settled = tabs.find(({ value }) => Math.abs(placeOf(value) * clientWidth - scrollLeft) < 1);
     if (settled) change(settled.value);
   };
-  return { type, pager, turnTo, settle };
+  const rest = useRef<ReturnType<typeof setTimeout>>(undefined);
+  /** A swipe counts once a list has come to rest, which Chromium itself tells only since version 114. */
+  const awaitRest = ({ target, currentTarget }: UIEvent<HTMLElement>) => {
+    if (target !== currentTarget) return;
+    clearTimeout(rest.current);
+    rest.current = setTimeout(() => settle(currentTarget), 150);
+  };
+  return { type, pager, turnTo, awaitRest };
 }
 
 const PoorNetworkBar = ({ type }: { type: ListType }) =>
