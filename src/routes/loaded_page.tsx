@@ -1,6 +1,6 @@
 import { type ComponentType, useEffect, useState } from 'react';
 import { allAnswered } from '../network/transport';
-import { idle, insist } from '../utils/promises';
+import { idle, insist, succeeds } from '../utils/promises';
 import { LoadingView } from '../widgets/state_view';
 
 type Load<P> = () => Promise<{ default: ComponentType<P> }>;
@@ -16,12 +16,17 @@ export async function fetchAllPages() {
   }
 }
 
+/** Older Chromiums never ask again for code that did not arrive: then the app starts anew, where the user was. */
+const isOnline = () =>
+  succeeds('The app cannot be loaded anew', () => fetch('/', { method: 'HEAD', cache: 'no-store' }));
+
 /**
  * A page whose code is fetched when it is first shown, or at once when it is `early`. React's own lazy components
  * stay blank for a third of a second even when the code is there, and never try again after a failure.
  */
 export function loadedPage<P extends object>(load: Load<P>, { early = false } = {}): ComponentType<P> {
   let ready: ComponentType<P> | undefined;
+  let isSecondTry = false;
   const fetchCode = async () => {
     ready ??= (await load()).default;
     return ready;
@@ -33,13 +38,18 @@ export function loadedPage<P extends object>(load: Load<P>, { early = false } = 
     const [Page, setPage] = useState(() => ready);
     useEffect(() => {
       if (Page) return;
-      fetchCode().then(
-        loaded => setPage(() => loaded),
-        error =>
-          setPage(() => {
-            throw error; // for the boundary around the page
-          }),
-      );
+      let isLeft = false;
+      const fail = async (error: unknown) => {
+        if (isSecondTry && (await isOnline()) && !isLeft) return location.reload();
+        isSecondTry = true;
+        setPage(() => {
+          throw error; // for the boundary around the page
+        });
+      };
+      fetchCode().then(loaded => setPage(() => loaded), fail);
+      return () => {
+        isLeft = true;
+      };
     }, [Page]);
     return Page ? <Page {...props} /> : <LoadingView />;
   };
