@@ -23,9 +23,11 @@ export interface ItineraryEditDraft extends UnsavedTrip {
   savedAt: Date;
 }
 
-/** Where the unsaved changes of a trip lie. A trip that was never saved has no uid yet. */
-const keyOf = (tripUid: string) =>
-  tripUid.trim() ? `itinerary_edit_draft_${tripUid.trim()}` : 'itinerary_create_draft';
+/** Where the unsaved changes of a trip lie. One that was never saved has no uid yet, but may be a copy of another. */
+function keyOf(tripUid: string, copiedUid = '') {
+  if (tripUid.trim()) return `itinerary_edit_draft_${tripUid.trim()}`;
+  return copiedUid.trim() ? `itinerary_edit_draft_copy_${copiedUid.trim()}` : 'itinerary_create_draft';
+}
 
 /** As drafts and snapshots hold it. */
 export const unsavedToJson = ({ detail, base }: UnsavedTrip) => ({
@@ -43,23 +45,31 @@ export function unsavedFromJson(json: Json | undefined): UnsavedTrip | undefined
   return { detail: { ...trip, dayList }, base: textOf(json['base']) };
 }
 
-/** Unsaved changes, one draft for each trip and one for the new trip. */
+/** Unsaved changes: one draft for each trip, one for a copy of each, and one for the new trip. */
 export const ItineraryEditDraftStorage = {
   /** False when the device did not store it. */
-  save: (unsaved: UnsavedTrip) =>
+  save: (unsaved: UnsavedTrip, copiedUid?: string) =>
     StorageUtil.setString(
-      keyOf(unsaved.detail.tripUid),
+      keyOf(unsaved.detail.tripUid, copiedUid),
       writeJson({ version: 1, savedAt: Date.now(), ...unsavedToJson(unsaved) }),
     ),
 
-  load: (tripUid: string): ItineraryEditDraft | undefined => {
-    const json = objectOf(tryParseJson(StorageUtil.getString(keyOf(tripUid))));
+  load: (tripUid: string, copiedUid?: string): ItineraryEditDraft | undefined => {
+    const json = objectOf(tryParseJson(StorageUtil.getString(keyOf(tripUid, copiedUid))));
     const unsaved = unsavedFromJson(json);
     const savedAt = integerOf(json['savedAt']) ?? 0;
     return unsaved && savedAt > 0 ? { ...unsaved, savedAt: new Date(savedAt) } : undefined;
   },
 
-  clear: (tripUid: string) => StorageUtil.remove(keyOf(tripUid)),
+  clear: (tripUid: string, copiedUid?: string) => StorageUtil.remove(keyOf(tripUid, copiedUid)),
+
+  /** Earlier versions kept the draft of a copy in the place of the new trip. What had been copied tells which it is. */
+  findCopy: (copiedUid: string, copied: string) => {
+    const [from, to] = [keyOf(''), keyOf('', copiedUid)];
+    const isCopy = copied !== '' && ItineraryEditDraftStorage.load('')?.base === copied;
+    if (isCopy && !StorageUtil.containsKey(to))
+      StorageUtil.setAll({ [to]: StorageUtil.getString(from), [from]: undefined });
+  },
 };
 
 const dragHintKey = 'itinerary_poi_drag_sort_used';

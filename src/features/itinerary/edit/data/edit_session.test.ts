@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
 import type { TripEditArgs } from '../../../../navigation/route_types';
 import { RestoreCoordinator, rootUidOf } from '../../../../services/restore_coordinator';
 import { answer, later } from '../../../../testing/answers';
@@ -64,6 +64,7 @@ afterEach(() => {
 
 const own: TripEditArgs = { tripUid: 'T' };
 const fresh: TripEditArgs = { tripUid: '', createDraft: true };
+const copy: TripEditArgs = { tripUid: 'T', useCreateDraftCache: true };
 async function open(args = own) {
   session = new EditSession(args, offer);
   session.begin();
@@ -193,6 +194,39 @@ describe('a draft of an earlier edit', () => {
   });
 });
 
+describe('trips that were never saved', () => {
+  const leftIn = async (args: TripEditArgs, text: string) => {
+    await open(args);
+    note(text);
+    session.end();
+  };
+
+  test('are offered where they were written: a copy with what it was made of, a new trip with the next', async () => {
+    stored = trip({ diy: false });
+    await leftIn(fresh, '带伞');
+    await leftIn(copy, '带茶');
+    expect(offer).not.toHaveBeenCalled();
+    for (const [args, text] of [[fresh, '带伞'] as const, [copy, '带茶'] as const]) {
+      expect(noteIn((await open(args)).state.detail)).toBe(text);
+      session.end();
+    }
+    offer.mockResolvedValue(false);
+    await open(copy);
+    expect([draftOf(''), draftOf('T')]).toEqual(['带伞', undefined]);
+    expect(StorageUtil.keysFrom('itinerary_edit_draft_')).toEqual([]);
+  });
+
+  test('and were copied in an earlier version lie with the new trips, but are found', async () => {
+    stored = trip({ diy: false });
+    await leftIn(copy, '带茶');
+    const [key = ''] = StorageUtil.keysFrom('itinerary_edit_draft_copy_');
+    await StorageUtil.setAll({ itinerary_create_draft: StorageUtil.getString(key), [key]: undefined });
+    expect(noteIn((await open(copy)).state.detail)).toBe('带茶');
+    session.end();
+    expect(draftOf('')).toBeUndefined();
+  });
+});
+
 describe('after the app was ended', () => {
   const sheet = { kind: 'poiRemark' as const, dayIndex: 1, poiIndex: 0, content: '早点去', images: ['a.png'] };
 
@@ -220,7 +254,7 @@ describe('after the app was ended', () => {
 
   test.each<[string, TripEditArgs]>([
     ['a new trip', fresh],
-    ['a copy', { tripUid: 'T', useCreateDraftCache: true }],
+    ['a copy', copy],
   ])('%s that was saved goes on as the saved one', async (_, args) => {
     stored = trip({ diy: false });
     const editor = await open(args);
@@ -243,6 +277,23 @@ describe('after the app was ended', () => {
     stored = trip({ diy: false }); // as the server describes it to a stranger
     const { state } = await killAndOpen();
     expect([state.detail.tripUid, noteIn(state.detail)]).toEqual(['T', '带伞']);
+  });
+
+  test('changes for whose draft there was no room are there, and stay when it ends again', async () => {
+    await open();
+    const { put } = IDBObjectStore.prototype;
+    const full = vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(function (this: IDBObjectStore, ...item) {
+      if (String(item[1]).includes('_draft_')) throw new DOMException('full', 'QuotaExceededError');
+      return put.apply(this, item);
+    });
+    onTestFinished(() => full.mockRestore());
+    note('带伞');
+    await vi.advanceTimersByTimeAsync(900);
+    for (const _ of ['once', 'again']) {
+      const { state } = await killAndOpen();
+      expect(noteIn(state.detail)).toBe('带伞');
+      await vi.advanceTimersByTimeAsync(0);
+    }
   });
 
   test('between the two writes, the draft counts', async () => {

@@ -75,6 +75,7 @@ export class EditSession {
 
       if (left) {
         this.goOnWith(left.trip ?? this.draft());
+        if (left.trip) this.stored = undefined; // it was there because no draft holds it
         view.restore(editor.state.detail, left);
         RestoreCoordinator.instance.consumeIntent(rootUid);
       } else {
@@ -86,7 +87,10 @@ export class EditSession {
     });
   }
   private draft() {
-    return ItineraryEditDraftStorage.load(this.editor.state.detail.tripUid);
+    const { tripUid: copiedUid } = this.args;
+    const { state, knownContent } = this.editor;
+    if (!state.detail.tripUid && copiedUid) ItineraryEditDraftStorage.findCopy(copiedUid, knownContent);
+    return ItineraryEditDraftStorage.load(state.detail.tripUid, copiedUid);
   }
   /** Until the user has chosen, nothing is written and nothing removed. */
   private async chosenDraft() {
@@ -97,7 +101,7 @@ export class EditSession {
   private goOnWith(unsaved: UnsavedTrip | undefined) {
     const { detail } = this.editor.state;
     if (!unsaved || isSameTrip(unsaved.detail, detail)) {
-      ItineraryEditDraftStorage.clear(detail.tripUid); // refused, or saved just before the app ended
+      ItineraryEditDraftStorage.clear(detail.tripUid, this.args.tripUid); // refused, or saved just before the app ended
       return;
     }
     this.editor.restore(unsaved);
@@ -185,13 +189,15 @@ export class EditSession {
     if (detail === this.stored && openSheet === this.storedSheet) return;
     this.stored = detail;
     this.storedSheet = openSheet;
-    if (await ItineraryEditDraftStorage.save({ detail: written, base: this.editor.knownContent })) return;
+    const unsaved = { detail: written, base: this.editor.knownContent };
+    if (await ItineraryEditDraftStorage.save(unsaved, this.args.tripUid)) return;
     this.stored = undefined;
+    RestoreCoordinator.instance.schedulePersistActiveSnapshot(); // with the trip, which it had left to the draft
     if (!this.hasWarned) toast.text('手机存储空间不足，请及时保存路书');
     this.hasWarned = true;
   }
   private forgetDraft() {
-    if (this.stored) ItineraryEditDraftStorage.clear(this.stored.tripUid);
+    if (this.stored) ItineraryEditDraftStorage.clear(this.stored.tripUid, this.args.tripUid);
     this.stored = undefined;
   }
 
@@ -204,7 +210,7 @@ export class EditSession {
   /** The changes are not wanted any more. */
   discard() {
     this.stopKeeping();
-    ItineraryEditDraftStorage.clear(this.editor.state.detail.tripUid);
+    ItineraryEditDraftStorage.clear(this.editor.state.detail.tripUid, this.args.tripUid);
   }
   /** The page is closed. */
   end() {
