@@ -27,6 +27,7 @@ export default defineConfig({
   test: {
     include: ['{src,sandbox,scripts}/**/*.test.{ts,tsx}'],
     environment: 'node',
+    env: { TZ: 'Asia/Shanghai' }, // where the server's times come from
     testTimeout: 20_000,
     silent: 'passed-only',
   },

@@ -1,11 +1,19 @@
 import { numberOf, textOf } from './json';
 
-/** When something was written: a date as text, or seconds or milliseconds since 1970. Without a zone it is the phone's. */
+/**
+ * When something was written: a date as text, or seconds or milliseconds since 1970. A time without a zone is Beijing's, as
+ * the server's are; a day without a time is that day wherever the phone is.
+ */
 export function writtenTime(value: unknown): Date | undefined {
   const number = numberOf(value);
   const text = textOf(value)?.trim().replace(' ', 'T') ?? '';
-  const time = new Date(number === undefined ? (text.includes('T') ? text : `${text}T00:00`) : milliseconds(number));
+  const time = new Date(number === undefined ? withZone(text) : milliseconds(number));
   return Number.isNaN(time.getTime()) ? undefined : time;
+}
+
+function withZone(text: string) {
+  if (!text.includes('T')) return `${text}T00:00`;
+  return /(Z|[+-]\d\d:?\d\d)$/i.test(text) ? text : `${text}+08:00`;
 }
 
 const milliseconds = (number: number) => (number > 1e12 ? number : Math.trunc(number) * 1000);
