@@ -19,12 +19,15 @@ export const keepsChineseTime = (inChina: boolean | undefined, { lat, lng }: Pla
   inChina ?? (lat >= 18 && lat <= 54 && lng >= 73 && lng <= 135);
 export const chineseOffset = 480;
 
-/** By how many minutes the clocks of a place are ahead of UTC on a day. Without its zone its longitude tells roughly. */
+/**
+ * By how many minutes the clocks of a place are ahead of UTC while the sun is up on a day: where clocks are changed, that
+ * is done in the night before. Without its zone its longitude tells roughly.
+ */
 export function offsetAt(date: CalendarDay, { lat, lng }: Place, zoneAt: ZoneAt): number {
   try {
     const clock = clockOf(zoneAt(lat, lng));
-    const midnight = Date.parse(dayText(date));
-    return offsetOf(clock, midnight - offsetOf(clock, midnight) * 60_000);
+    const noon = Date.parse(`${dayText(date)}T12:00Z`);
+    return offsetOf(clock, noon - offsetOf(clock, noon) * 60_000);
   } catch {
     const hours = Math.sign(lng) * Math.round(Math.abs(lng) / 15);
     return Math.max(-12, Math.min(hours, 14)) * 60;

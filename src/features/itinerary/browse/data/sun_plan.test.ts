@@ -6,6 +6,7 @@ import { sunPlan } from './sun_plan';
 const zoneAt = await loadZones();
 const beijing = { lat: 39.9042, lng: 116.4074 };
 const reykjavik = { lat: 64.15, lng: -21.94 };
+const newYork = { lat: 40.71, lng: -74.01 };
 const tromso = { lat: 69.65, lng: 18.96 };
 const nowhere = { lat: 0, lng: 0 };
 
@@ -21,7 +22,8 @@ test.each([
   ['and at midwinter', '2024-12-21', beijing, ['07:33', '16:53']],
   ['in Reykjavik, where the sun sets after midnight', '2024-06-21', reykjavik, ['02:55', '00:04']],
   ['in Tromsø, where it does not', '2024-06-21', tromso, [undefined, undefined]],
-  ['in New York, an hour ahead in summer', '2024-06-21', { lat: 40.71, lng: -74.01 }, ['05:25', '20:31']],
+  ['in New York, an hour ahead in summer', '2024-06-21', newYork, ['05:25', '20:31']],
+  ['and on the day on which summer time begins there', '2024-03-10', newYork, ['07:15', '18:58']],
 ])('%s', (_, date, place, expected) => {
   const { sunrise, sunset } = planOf(date, twice(place));
   expect([sunrise, sunset]).toEqual(expected);
