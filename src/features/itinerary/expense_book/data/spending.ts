@@ -4,9 +4,12 @@ import { type BookkeepingItem, billTypeLabel } from './bookkeeping_models';
 
 type Bills = readonly BookkeepingItem[];
 
+/** What an amount is worth in another currency. The product of two decimals may lie a hair below its half. */
+export const worthOf = (val: number, rate: number) => Math.round(Number((val * rate).toPrecision(15)));
+
 export function calcSettlementVal({ val, currency, rate }: BookkeepingItem, settlementCurrency: string): number {
   if (val < 1) return 0;
-  return !settlementCurrency || currency === settlementCurrency ? val : Math.round(val * rate);
+  return !settlementCurrency || currency === settlementCurrency ? val : worthOf(val, rate);
 }
 
 export const calcBookkeepingTotalVal = (bills: Bills, settlementCurrency: string) =>

@@ -9,6 +9,7 @@ import { limitNote, noteLimit } from '../data/bill_form';
 import { bookkeepingTypes } from '../data/bookkeeping_models';
 import type { BookkeepingNotifier, BookkeepingState } from '../data/bookkeeping_notifier';
 import { displayPrice, labelOfCurrency, symbolOfCurrency } from '../data/money_texts';
+import { worthOf } from '../data/spending';
 import styles from './bill_entry.module.css';
 import { Keypad } from './keypad';
 import { pickCurrency } from './pickers';
@@ -84,7 +85,7 @@ function Amount({ notifier }: Props) {
 /** What the amount is worth in the currency of the book. A sum counts only once it is reckoned. */
 function hintOf({ form, settlementCurrency, currencyList, isRateLoading }: BookkeepingState) {
   if (form.currency === settlementCurrency || form.amount === '0.00' || isRateLoading) return '';
-  const worth = Math.round((Number(form.amount) || 0) * rateOf(form.rate) * 100);
+  const worth = worthOf(Math.round((Number(form.amount) || 0) * 100), rateOf(form.rate));
   return `（${symbolOfCurrency(settlementCurrency, currencyList)}${displayPrice(worth)}）`;
 }
 
