@@ -137,6 +137,53 @@ test('a bill typed without a login and without a network is saved after both', a
   expect(await savedBills(app)).toEqual([[10000, 'CNY', 1]]);
 });
 
+test('a bill that arrived unheard is corrected, not booked again, also after a restart', async ({ app }) => {
+  const { page } = app;
+  await app.openLoggedIn(book(ownTrip));
+  await type(page, '321');
+  await app.provoke({ path: '/app/trip/bookkeeping/edit', losesAnswer: true, delay: 2500, times: 1 });
+  await button(page, '完成').tap();
+  await expect.poll(() => savedBills(app)).toHaveLength(1);
+  await app.provoke({ path: '/app/trip/bookkeeping/detail', cut: true });
+  await expect(page.getByText('网络连接失败，请检查网络')).toBeVisible();
+  await app.endFaults();
+  await page.reload();
+  await type(page, '4');
+  await button(page, '完成').tap();
+  await expect(page.getByText('记账成功')).toBeVisible();
+  await expect(page.getByText('¥ 3214.00')).toBeVisible();
+  await expect(page.getByText('¥ 321.00')).toHaveCount(0);
+});
+
+test('a login that ends while a bill is saved is asked for, and the bill waits', async ({ app }) => {
+  const { page } = app;
+  await app.openLoggedIn(book(ownTrip));
+  await type(page, '100');
+  await app.provoke({ path: '/app/trip/bookkeeping/edit', status: 401, code: 401, times: 1 });
+  await button(page, '完成').tap();
+  await page.getByRole('alertdialog').getByRole('button', { name: '去登录' }).tap();
+  await app.logIn();
+  await expect(amount(page)).toHaveText('金额¥100');
+  expect(await savedBills(app)).toHaveLength(1);
+  await button(page, '完成').tap();
+  await expect(page.getByText('记账成功')).toBeVisible();
+});
+
+test('who goes back while a bill is saved finds it under way, and hears of its end', async ({ app }) => {
+  const { page } = app;
+  await app.openLoggedIn(`/trip/detail?tripUid=${ownTrip}`);
+  await button(page, '记一笔').tap();
+  await type(page, '77');
+  await app.provoke({ path: '/app/trip/bookkeeping/edit', delay: 5000, times: 1 });
+  await button(page, '完成').tap();
+  await page.goBack();
+  await button(page, /^总计/).tap();
+  await expect(page.getByText('保存中')).toBeVisible();
+  await expect(page.getByText('记账成功')).toBeVisible();
+  await expect(page.getByText('¥ 77.00')).toBeVisible();
+  expect(await savedBills(app)).toHaveLength(1);
+});
+
 test('the book is summed up in another currency, and its rates are the user’s to change', async ({ app }) => {
   const { page } = app;
   await app.openLoggedIn(book(ownTrip).replace('add', 'bills'));

@@ -1,7 +1,6 @@
 import { unsavedInput } from '../../../../services/unsaved_input';
 import { dayText, parseDay, today } from '../../../../utils/calendar_day';
-import { integerOf } from '../../../../utils/json';
-import { field, flag, type RecordOf, record, text, wholePart } from '../../../../utils/record';
+import { flag, integer, type RecordOf, record, text, wholePart } from '../../../../utils/record';
 import { amountAfter, evaluateAmountInput, knownRate, noAmount, RateEntry, rateOf } from './amount_keypad';
 import type { BookkeepingItem } from './bookkeeping_models';
 
@@ -12,7 +11,8 @@ export const BillForm = record({
   type: text('food'),
   /** Maybe a sum that is not reckoned yet. */
   amount: text(noAmount),
-  spentAt: field(value => integerOf(value) ?? today()),
+  /** Until the user has chosen one it is the day of saving. */
+  spentAt: integer(),
   desc: text(''),
   currency: text(''),
   /** Else the bill goes with the currency of the book. */
@@ -20,6 +20,8 @@ export const BillForm = record({
   rate: wholePart(RateEntry),
   /** The currency that the rate leads to: that of the book when it was found. */
   rateTarget: text(''),
+  /** It was sent before and may have arrived: what is changed since is changed in that bill. */
+  isSent: flag(),
 });
 export interface BillForm extends RecordOf<typeof BillForm> {}
 
@@ -30,12 +32,13 @@ export const formOf = (bill: BookkeepingItem, settlementCurrency: string): BillF
   uid: bill.uid,
   type: bill.type || 'food',
   amount: amountAfter(`${bill.val / 100}`, '='),
-  spentAt: parseDay(bill.spentAt) ?? today(),
+  spentAt: parseDay(bill.spentAt),
   desc: bill.desc,
   currency: bill.currency || settlementCurrency,
   isCurrencyChosen: true,
   rate: knownRate(bill.rate),
   rateTarget: settlementCurrency,
+  isSent: false,
 });
 
 /** The most characters of a note. They count as code points, as the server does. */
@@ -47,7 +50,7 @@ export const billOf = (form: BillForm): BookkeepingItem => ({
   type: form.type,
   val: Math.round(evaluateAmountInput(form.amount) * 100),
   currency: form.currency,
-  spentAt: dayText(form.spentAt),
+  spentAt: dayText(form.spentAt ?? today()),
   rate: form.currency === form.rateTarget ? 1 : rateOf(form.rate),
   desc: limitNote(form.desc),
 });

@@ -13,17 +13,28 @@ const source = {
   sourceUid: 'A',
   sourceName: '',
   coverImage: '',
-  initialTab: 'add' as const,
   notMine: false,
 };
 const currencies = ['CNY', 'EUR', 'VND'].map(val => ({ val, label: val, symbol: val }));
 const lunch = BookkeepingItem.fromJson({ uid: '1', type: 'food', val: 1250, currency: 'VND', rate: 0.00028 });
 
+/** What the server has. */
+let server: { settlementCurrency: string; bookkeepingList: BookkeepingItem[] };
+async function store(bill: BookkeepingItem) {
+  const others = server.bookkeepingList.filter(({ uid }) => uid !== bill.uid);
+  server.bookkeepingList = [{ ...bill, uid: bill.uid || `${others.length + 1}` }, ...others];
+}
+/** The server does the work, and its answer is lost. */
+async function storeUnheard(bill: BookkeepingItem) {
+  await store(bill);
+  throw new Error('no answer');
+}
+
 const books = {
   getBookkeepingCurrencyList: vi.fn(async () => answer(currencies)),
-  getBookkeepingDetail: vi.fn(async () => answer({ settlementCurrency: 'EUR', bookkeepingList: [lunch] })),
+  getBookkeepingDetail: vi.fn(async () => answer({ ...server })),
   getBookkeepingExchangeRate: vi.fn(async () => answer({ rate: 0.128 })),
-  editBookkeeping: vi.fn(async (_bill: BookkeepingItem, _book: { sourceUid: string }) => {}),
+  editBookkeeping: vi.fn(async (bill: BookkeepingItem, _book: { sourceUid: string }) => store(bill)),
   deleteBookkeeping: vi.fn(async () => {}),
   updateBookkeepingExchangeRate: vi.fn(async () => {}),
   updateBookkeepingSettlementCurrency: vi.fn(async () => {}),
@@ -45,6 +56,7 @@ const saved = () => books.editBookkeeping.mock.calls.map(([{ val, currency, rate
 
 beforeEach(async () => {
   vi.resetAllMocks();
+  server = { settlementCurrency: 'EUR', bookkeepingList: [lunch] };
   await freshDevice();
   await logInAs(1);
 });
@@ -168,25 +180,79 @@ test('a bill that could not be saved waits in the book, until the user throws it
   expect(opened().state.form.amount).toBe('0.00');
 });
 
-test('a bill whose answer was lost is not booked twice', async () => {
+/** The bills that were added, as amount, currency and rate. */
+const added = () =>
+  server.bookkeepingList.filter(({ uid }) => uid !== '1').map(({ val, currency, rate }) => [val, currency, rate]);
+/** Tries to save 8 euros: the bill arrives, but nobody hears of it. */
+async function saveUnheard(book: BookkeepingNotifier) {
+  type(book, '8');
+  books.editBookkeeping.mockImplementationOnce(async bill => {
+    books.getBookkeepingDetail.mockImplementationOnce(offline);
+    return storeUnheard(bill);
+  });
+  expect(await book.submitForm()).toBe(false);
+}
+
+test('a bill whose answer was lost is saved, if the book says so at once', async () => {
   const book = await loaded();
   type(book, '8');
-  books.editBookkeeping.mockImplementationOnce(offline);
-  await book.submitForm();
-  const taken = BookkeepingItem.fromJson({ ...books.editBookkeeping.mock.lastCall?.[0], uid: '2' });
-  books.getBookkeepingDetail.mockResolvedValueOnce(
-    answer({ settlementCurrency: 'EUR', bookkeepingList: [lunch, taken] }),
-  );
+  books.editBookkeeping.mockImplementationOnce(storeUnheard);
   expect(await book.submitForm()).toBe(true);
-  expect(saved()).toHaveLength(1);
-  expect(book.state.form.amount).toBe('0.00');
+  expect(added()).toEqual([[800, 'EUR', 1]]);
+});
+
+test.each([
+  ['it is sent again', false, '', [[800, 'EUR', 1]]],
+  ['it is corrected', false, '5', [[8500, 'EUR', 1]]],
+  ['it is typed anew', true, '8', [[800, 'EUR', 1]]],
+  [
+    'another one is typed',
+    true,
+    '9',
+    [
+      [900, 'EUR', 1],
+      [800, 'EUR', 1],
+    ],
+  ],
+])('a bill that has arrived unheard is in the book once after %s', async (_, isAnew, keys, expected) => {
+  const book = await loaded();
+  await saveUnheard(book);
+  book.dispose();
+  const again = await loaded(); // also after a restart
+  if (isAnew) again.switchTab('add');
+  type(again, keys);
+  expect(await again.submitForm()).toBe(true);
+  expect(added()).toEqual(expected);
+});
+
+test('a bill goes with its rate into the book as a friend has left it', async () => {
+  const book = await loaded();
+  type(book, '1000');
+  server.settlementCurrency = 'CNY';
+  expect(await book.submitForm()).toBe(true);
+  expect(added()).toEqual([[100000, 'EUR', 0.128]]);
+
+  const rates = (await book.findRates()) ?? [];
+  server.settlementCurrency = 'VND';
+  expect(await book.updateRates(rates)).toBe(false);
+  expect(books.updateBookkeepingExchangeRate).not.toHaveBeenCalled();
+});
+
+test('a date that nobody chose is the day of saving', async () => {
+  vi.setSystemTime('2027-03-05T12:00');
+  const book = await loaded();
+  type(book, '8');
+  vi.setSystemTime('2027-03-06T12:00');
+  await book.submitForm();
+  vi.useRealTimers();
+  expect(server.bookkeepingList[0]?.spentAt).toBe('2027-03-06');
 });
 
 test('a bill counts as deleted once it is out of the book, whatever became of the answer', async () => {
   const book = await loaded();
   books.deleteBookkeeping.mockRejectedValue(new Error('no answer'));
   expect([await book.deleteBill('1'), book.state.errorMessage]).toEqual([false, '删除失败']);
-  books.getBookkeepingDetail.mockResolvedValue(answer({ settlementCurrency: 'EUR', bookkeepingList: [] }));
+  server.bookkeepingList = [];
   expect([await book.deleteBill('1'), book.state.errorMessage]).toEqual([true, undefined]);
 });
 
@@ -221,7 +287,7 @@ test('an amount stays in the currency beside which it was typed when the book ge
   const book = await loaded();
   type(book, '100');
   book.switchTab('bills', { isSwipe: true });
-  books.getBookkeepingDetail.mockResolvedValueOnce(answer({ settlementCurrency: 'CNY', bookkeepingList: [] }));
+  server.settlementCurrency = 'CNY';
   await book.updateSettlementCurrency('CNY');
   book.switchTab('add');
   expect(await book.submitForm()).toBe(true);
@@ -231,7 +297,9 @@ test('an amount stays in the currency beside which it was typed when the book ge
 test('bills of before a change do not show as those of after it', async () => {
   const book = await loaded();
   type(book, '5');
-  books.getBookkeepingDetail.mockImplementationOnce(offline);
+  books.editBookkeeping.mockImplementationOnce(async () => {
+    books.getBookkeepingDetail.mockImplementationOnce(offline);
+  });
   expect(await book.submitForm()).toBe(true);
   expect(book.state.status).toBe('failed');
   await book.load();
@@ -249,8 +317,9 @@ test('every failure with rates is told', async () => {
   books.getBookkeepingExchangeRate.mockImplementationOnce(offline).mockImplementationOnce(offline);
   expect([await book.findRates(), await book.findRates()]).toEqual([undefined, undefined]);
   const rates = await book.findRates();
-  expect(rates).toEqual([{ sourceCurrency: 'VND', rate: { text: '0.128', exact: 0.128 } }]);
-  expect(await book.updateRates([{ sourceCurrency: 'VND', rate: { text: '0.' } }])).toBe(false);
+  const vnd = { sourceCurrency: 'VND', targetCurrency: 'EUR' };
+  expect(rates).toEqual([{ ...vnd, rate: { text: '0.128', exact: 0.128 } }]);
+  expect(await book.updateRates([{ ...vnd, rate: { text: '0.' } }])).toBe(false);
   expect(messages).toEqual(['汇率获取失败', '汇率获取失败', '请输入有效汇率']);
   expect(books.updateBookkeepingExchangeRate).not.toHaveBeenCalled();
 });

@@ -1,10 +1,11 @@
 import type { ItineraryBookkeepingArgs } from '../../../../navigation/route_types';
 import { messageFor } from '../../../../network/api_exception';
-import { unlessDone } from '../../../../services/send_once';
+import { ArrivedBefore, sendOnce, unlessDone } from '../../../../services/send_once';
 import { hasLogin } from '../../../../services/stored_login';
+import { writeJson } from '../../../../utils/json';
 import { LatestWork, type Step } from '../../../../utils/latest_work';
 import { family, type Loadable, Notifier } from '../../../../utils/notifier';
-import { attempt } from '../../../../utils/promises';
+import { attempt, oneAtATime } from '../../../../utils/promises';
 import { loginOwner, onUserGone } from '../../../auth/data/user_session';
 import { isWithoutBook } from '../../edit/data/edit_entry';
 import { type ItineraryApi, itineraryApiProvider } from '../../trip/data/itinerary_api';
@@ -20,22 +21,24 @@ import {
 } from './amount_keypad';
 import { BillForm, billOf, formOf, UnsavedBill } from './bill_form';
 import { type BookkeepingApi, bookkeepingApiProvider } from './bookkeeping_api';
-import type { BookkeepingCurrency, BookkeepingDetail, BookkeepingItem } from './bookkeeping_models';
+import { type BookkeepingCurrency, type BookkeepingDetail, BookkeepingItem } from './bookkeeping_models';
 import { collectNonSettlementCurrencies } from './spending';
 
 export type BookkeepingTab = ItineraryBookkeepingArgs['initialTab'];
+type Source = Omit<ItineraryBookkeepingArgs, 'initialTab'>;
 
 export interface BookkeepingState {
   /** Whether the book is there. Bills can be entered before. */
   status: Loadable<never>['status'];
   /** What the book belongs to: the user's own copy once somebody else's trip was copied. */
-  source: ItineraryBookkeepingArgs;
+  source: Source;
   currencyList: readonly BookkeepingCurrency[];
   /** The currency in which everything is summed up; '' until the book is there. */
   settlementCurrency: string;
   bookkeepingList: readonly BookkeepingItem[];
 
-  activeTab: BookkeepingTab;
+  /** Until one was chosen it is the one that the page was opened with. */
+  activeTab?: BookkeepingTab;
   breakdownExpand: boolean;
   form: BillForm;
   /** What the keypad writes. */
@@ -50,6 +53,7 @@ const noBook = { status: 'loading', settlementCurrency: '', bookkeepingList: [] 
 /** The rate of one currency of the book, as the user may change it. */
 export interface BookkeepingExchangeRateDraft {
   sourceCurrency: string;
+  targetCurrency: string;
   rate: RateEntry;
 }
 
@@ -63,15 +67,13 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
   private isFormKept = false;
   /** The user has tried to save the bill: until that is done it comes back, also after the book was closed. */
   private isMeantToStay = false;
-  /** The new bill that was sent last, and the book as it was: the server may have taken it although its answer was lost. */
-  private sent?: { bill: BookkeepingItem; before: readonly BookkeepingItem[] };
   /** Somebody else's trip was opened before a login: it may be the user's own. */
   private isOwnerOpen = false;
   private readonly place: string;
   private readonly stopListening: (() => void)[];
 
   constructor(
-    private readonly source: ItineraryBookkeepingArgs,
+    private readonly source: Source,
     private readonly books: BookkeepingApi,
     private readonly trips: Pick<ItineraryApi, 'copyToMyTrip' | 'getTripMainDetail'>,
   ) {
@@ -81,7 +83,7 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
       ...noBook,
       source,
       currencyList: [],
-      activeTab: unsaved ? 'add' : source.initialTab,
+      activeTab: unsaved && 'add',
       breakdownExpand: false,
       form: unsaved ?? BillForm.fromJson({}),
       activeKeyboardField: 'amount',
@@ -116,8 +118,8 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     const reading = this.reading.run(async step => {
       try {
         if (this.isOwnerOpen && hasLogin()) await this.findOwner(step);
-        const { source } = this.state;
-        const currencies = this.books.getBookkeepingCurrencyList();
+        const { source, currencyList: known } = this.state;
+        const currencies = known.length ? { data: known } : this.books.getBookkeepingCurrencyList();
         const book = source.notMine ? undefined : this.books.getBookkeepingDetail(source);
         const [{ data: currencyList }, detail] = await step(Promise.all([currencies, book]));
         this.show(currencyList, detail?.data);
@@ -149,7 +151,7 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     const isSeen = before !== '' && form.amount !== noAmount; // the currency, beside what was typed
     if (!form.isCurrencyChosen && !isSeen)
       this.set({ form: { ...form, currency: settlementCurrency, rateTarget: settlementCurrency } });
-    else if (form.rateTarget !== settlementCurrency) this.findRate();
+    else if (before !== settlementCurrency && form.rateTarget !== settlementCurrency) this.findRate();
   }
 
   switchTab(activeTab: BookkeepingTab, { isSwipe = false } = {}) {
@@ -159,7 +161,6 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     this.set({ activeTab });
   }
   private resetForm() {
-    this.sent = undefined;
     const { settlementCurrency } = this.state;
     this.fill(BillForm.fromJson({ currency: settlementCurrency, rateTarget: settlementCurrency }));
     this.forgetUnsaved();
@@ -228,7 +229,7 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
   /** Whether the bill in the form can be saved; else a message says why not. */
   async checkForm(): Promise<boolean> {
     this.isMeantToStay = true;
-    const { status } = this.state;
+    const { status, source } = this.state;
     if (status !== 'loaded') {
       // Nobody has seen yet which currency the amount is in.
       if (await (status === 'loading' ? this.isRead : this.load())) this.set({ errorMessage: '请核对币种后保存' });
@@ -237,36 +238,65 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     if (billOf(this.state.form).val < 0) return this.refuse('金额不能为负数');
     if (!this.state.form.type) return this.refuse('请选择分类');
     if (!this.state.form.currency) return this.refuse('请选择币种');
-    if (this.state.isRateLoading && !(await this.isRateFound)) return false;
-    if (billOf(this.state.form).rate <= 0) return this.refuse('请输入有效汇率');
+    if (!(await this.hasRate())) return false;
     this.changeForm({ isCurrencyChosen: true }); // the user has seen it beside the amount
-    return true;
+    // A friend may have given the book another currency since, to which another rate leads.
+    return source.notMine || ((await this.load()) && this.hasRate());
+  }
+  private async hasRate(): Promise<boolean> {
+    if (this.state.isRateLoading && !(await this.isRateFound)) return false;
+    return billOf(this.state.form).rate > 0 || this.refuse('请输入有效汇率');
   }
   private refuse(errorMessage: string) {
     this.set({ errorMessage });
     return false;
   }
   /** Saves the bill in the form. What was typed stays when that fails. */
-  async submitForm(): Promise<boolean> {
-    if (this.state.submitting) return false;
+  readonly submitForm = oneAtATime(async (): Promise<boolean> => {
     this.set({ submitting: true });
-    const isSaved = (await this.checkForm()) && (await this.sendBill(billOf(this.state.form)));
+    const isSaved = (await this.checkForm()) && (await this.write('保存失败', () => this.sendBill()));
     this.set({ submitting: false });
     if (!isSaved) return false;
     this.switchTab('bills');
     await this.renew();
     return true;
+  });
+  private async sendBill() {
+    const bill = billOf(this.state.form);
+    const uid = bill.uid || (await this.makeBill(bill));
+    if (!uid) return;
+    this.changeForm({ uid }); // another try changes the same one
+    const { source } = this.state;
+    const isChanged = async () =>
+      (await this.billsOf(source)).some(each => each.uid === uid && contentOf(each) === contentOf(bill));
+    await unlessDone(this.books.editBookkeeping({ ...bill, uid }, source), isChanged);
   }
-  private async sendBill(bill: BookkeepingItem): Promise<boolean> {
-    const { sent } = this;
-    if (sent && isSame(sent.bill, bill)) {
-      if (!(await this.load())) return false;
-      const isNew = ({ uid }: BookkeepingItem) => !sent.before.some(each => each.uid === uid);
-      if (this.state.bookkeepingList.some(each => isSame(each, bill) && isNew(each))) return true;
+  /** Answers the uid of what an earlier try has made, when that says something else. */
+  private async makeBill(bill: BookkeepingItem): Promise<string | undefined> {
+    const { form, source, bookkeepingList: known } = this.state;
+    this.changeForm({ isSent: true });
+    const make = () =>
+      sendOnce({
+        place: `bill ${source.sourceType} ${source.sourceUid}`,
+        words: wordsOf(bill),
+        wordsOf,
+        idOf: ({ uid }) => uid,
+        known,
+        list: () => this.billsOf(source),
+        send: () => this.books.editBookkeeping(bill, source),
+      });
+    try {
+      const { arrived } = await make();
+      return arrived && contentOf(arrived) !== contentOf(bill) ? arrived.uid : undefined;
+    } catch (error) {
+      if (!(error instanceof ArrivedBefore)) throw error;
+      if (form.isSent) return error.arrived.uid;
+      await make(); // that was another bill
+      return undefined;
     }
-    const { source, bookkeepingList: before } = this.state;
-    this.sent = bill.uid ? undefined : { bill, before };
-    return this.write('保存失败', () => this.books.editBookkeeping(bill, source));
+  }
+  private async billsOf(source: Source) {
+    return (await this.books.getBookkeepingDetail(source)).data.bookkeepingList;
   }
   async deleteBill(uid: string): Promise<boolean> {
     if (!(await this.write('删除失败', () => this.sendDeletion(uid)))) return false;
@@ -307,12 +337,14 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
 
   /** What the currencies of the bills are worth now; nothing when that is not known. */
   async findRates(): Promise<BookkeepingExchangeRateDraft[] | undefined> {
-    const { settlementCurrency, bookkeepingList } = this.state;
+    const { settlementCurrency: targetCurrency, bookkeepingList } = this.state;
     this.set({ errorMessage: undefined });
     const rates = await attempt('Exchange rates did not come', async () => {
       const found: BookkeepingExchangeRateDraft[] = [];
-      for (const sourceCurrency of collectNonSettlementCurrencies(settlementCurrency, bookkeepingList))
-        found.push({ sourceCurrency, rate: knownRate(await this.rateBetween(sourceCurrency, settlementCurrency)) });
+      for (const sourceCurrency of collectNonSettlementCurrencies(targetCurrency, bookkeepingList)) {
+        const rate = knownRate(await this.rateBetween(sourceCurrency, targetCurrency));
+        found.push({ sourceCurrency, targetCurrency, rate });
+      }
       return found;
     });
     if (!rates) this.set({ errorMessage: '汇率获取失败' });
@@ -320,29 +352,43 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
   }
   /** Gives all bills in these currencies these rates. */
   async updateRates(drafts: readonly BookkeepingExchangeRateDraft[]): Promise<boolean> {
-    const { source, settlementCurrency: targetCurrency } = this.state;
     this.set({ errorMessage: undefined });
-    const rates = drafts.map(({ sourceCurrency, rate }) => ({ sourceCurrency, targetCurrency, rate: rateOf(rate) }));
+    const rates = drafts.map(draft => ({ ...draft, rate: rateOf(draft.rate) }));
     if (rates.some(({ rate }) => rate <= 0)) return this.refuse('请输入有效汇率');
-    return this.writeAndLoad(() => this.books.updateBookkeepingExchangeRate(rates, source));
+    if (!(await this.load())) return false;
+    const { source, settlementCurrency } = this.state;
+    if (rates.some(({ targetCurrency }) => targetCurrency !== settlementCurrency))
+      return this.refuse('结算币种已变更，请重新设置汇率');
+    const rateIn = (currency: string) => rates.find(({ sourceCurrency }) => sourceCurrency === currency)?.rate;
+    return this.writeAndLoad(
+      () => this.books.updateBookkeepingExchangeRate(rates, source),
+      ({ bookkeepingList }) => bookkeepingList.every(({ currency, rate }) => rate === (rateIn(currency) ?? rate)),
+    );
   }
   updateSettlementCurrency(code: string): Promise<boolean> {
-    return this.writeAndLoad(() => this.books.updateBookkeepingSettlementCurrency(code, this.state.source));
+    return this.writeAndLoad(
+      () => this.books.updateBookkeepingSettlementCurrency(code, this.state.source),
+      ({ settlementCurrency }) => settlementCurrency === code,
+    );
   }
-  private async writeAndLoad(send: () => Promise<void>): Promise<boolean> {
-    if (!(await this.write('更新失败', send))) return false;
+  private async writeAndLoad(send: () => Promise<void>, isDone: (book: BookkeepingDetail) => boolean) {
+    const { source } = this.state;
+    const look = async () => isDone((await this.books.getBookkeepingDetail(source)).data);
+    if (!(await this.write('更新失败', () => unlessDone(send(), look)))) return false;
     await this.renew();
     return true;
   }
 }
 
-/** Whether two bills say the same, whatever the server calls them. */
-const isSame = (a: BookkeepingItem, b: BookkeepingItem) =>
-  (['type', 'val', 'currency', 'spentAt', 'desc'] as const).every(name => a[name] === b[name]);
+/** What a bill says, whatever the server calls it. */
+const contentOf = (bill: BookkeepingItem) => writeJson(BookkeepingItem.toJson({ ...bill, uid: '' }));
+/** The same without its rate, which others may have changed since. */
+const wordsOf = (bill: BookkeepingItem) => contentOf({ ...bill, desc: bill.desc.trim(), rate: 1 });
 
 const notifiers = family(
   (source: string) => new BookkeepingNotifier(JSON.parse(source), bookkeepingApiProvider(), itineraryApiProvider()),
   'drop',
 );
-/** Pages that are opened with the same values share a book while they live. */
-export const itineraryBookkeepingProvider = (source: ItineraryBookkeepingArgs) => notifiers(JSON.stringify(source));
+/** Pages of the same book share it while they live. */
+export const itineraryBookkeepingProvider = ({ initialTab, ...source }: ItineraryBookkeepingArgs) =>
+  notifiers(JSON.stringify(source));

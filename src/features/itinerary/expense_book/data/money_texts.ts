@@ -1,4 +1,4 @@
-import { type CalendarDay, dayText, parseDay, today } from '../../../../utils/calendar_day';
+import { type CalendarDay, dayText, parseDay } from '../../../../utils/calendar_day';
 import { fullDate } from '../../../../utils/date_texts';
 import type { BookkeepingCurrency } from './bookkeeping_models';
 
@@ -41,7 +41,7 @@ export function formatSpentAtDisplay(text: string): string {
   return day === undefined ? text : fullDate(day);
 }
 /** "今天" or "3月5日". */
-export function formatSpentAtKeyboard(day: CalendarDay): string {
+export function formatSpentAtKeyboard(day: CalendarDay, today: CalendarDay): string {
   const [, month, date] = dayText(day).split('-').map(Number);
-  return day === today() ? '今天' : `${month}月${date}日`;
+  return day === today ? '今天' : `${month}月${date}日`;
 }

@@ -1,5 +1,7 @@
 import { useEffect } from 'react';
+import { whileBlocked } from '../../../../navigation/block_taps';
 import { useErrorToasts } from '../../../../navigation/error_toasts';
+import { withLoadingToast } from '../../../../navigation/loading_toast';
 import { useClose } from '../../../../navigation/page_hooks';
 import type { ItineraryBookkeepingArgs } from '../../../../navigation/route_types';
 import { useValue } from '../../../../utils/notifier';
@@ -22,10 +24,12 @@ const tabs: { value: BookkeepingTab; label: string }[] = [
 export default function ItineraryBookkeepingPage(source: ItineraryBookkeepingArgs) {
   const close = useClose<'/itinerary/bookkeeping'>();
   const notifier = itineraryBookkeepingProvider(source);
-  const activeTab = useValue(notifier, state => state.activeTab);
+  const activeTab = useValue(notifier, state => state.activeTab) ?? source.initialTab;
   useErrorToasts(notifier);
   useEffect(() => {
-    notifier.load();
+    // A bill may be on its way still since the last visit.
+    if (notifier.state.submitting) whileBlocked(withLoadingToast(notifier.submitForm(), '保存中'));
+    else notifier.load();
   }, [notifier]);
   const swipeTo = (tab: BookkeepingTab) => activeTab !== tab && notifier.switchTab(tab, { isSwipe: true });
   return (

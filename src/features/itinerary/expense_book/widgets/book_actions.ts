@@ -1,6 +1,8 @@
 import { whileBlocked } from '../../../../navigation/block_taps';
+import { withoutToasts } from '../../../../navigation/error_toasts';
 import { withLoadingToast } from '../../../../navigation/loading_toast';
 import { nav } from '../../../../navigation/navigator';
+import { stillHere } from '../../../../navigation/still_here';
 import { hasLogin } from '../../../../services/stored_login';
 import { toast } from '../../../../utils/toast';
 import { AppActionSheet } from '../../../../widgets/action_sheet';
@@ -20,6 +22,25 @@ async function isLoggedIn(): Promise<boolean> {
   if (hasLogin()) return true;
   await ensureLoggedIn();
   return false;
+}
+
+/**
+ * Taps wait for the work. Whoever has gone back meanwhile hears from here that it failed, and the book lives until then.
+ * A login that has ended fails it, too.
+ */
+async function waitFor(notifier: BookkeepingNotifier, text: string, work: () => Promise<boolean>): Promise<boolean> {
+  const isHere = stillHere();
+  const letGo = notifier.subscribe(() => {});
+  const hasEnded = () => !hasLogin();
+  const isDone = await withoutToasts(hasEnded, async () => {
+    const isDone = await whileBlocked(withLoadingToast(work(), text));
+    if (!isDone && hasEnded() && isHere()) await ensureLoggedIn();
+    return isDone;
+  });
+  letGo();
+  if (!isDone && !isHere())
+    toast.text(hasEnded() ? '登录已过期，请重新登录' : (notifier.state.errorMessage ?? '保存失败'));
+  return isDone;
 }
 
 /** A book of the user's own may have failed because the login has ended. */
@@ -49,14 +70,16 @@ interface Writing {
  * this; only otherwise there is something left to say about what was written.
  */
 async function writeInOwnBook(notifier: BookkeepingNotifier, text: string, { check, write }: Writing) {
-  const wait = <T>(work: Promise<T>) => whileBlocked(withLoadingToast(work, text));
+  const isHere = stillHere();
+  const wait = (work: () => Promise<boolean>) => waitFor(notifier, text, work);
   if (notifier.state.source.notMine) {
-    if (check && !(await wait(check()))) return false;
-    if (!(await confirmCopy()) || !(await wait(notifier.copyNotMineToMyTrip()))) return false;
+    if (check && !(await wait(async () => (await check()) && isHere()))) return false;
+    if (!(await confirmCopy()) || !(await wait(() => notifier.copyNotMineToMyTrip()))) return false;
   }
-  if (!(await wait(write()))) return false;
-  if (notifier.hasCopied) openCopy(notifier.state.source.sourceUid);
-  return !notifier.hasCopied;
+  if (!(await wait(write))) return false;
+  if (!notifier.hasCopied || !isHere()) return true;
+  openCopy(notifier.state.source.sourceUid);
+  return false;
 }
 
 const confirmCopy = () =>
@@ -78,7 +101,7 @@ function openCopy(tripUid: string) {
 export async function deleteBill(notifier: BookkeepingNotifier, uid: string): Promise<boolean> {
   const question = { title: '确认删除', message: '删除后不可恢复，是否继续？', confirm: '删除', isDanger: true };
   if (!(await showConfirm(question)) || !(await isLoggedIn())) return false;
-  const isDeleted = await whileBlocked(withLoadingToast(notifier.deleteBill(uid), '删除中'));
+  const isDeleted = await waitFor(notifier, '删除中', () => notifier.deleteBill(uid));
   if (isDeleted) toast.success('删除成功');
   return isDeleted;
 }
@@ -106,8 +129,9 @@ async function chooseSettlementCurrency(notifier: BookkeepingNotifier) {
 }
 
 async function changeRates(notifier: BookkeepingNotifier) {
+  const isHere = stillHere();
   const rates = await whileBlocked(withLoadingToast(notifier.findRates(), '加载中'));
-  if (!rates) return;
+  if (!rates || !isHere()) return;
   const isSaved = await showRates({
     book: notifier.state,
     rates,

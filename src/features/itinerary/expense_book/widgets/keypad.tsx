@@ -1,5 +1,7 @@
 import { Delete } from 'lucide-react';
-import type { ReactNode } from 'react';
+import { type ReactNode, useSyncExternalStore } from 'react';
+import { onReturningToForeground } from '../../../../platform/lifecycle';
+import { today } from '../../../../utils/calendar_day';
 import { useValue } from '../../../../utils/notifier';
 import { hasAmountOperator } from '../data/amount_keypad';
 import type { BookkeepingNotifier } from '../data/bookkeeping_notifier';
@@ -10,13 +12,15 @@ import { pickDay } from './pickers';
 
 /** Writes amounts and rates, which it also adds and subtracts. */
 export function Keypad({ notifier }: { notifier: BookkeepingNotifier }) {
+  const presentDay = useSyncExternalStore(onReturningToForeground, today);
   const { spentAt, isSum, submitting } = useValue(notifier, ({ form, activeKeyboardField, submitting }) => ({
     spentAt: form.spentAt,
     isSum: activeKeyboardField === 'amount' && hasAmountOperator(form.amount),
     submitting,
   }));
+  const day = spentAt ?? presentDay;
   const chooseDay = async () => {
-    const chosen = await pickDay(spentAt);
+    const chosen = await pickDay(day);
     if (chosen !== undefined) notifier.changeForm({ spentAt: chosen });
   };
   const key = (label: string, face?: ReactNode) => (
@@ -30,7 +34,7 @@ export function Keypad({ notifier }: { notifier: BookkeepingNotifier }) {
       {key('8')}
       {key('9')}
       <button type="button" className={styles.date} aria-label="日期" onClick={chooseDay}>
-        {formatSpentAtKeyboard(spentAt)}
+        {formatSpentAtKeyboard(day, presentDay)}
       </button>
       {key('4')}
       {key('5')}
