@@ -12,6 +12,7 @@ export const createMap = (_host, _options, { loaded }) => {
     removeLine: done,
     setCenter: done,
     fit: done,
+    uncover: done,
     isMovedByHand: false,
     remove() {},
   };

@@ -6,7 +6,7 @@ import { PageNav } from '../../src/widgets/page_nav';
 
 const markers: AppMapMarker[] = [
   ['错误的坐标', 121.4, 31.2, mapIcons.circle],
-  ['蓝湖', 64, -22.2, mapIcons.circle],
+  ['蓝湖', 64.03, -22.15, mapIcons.circle],
   ['雷克雅未克', 64.146, -21.942, mapIcons.circle],
   ['赫本 Höfn，瓦特纳冰川脚下的龙虾小镇', 64.254, -15.208, mapIcons.location],
   ['阿克雷里', 65.683, -18.1, ''],
@@ -30,14 +30,13 @@ const bounds = {
   northeast: { latitude: 65.683, longitude: -15.208 },
   southwest: { latitude: 64.146, longitude: -21.942 },
 };
-const padding = { left: 100, top: 200, right: 100, bottom: 100 };
 
 /** A map that fits its route and writes down what it tells its page. */
 export default function MapPiece() {
   const [log, setLog] = useState<string[]>([]);
   const [isSatellite, setSatellite] = useState(false);
   const write = (text: string) => setLog(before => [...before, text]);
-  const fit = (map: AppMapController) => map.setVisibleBounds(bounds, padding);
+  const fit = (map: AppMapController) => map.setVisibleBounds(bounds);
   const pick = async () => {
     const start = { initialLatitude: 64.146, initialLongitude: -21.942 };
     const picked = await nav.push('/common-location-pick', { ...start, title: '地图选点' });

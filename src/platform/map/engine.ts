@@ -1,6 +1,7 @@
 import type { Feature, FeatureCollection } from 'geojson';
 import { type GeoJSONSource, type Map as GlMap, type MapMouseEvent, Marker } from 'maplibre-gl';
 import { isOnEarth, isSamePlace } from './coordinate';
+import { coveredEdges } from './covered';
 import { matchSize, parkGlMap, takeGlMap } from './gl_maps';
 import { paddingWithin } from './padding';
 import { pictureOf } from './picture';
@@ -19,8 +20,8 @@ export function createMap(host: HTMLElement, options: MapOptions, callbacks: Map
 const longestLoading = 5000;
 /** Neighbouring places would else fill the screen; a single one is shown with the town around it. */
 const [closestFit, townZoom] = [16, 11];
-/** How much of the padding is for the icons themselves; labels may use it, too. */
-const air = { beside: 18, above: 45, below: 8 };
+/** What the icon of a place needs around it, and the name above. */
+const air = { beside: 20, above: 58, below: 14 };
 
 class ShownMap implements EngineMap {
   isMovedByHand = false;
@@ -110,31 +111,50 @@ class ShownMap implements EngineMap {
 
   async setCenter(coordinate: Coordinate, animated: boolean) {
     if (this.isRemoved || !isOnEarth(coordinate)) return false;
-    const center = toLngLat(coordinate);
-    if (animated)
-      this.gl.easeTo({ center, essential: true }); // in spite of reduceMotion
-    else this.gl.jumpTo({ center });
+    const { left, top, right, bottom } = this.needed();
+    this.gl.easeTo({
+      center: toLngLat(coordinate),
+      offset: [(left - right) / 2, (top - bottom) / 2],
+      animate: animated,
+      essential: true, // in spite of reduceMotion
+    });
     return true;
   }
 
-  async fit(northeast: Coordinate, southwest: Coordinate, wantedPadding: Insets) {
+  async fit(northeast: Coordinate, southwest: Coordinate) {
     if (this.isRemoved || !isOnEarth(northeast) || !isOnEarth(southwest)) return false;
-    matchSize(this.gl); // else it would learn of its new size only after the next picture
-    const { clientWidth, clientHeight } = this.gl.getContainer();
     this.isMovedByHand = false;
-    const padding = paddingWithin(wantedPadding, clientWidth, clientHeight);
-    this.pins.covered = {
-      left: padding.left - air.beside,
-      top: padding.top - air.above,
-      right: padding.right - air.beside,
-      bottom: padding.bottom - air.below,
-    };
+    const { clientWidth, clientHeight } = this.gl.getContainer();
     this.gl.fitBounds([toLngLat(southwest), toLngLat(northeast)], {
-      padding,
+      padding: paddingWithin(this.needed(), clientWidth, clientHeight),
       maxZoom: isSamePlace(northeast, southwest) ? townZoom : closestFit,
       animate: false,
     });
     return true;
+  }
+
+  async uncover(place: Coordinate) {
+    if (this.isRemoved || !isOnEarth(place)) return false;
+    const { left, top, right, bottom } = this.needed();
+    const { clientWidth, clientHeight } = this.gl.getContainer();
+    const { x, y } = this.gl.project(toLngLat(place));
+    const beyond = (at: number, least: number, most: number) => at - Math.max(least, Math.min(at, most));
+    const way: [number, number] = [beyond(x, left, clientWidth - right), beyond(y, top, clientHeight - bottom)];
+    if (way.some(Boolean)) this.gl.panBy(way, { essential: true });
+    return true;
+  }
+
+  /** What lies over the edges of the map, with the room that places need beside it. */
+  private needed(): Insets {
+    matchSize(this.gl); // else it would learn of its new size only after the next picture
+    const covered = coveredEdges(this.gl.getContainer());
+    this.pins.covered = covered;
+    return {
+      left: covered.left + air.beside,
+      top: covered.top + air.above,
+      right: covered.right + air.beside,
+      bottom: covered.bottom + air.below,
+    };
   }
 
   get view(): MapView {

@@ -26,6 +26,7 @@ export function createStillMap(
     updateOptions: refuse,
     setCenter: refuse,
     fit: refuse,
+    uncover: refuse,
     addLine: async () => '',
     removeLine: async () => {},
     takePicture: () => Promise.reject(new Error('It is a picture already')),

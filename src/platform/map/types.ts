@@ -97,12 +97,12 @@ export interface EngineMap {
   /** Later lines lie above earlier ones. Answers the name by which the line can be removed. */
   addLine(line: MapLine): Promise<string>;
   removeLine(name: string): Promise<void>;
+  /** Brings it to the middle of what the page leaves free of the map. */
   setCenter(center: Coordinate, animated: boolean): Promise<boolean>;
-  /**
-   * Shows the whole rectangle and keeps the padding free, which is in CSS pixels; less of it where both have no room. A
-   * single place is shown with the town around it.
-   */
-  fit(northeast: Coordinate, southwest: Coordinate, padding: Insets): Promise<boolean>;
+  /** Shows the whole rectangle clear of what lies over the map; a single place with the town around it. */
+  fit(northeast: Coordinate, southwest: Coordinate): Promise<boolean>;
+  /** Moves the map as far as it takes for the place to be seen whole. */
+  uncover(place: Coordinate): Promise<boolean>;
   /** The user has moved the map since the last fit. */
   isMovedByHand: boolean;
   /** May be given to another map. */

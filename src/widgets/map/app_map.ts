@@ -1,4 +1,4 @@
-import type { Coordinate, Insets, MapView } from '../../platform/map/types';
+import type { Coordinate, MapView } from '../../platform/map/types';
 
 // What pages say about a map. They describe it with plain values and new ones whenever their data changes.
 
@@ -76,10 +76,12 @@ export interface AppMapPolylineSegment {
 
 /** Moves the map that gave it; after that map is gone it does nothing. */
 export interface AppMapController {
-  /** Keeps the zoom. */
+  /** Keeps the zoom. Like the next two it leaves free what the page has marked with `data-over-map`. */
   setCenter(coordinate: AppMapCoordinate, animated: boolean): Promise<unknown>;
-  /** Shows the whole rectangle and keeps the padding free, in CSS pixels. Around a single place it shows a town. */
-  setVisibleBounds(bounds: AppMapBounds, padding: Insets): Promise<unknown>;
+  /** Shows the whole rectangle. Around a single place it shows a town. */
+  setVisibleBounds(bounds: AppMapBounds): Promise<unknown>;
+  /** Moves the map only if something lies over the place, and no further than needed. */
+  uncover(place: AppMapCoordinate): Promise<unknown>;
   /** The user has moved the map since it was last fitted. */
   isMovedByHand(): boolean;
   /** What it shows now: the map that takes its place, once its page is uncovered, can be brought there again. */

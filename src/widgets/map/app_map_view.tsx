@@ -52,10 +52,11 @@ export function ShownMap(props: ShownMapProps) {
   const sync = useRef<MapSync>(undefined);
   const controllerOf = (map: EngineMap): AppMapController => ({
     setCenter: (coordinate, animated) => map.setCenter(coordinate, animated),
-    setVisibleBounds: ({ northeast, southwest }, padding) => {
+    setVisibleBounds: ({ northeast, southwest }) => {
       sync.current?.hurry();
-      return map.fit(northeast, southwest, padding);
+      return map.fit(northeast, southwest);
     },
+    uncover: place => map.uncover(place),
     isMovedByHand: () => map.isMovedByHand,
     getView: () => map.view,
     setView: view => {

@@ -1,14 +1,11 @@
-import { useState } from 'react';
 import type { CommonLocationArgs } from '../../../navigation/route_types';
 import { type AppMapMarker, mapIcons } from '../../../widgets/map/app_map';
 import { AppMapView } from '../../../widgets/map/app_map_view';
-import { offsetCenter } from '../data/map_center';
 import { LocationCard } from '../widgets/location_card';
 import { MapPage } from '../widgets/map_page';
 
 /** One place on a map, with the way to a navigation app. */
 export default function CommonLocationPage(place: CommonLocationArgs) {
-  const [height, setHeight] = useState(0);
   const position = { latitude: place.lat, longitude: place.lng };
   const marker: AppMapMarker = {
     id: 'common_location_marker',
@@ -19,25 +16,18 @@ export default function CommonLocationPage(place: CommonLocationArgs) {
     anchorY: 1,
   };
   return (
-    <MapPage
-      title={place.cnName}
-      hint="为确保导航准确，请核对自定义地点的位置是否正确。"
-      ref={body => {
-        if (body) setHeight(body.clientHeight);
-      }}
-    >
-      {height > 0 && (
-        <AppMapView
-          options={{
-            center: offsetCenter(position, height / 4), // clear of the card
-            zoom: 15,
-            mapType: 'standard',
-            rotateEnabled: false,
-            overlookEnabled: false,
-          }}
-          markers={[marker]}
-        />
-      )}
+    <MapPage title={place.cnName} hint="为确保导航准确，请核对自定义地点的位置是否正确。">
+      <AppMapView
+        options={{
+          center: position,
+          zoom: 15,
+          mapType: 'standard',
+          rotateEnabled: false,
+          overlookEnabled: false,
+        }}
+        markers={[marker]}
+        onMapCreated={map => map.setCenter(position, false)}
+      />
       <LocationCard place={place} />
     </MapPage>
   );

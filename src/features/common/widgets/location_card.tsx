@@ -17,7 +17,7 @@ export function LocationCard({ place }: { place: CommonLocationArgs }) {
   );
   return (
     <AppTextScaleScope>
-      <section className={styles.card}>
+      <section className={styles.card} data-over-map="bar">
         {coverImage && <NetworkImageBox imageUrl={coverImage} height={120} />}
         <div className={styles.body}>
           <h2 className={styles.name}>{place.cnName}</h2>

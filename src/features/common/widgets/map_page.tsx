@@ -1,5 +1,5 @@
 import { Info } from 'lucide-react';
-import type { ReactNode, Ref } from 'react';
+import type { ReactNode } from 'react';
 import { PageNav } from '../../../widgets/page_nav';
 import styles from './map_page.module.css';
 
@@ -9,16 +9,14 @@ interface Props {
   hint: string;
   /** The map, and what lies over it. */
   children: ReactNode;
-  /** The part under the page bar. */
-  ref?: Ref<HTMLDivElement>;
 }
 
-export const MapPage = ({ title, hint, children, ref }: Props) => (
+export const MapPage = ({ title, hint, children }: Props) => (
   <>
     <PageNav title={title} />
-    <div className={styles.body} ref={ref}>
+    <div className={styles.body}>
       {children}
-      <p className={styles.hint}>
+      <p className={styles.hint} data-over-map="bar">
         <Info size={18} />
         {hint}
       </p>

@@ -8,6 +8,7 @@ import { useValue } from '../../../utils/notifier';
 import { toast } from '../../../utils/toast';
 import { Button } from '../../../widgets/button';
 import { ListRow } from '../../../widgets/list_row';
+import { MapButtonColumn } from '../../../widgets/map/map_button_column';
 import { OfflineNoCacheView } from '../../../widgets/network_state';
 import { PageNav } from '../../../widgets/page_nav';
 import { ScrollArea } from '../../../widgets/scroll_area';
@@ -93,13 +94,13 @@ function CityMap({ city, detail }: CityProps) {
       onOpen={({ poiUid }) => openPoi(poiUid)}
     >
       {types.length > 1 && (
-        <div className={styles.types}>
+        <MapButtonColumn className={styles.types}>
           {types.map(({ type, label }) => (
             <button key={type} type="button" aria-pressed={type === currentType} onClick={() => city.changeType(type)}>
               {label}
             </button>
           ))}
-        </div>
+        </MapButtonColumn>
       )}
     </PlacesMapSection>
   );

@@ -1,10 +1,10 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { nav } from '../../../navigation/navigator';
-import { isOnEarth } from '../../../utils/map_point';
-import { rpx } from '../../../utils/rpx';
+import { coordinateOf, isOnEarth, type MapPoint } from '../../../utils/map_point';
 import { type AppMapController, type AppMapMarker, mapIcons } from '../../../widgets/map/app_map';
 import { AppMapView } from '../../../widgets/map/app_map_view';
 import { boundsOf } from '../../../widgets/map/bounds';
+import { MapButtonColumn } from '../../../widgets/map/map_button_column';
 import { MapSizeButton } from '../../../widgets/map/map_size_button';
 import { PageNav } from '../../../widgets/page_nav';
 import styles from './places_map.module.css';
@@ -19,24 +19,24 @@ interface Props<T> {
   onOpen: (place: T) => void;
 }
 
-const beijing = { lat: 39.913818, lng: 116.363625 };
-
-/** Places on a map. All of them come into view whenever there are others. */
-function PlacesMap<T extends MappedPlace>({ places, onOpen, isRightCovered }: Props<T> & { isRightCovered?: boolean }) {
+/** Places on a map, which begins with the first of them. All come into view whenever there are others. */
+function PlacesMap<T extends MappedPlace>({ places, onOpen }: Props<T>) {
   const map = useRef<AppMapController>(undefined);
-  const [center] = useState(() => places.find(isOnEarth) ?? beijing);
+  const [center, setCenter] = useState<MapPoint>();
+  const first = places.find(isOnEarth);
+  if (!center && first) setCenter(first);
   const fit = useEffectEvent(() => {
     const bounds = boundsOf(places, []);
-    const padding = { left: rpx(20), top: rpx(120), right: rpx(isRightCovered ? 150 : 20), bottom: rpx(120) };
-    if (bounds) map.current?.setVisibleBounds(bounds, padding);
+    if (bounds) map.current?.setVisibleBounds(bounds);
   });
   const view = places.map(({ lat, lng }) => `${lat},${lng}`).join(';');
   useEffect(() => {
     if (view) fit();
   }, [view]);
+  if (!center) return null;
   return (
     <AppMapView
-      options={{ center: { latitude: center.lat ?? 0, longitude: center.lng ?? 0 }, zoom: 11, mapType: 'standard' }}
+      options={{ center: coordinateOf(center), zoom: 11, mapType: 'standard' }}
       markers={markersOf(places)}
       onMarkerTap={({ id }) => {
         const place = places[Number(id)];
@@ -55,26 +55,30 @@ const markersOf = (places: readonly MappedPlace[]): AppMapMarker[] =>
   places
     .flatMap((place, i) => {
       if (!isOnEarth(place)) return [];
-      const position = { latitude: place.lat, longitude: place.lng };
-      return { id: `${i}`, position, iconAsset: mapIcons.circle, title: place.cnName, anchorX: 0.5, anchorY: 0.5 };
+      const icon = { iconAsset: mapIcons.circle, anchorX: 0.5, anchorY: 0.5 };
+      return { id: `${i}`, position: coordinateOf(place), title: place.cnName, ...icon };
     })
     .reverse();
 
 interface SectionProps<T> extends Props<T> {
   /** Of the map that fills the page. */
   title: string;
-  /** What else lies on the map, at its right edge. */
+  /** What else lies on the map. */
   children?: ReactNode;
 }
 
 /** The map at the top of a page. A sheet of the page lies over its lower edge. */
 export const PlacesMapSection = <T extends MappedPlace>({ title, children, ...shown }: SectionProps<T>) => (
   <div className={styles.section}>
-    <PlacesMap {...shown} isRightCovered={Boolean(children)} />
+    <PlacesMap {...shown} />
     {children}
-    <div className={styles.expand}>
-      <MapSizeButton onTap={() => nav.pushPage(close => <PlacesMapPage title={title} {...shown} onClose={close} />)} />
-    </div>
+    {shown.places.some(isOnEarth) && (
+      <MapButtonColumn className={styles.expand}>
+        <MapSizeButton
+          onTap={() => nav.pushPage(close => <PlacesMapPage title={title} {...shown} onClose={close} />)}
+        />
+      </MapButtonColumn>
+    )}
   </div>
 );
 
@@ -87,9 +91,9 @@ const PlacesMapPage = <T extends MappedPlace>({
     <PageNav title={title} onBack={onClose} />
     <div className={styles.whole}>
       <PlacesMap {...shown} />
-      <div className={styles.collapse}>
+      <MapButtonColumn className={styles.collapse}>
         <MapSizeButton isExpanded onTap={onClose} />
-      </div>
+      </MapButtonColumn>
     </div>
   </>
 );

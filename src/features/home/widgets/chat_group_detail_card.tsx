@@ -15,7 +15,7 @@ export function ChatGroupDetailCard({ destination }: { destination: ChatGroupDes
   const { destName, destClientCount, coverImage } = destination;
   const [messages] = useState(() => destination.chatList.filter(({ content }) => hasWords(content)));
   return (
-    <section className={styles.card}>
+    <section className={styles.card} data-over-map="bar">
       <header className={styles.header}>
         <div className={styles.cover}>
           {coverImage && <AppCachedNetworkImage imageUrl={coverImage} width="100%" height="100%" />}

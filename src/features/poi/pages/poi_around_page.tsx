@@ -3,7 +3,7 @@ import { nav } from '../../../navigation/navigator';
 import { useClose, useWhenOnTop } from '../../../navigation/page_hooks';
 import type { PoiAroundPageArgs, PoiAroundPoint } from '../../../navigation/route_types';
 import { useValue } from '../../../utils/notifier';
-import { rpx } from '../../../utils/rpx';
+import { MapButtonColumn } from '../../../widgets/map/map_button_column';
 import { MapSizeButton } from '../../../widgets/map/map_size_button';
 import { PageNav } from '../../../widgets/page_nav';
 import { type PoiAroundState, poiAroundProvider, queryKey } from '../data/around';
@@ -42,18 +42,18 @@ export default function PoiAroundPage(args: PoiAroundPageArgs) {
 
 const failure = ({ status }: PoiAroundState) => (status === 'failed' ? '加载周边设施失败' : undefined);
 
-function WholeMap(map: Omit<Parameters<typeof AroundMap>[0], 'padding'>) {
+function WholeMap(map: Parameters<typeof AroundMap>[0]) {
   const { around } = map;
   const { type } = useValue(around);
   const close = useClose();
   useErrorToasts(around, failure);
   return (
     <>
-      <AroundMap {...map} padding={{ left: rpx(40), top: rpx(120), right: rpx(40), bottom: rpx(220) }} />
-      <div className={styles.collapse}>
+      <AroundMap {...map} />
+      <MapButtonColumn className={styles.collapse}>
         <MapSizeButton isExpanded onTap={close} />
-      </div>
-      <div className={styles.types}>
+      </MapButtonColumn>
+      <div className={styles.types} data-over-map="bar">
         <FacilityTypes selected={type} onSelect={type => around.setType(type)} />
       </div>
     </>

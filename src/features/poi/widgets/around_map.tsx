@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent, useMemo, useRef } from 'react';
 import type { PoiAroundPoint } from '../../../navigation/route_types';
-import type { Insets } from '../../../platform/map/types';
 import { useValue } from '../../../utils/notifier';
 import type { PathPoint } from '../../../utils/route_line';
 import { type AppMapController, type AppMapMarker, mapIcons } from '../../../widgets/map/app_map';
@@ -15,8 +14,6 @@ interface Props {
   /** Around what is looked, or the two ends of a leg. */
   ends: readonly PoiAroundPoint[];
   tripUid?: string;
-  /** What stays free of facilities along the edges, in pixels. */
-  padding: Insets;
   onOpenEnd?: (end: PoiAroundPoint) => void;
 }
 
@@ -24,12 +21,12 @@ const blue = '#3c90ff';
 const endLook = { labelBackgroundColor: blue, labelBorderColor: blue, labelTextColor: '#fff' };
 
 /** Facilities and where they were looked for. All of them come into view whenever others are found. */
-export function AroundMap({ around, ends, tripUid, padding, onOpenEnd }: Props) {
+export function AroundMap({ around, ends, tripUid, onOpenEnd }: Props) {
   const { list, path } = useValue(around);
   const map = useRef<AppMapController>(undefined);
   const fit = useEffectEvent(() => {
     const bounds = boundsOf([...ends, ...list], []);
-    if (bounds) map.current?.setVisibleBounds(bounds, padding);
+    if (bounds) map.current?.setVisibleBounds(bounds);
   });
   useEffect(() => fit(), [list, path]);
 

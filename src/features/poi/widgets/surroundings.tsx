@@ -1,5 +1,5 @@
 import { useValue } from '../../../utils/notifier';
-import { rpx } from '../../../utils/rpx';
+import { MapButtonColumn } from '../../../widgets/map/map_button_column';
 import { MapSizeButton } from '../../../widgets/map/map_size_button';
 import { WhenNear } from '../../../widgets/when_near';
 import type { PoiAroundNotifier } from '../data/around';
@@ -21,13 +21,10 @@ export function Surroundings({ around, ends, tripUid, onOpenEnd, onExpand }: Pro
   return (
     <>
       <WhenNear className={styles.map}>
-        <AroundMap
-          {...{ around, ends, tripUid, onOpenEnd }}
-          padding={{ left: rpx(40), top: rpx(90), right: rpx(150), bottom: rpx(100) }}
-        />
-        <div className={styles.expand}>
+        <AroundMap {...{ around, ends, tripUid, onOpenEnd }} />
+        <MapButtonColumn className={styles.expand}>
           <MapSizeButton onTap={onExpand} />
-        </div>
+        </MapButtonColumn>
       </WhenNear>
       <div className={styles.panel}>
         <div className={styles.types}>

@@ -13,7 +13,6 @@ import styles from './route_map.module.css';
 /** The small map names the places, the large one numbers them too. */
 const look = { loopColor: blue, mostNumbered: 0 };
 const fullLook = { loopColor: blue, loopMark: '起终', mostNumbered: 80 };
-const padding = { left: 12, top: 78, right: 12, bottom: 80 };
 
 /** The route of the whole journey or of a day; a tap opens it on the whole screen. */
 export function RouteMap({ index }: { index: number }) {
@@ -25,7 +24,7 @@ export function RouteMap({ index }: { index: number }) {
   return (
     <div className={styles.map}>
       <WhenNear className={styles.canvas}>
-        <TripMap {...{ view, look, padding }} data={mapData} onOpenDay={openTab} />
+        <TripMap {...{ view, look }} data={mapData} onOpenDay={openTab} />
       </WhenNear>
       <button
         type="button"
@@ -33,7 +32,7 @@ export function RouteMap({ index }: { index: number }) {
         className={styles.open}
         onClick={() => openRouteMap(detail.name, mapData, index)}
       >
-        <Maximize2 size={17} />
+        <Maximize2 size={17} data-over-map="column" />
       </button>
     </div>
   );

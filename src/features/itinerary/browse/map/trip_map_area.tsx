@@ -1,9 +1,9 @@
 import { useDeferredValue, useMemo, useState } from 'react';
 import { nav } from '../../../../navigation/navigator';
 import { useValue } from '../../../../utils/notifier';
-import { rpx } from '../../../../utils/rpx';
 import { overview } from '../../../../widgets/journey_tabs';
 import { MapSizeButton } from '../../../../widgets/map/map_size_button';
+import { itineraryFeedProvider } from '../../feed/data/itinerary_feed';
 import { ItineraryFeedOverlay } from '../../feed/widgets/itinerary_feed_overlay';
 import { itineraryDetailProvider } from '../../trip/data/itinerary_detail_notifier';
 import { buildItineraryMapData } from '../../trip/data/trip_map';
@@ -19,21 +19,12 @@ import styles from './trip_map_area.module.css';
 const look = { loopColor: red, mostNumbered: 80 };
 const fullLook = { loopColor: blue, mostNumbered: Number.POSITIVE_INFINITY };
 
-/** Beside the buttons, and above what lies over the map's lower part: the panel, messages, and on a day the tab itself. */
-const paddingOf = (tab: number) => ({
-  left: 18,
-  top: 78,
-  right: 18 + rpx(116),
-  bottom: tab === overview ? 215 : 36 + rpx(48) + overviewHeight() - dayHeight(),
-});
-const overviewHeight = () => Math.min(rpx(914), innerHeight * 0.8);
-const dayHeight = () => Math.min(rpx(574), innerHeight * 0.8);
-
 /** The map above the content of each tab. It stays while the tabs change. */
 export function TripMapArea() {
   const page = useTripPage();
   const { trip, tab, isMapSuspended } = page;
   const { tripUid, dayList } = trip;
+  const messages = useValue(itineraryFeedProvider(tripUid), ({ feedList }) => feedList.length);
   const data = useMemo(() => buildItineraryMapData({ dayList }), [dayList]);
   const [view, setView] = useState({ ...plainView, index: tab, fits: 0, tab });
   // It follows the tabs; a tapped label shows its day on the map alone.
@@ -54,14 +45,15 @@ export function TripMapArea() {
             <TripMap
               {...{ tripUid, data, look }}
               view={mapView}
-              padding={paddingOf(mapView.tab)}
+              covers={`${mapView.tab}`}
+              lateCovers={`${messages}`}
               onOpenDay={index => setView({ ...view, index })}
             />
           </div>
           {tab === overview && (
             <>
               <PrecisionPromptBar className={styles.prompt} />
-              <div className={styles.messages}>
+              <div className={styles.messages} data-over-map="bar">
                 <ItineraryFeedOverlay tripUid={tripUid} onTap={() => openMessages(page)} />
               </div>
             </>

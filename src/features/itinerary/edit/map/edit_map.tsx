@@ -3,7 +3,6 @@ import { type CSSProperties, useDeferredValue, useMemo, useState } from 'react';
 import { nav } from '../../../../navigation/navigator';
 import { useRouteAware } from '../../../../navigation/page_hooks';
 import { useValue } from '../../../../utils/notifier';
-import { insetTop } from '../../../../utils/rpx';
 import { itineraryPrecisionPromptProvider } from '../../trip/data/trip_map';
 import { PrecisionPromptBar, plainView } from '../../trip/map/map_controls';
 import { TripMap } from '../../trip/map/trip_map';
@@ -31,11 +30,13 @@ export function EditMap() {
   if (!sheet) return <div className={styles.map} />;
 
   const covered = sheet.height - sheet.top;
-  // Below the buttons for back and save, and beside the one that opens the map.
-  const padding = { left: 18, top: insetTop() + 80, right: 66, bottom: covered + (isPromptHidden ? 30 : 60) };
   return (
     <div className={styles.map} style={{ '--map-covered': `${covered}px` } as CSSProperties}>
-      <TripMap {...{ tripUid, data, view, look, padding }} onOpenDay={index => setView({ ...view, index })} />
+      <TripMap
+        {...{ tripUid, data, view, look }}
+        covers={`${covered} ${isPromptHidden}`}
+        onOpenDay={index => setView({ ...view, index })}
+      />
     </div>
   );
 }
@@ -72,7 +73,7 @@ export function EditMapControls() {
   };
   return (
     <div className={styles.controls}>
-      <button type="button" className={styles.expand} aria-label="展开地图" onClick={expand}>
+      <button type="button" className={styles.expand} aria-label="展开地图" data-over-map="column" onClick={expand}>
         <Maximize2 size={17} />
       </button>
       <PrecisionPromptBar className={styles.prompt} />

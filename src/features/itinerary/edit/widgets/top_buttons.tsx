@@ -8,7 +8,7 @@ import { useTripEditor } from './trip_editor';
 export function TopButtons({ onBack }: { onBack: () => void }) {
   const editor = useTripEditor();
   return (
-    <div className={styles.row}>
+    <div className={styles.row} data-over-map="bar">
       <div className={styles.back}>
         <BackNavItem onTap={onBack} />
       </div>

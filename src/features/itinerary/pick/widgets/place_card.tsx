@@ -17,7 +17,7 @@ interface Props {
 
 /** The place that was tapped on the map. */
 export const PlaceCard = ({ row, isReplacing, onApply, onClose }: Props) => (
-  <section className={styles.card} aria-label={placeName(row)}>
+  <section className={styles.card} data-over-map="bar" aria-label={placeName(row)}>
     <button type="button" className={styles.place} onClick={() => openPlace(row)}>
       <PlacePicture coverImage={row.coverImage} className={styles.picture} />
       <span className={styles.words}>

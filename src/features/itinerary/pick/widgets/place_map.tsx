@@ -3,6 +3,7 @@ import { useMemo, useState } from 'react';
 import type { PoiPlaceResult } from '../../../../navigation/route_types';
 import { useValue } from '../../../../utils/notifier';
 import { Button } from '../../../../widgets/button';
+import { MapButtonColumn } from '../../../../widgets/map/map_button_column';
 import { MapToggleButton } from '../../../../widgets/map/map_toggle_button';
 import { RoundCheck } from '../../../../widgets/round_check';
 import { Spinner } from '../../../../widgets/spinner';
@@ -47,14 +48,14 @@ export function PlaceMap({ picker, onDone }: Props) {
     <div className={styles.map}>
       <PlacesOnMap picker={picker} items={items} open={open} fits={fits} onTap={tap} />
       <RouteSwitch picker={picker} />
-      <div className={styles.side}>
+      <MapButtonColumn className={styles.side}>
         {isFiltered(state) && mapModeOf(state) === 'search' && <TypeFilter picker={picker} className={styles.types} />}
         {items.length > 0 && (
           <MapToggleButton icon={Maximize} onTap={() => setFits(fits + 1)}>
             全览
           </MapToggleButton>
         )}
-      </div>
+      </MapButtonColumn>
       {open?.row ? (
         <PlaceCard
           row={open.row}
@@ -74,7 +75,7 @@ function RouteSwitch({ picker }: Pick<Props, 'picker'>) {
   const hasRoute = dayIndex !== unplannedDay;
   return (
     <AppTextScaleScope>
-      <div className={styles.route}>
+      <div className={styles.route} data-over-map="bar">
         <button
           type="button"
           aria-pressed={hasRoute && mapRouteVisible}
@@ -107,5 +108,9 @@ function Notice({ picker }: Pick<Props, 'picker'>) {
   const emptiness = emptinessOf(state);
   if (!emptiness || (emptiness === 'notFound' && !state.searched)) return null;
   const notices = { loading: <Spinner size={20} />, failed: failure, notFound: nothingFound(state) };
-  return <div className={styles.notice}>{notices[emptiness]}</div>;
+  return (
+    <div className={styles.notice} data-over-map="bar">
+      {notices[emptiness]}
+    </div>
+  );
 }

@@ -46,8 +46,7 @@ export function PlacesOnMap({ picker, items, open, fits, onTap }: Props) {
 
   const fit = useEffectEvent(() => {
     const bounds = boundsOf(items, route.lines);
-    const padding = { left: 18, top: 64, right: 66, bottom: open ? 130 : 30 }; // clear of what lies on the map
-    if (bounds) map.current?.setVisibleBounds(bounds, padding);
+    if (bounds) map.current?.setVisibleBounds(bounds);
   });
   // Once for each search, and for the destinations or cities to choose from. Otherwise the map is the user's.
   const mode = mapModeOf(state);
@@ -56,6 +55,9 @@ export function PlacesOnMap({ picker, items, open, fits, onTap }: Props) {
   useEffect(() => {
     if (state.mapRouteVisible) fit();
   }, [state.mapRouteVisible]);
+  useEffect(() => {
+    if (open) map.current?.uncover(coordinateOf(open)); // its card may lie over it
+  }, [open?.row]);
 
   const markers = items.map((item, i): AppMapMarker => {
     const place = { id: markerId(i), position: coordinateOf(item), title: item.name };

@@ -2,6 +2,7 @@ import { Earth, RotateCcw, Route, X } from 'lucide-react';
 import { type ReactNode, useEffect, useRef } from 'react';
 import { useValue } from '../../../../utils/notifier';
 import { overview } from '../../../../widgets/journey_tabs';
+import { MapButtonColumn } from '../../../../widgets/map/map_button_column';
 import { MapToggleButton } from '../../../../widgets/map/map_toggle_button';
 import { AppTextScaleScope } from '../../../../widgets/text_scale_scope';
 import { itineraryPrecisionPromptProvider } from '../data/trip_map';
@@ -22,7 +23,7 @@ export function MapButtons({ view, onChange, fitsNames = false, children }: Butt
   const { index, showsSights, hidesNames, isSatellite, fits } = view;
   const fit = { fits: fits + 1 };
   return (
-    <div className={styles.buttons}>
+    <MapButtonColumn className={styles.buttons}>
       {index === overview ? (
         <MapToggleButton
           icon={Route}
@@ -47,7 +48,7 @@ export function MapButtons({ view, onChange, fitsNames = false, children }: Butt
         重置地图
       </MapToggleButton>
       {children}
-    </div>
+    </MapButtonColumn>
   );
 }
 /** How each map looks at first. */
@@ -59,7 +60,7 @@ export function PrecisionPromptBar({ className = '' }: { className?: string }) {
   if (useValue(prompt).isHidden) return null;
   return (
     <AppTextScaleScope>
-      <p className={`${styles.prompt} ${className}`}>
+      <p className={`${styles.prompt} ${className}`} data-over-map="bar">
         <span>旅游旺季路况变化快，请以导航软件实时数据为准！</span>
         <button type="button" aria-label="不再提示" onClick={() => prompt.hidePrompt()}>
           <X size={14} />

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useMemo, useRef } from 'react';
 import { nav } from '../../../../navigation/navigator';
 import { useRouteAware } from '../../../../navigation/page_hooks';
-import type { Insets, MapView } from '../../../../platform/map/types';
+import type { MapView } from '../../../../platform/map/types';
 import { coordinateOf } from '../../../../utils/map_point';
 import { toast } from '../../../../utils/toast';
 import type { AppMapBounds, AppMapController, AppMapMarker } from '../../../../widgets/map/app_map';
@@ -23,23 +23,25 @@ interface Props {
   data: ItineraryMapData;
   view: TripMapView;
   look: MapLook;
-  /** What stays free of stops along the edges, in pixels. */
-  padding: Insets;
+  /** Another text: other parts of the map are covered, and all comes into view again. */
+  covers?: string | undefined;
+  /** The same for what comes late, and leaves the map where the user has moved it. */
+  lateCovers?: string | undefined;
   onOpenDay: (dayIndex: number) => void;
 }
 
 const beijing = { latitude: 39.90923, longitude: 116.397428 };
 
 /** A trip, or a day of it, on a map. It keeps what it shows in view, but leaves the map where the user has moved it. */
-export function TripMap({ tripUid, data, view, look, padding, onOpenDay }: Props) {
+export function TripMap({ tripUid, data, view, look, covers, lateCovers, onOpenDay }: Props) {
   const points = shownPoints(data, view.index);
   const lines = useMemo(() => tripLines(data, view.index), [data, view.index]);
   const markers = useMemo(() => tripMarkers(data, view, look), [data, view, look]);
   const bounds = useMemo(() => boundsOf(points, lines), [points, lines]);
 
   const places = JSON.stringify(points.map(({ lat, lng }) => [lat, lng]));
-  const asked = JSON.stringify([tripUid, view.index, view.isSatellite, view.fits, places, padding]);
-  const { map, begin } = useFitting(bounds, padding, asked);
+  const asked = JSON.stringify([tripUid, view.index, view.isSatellite, view.fits, places, covers]);
+  const { map, begin } = useFitting(bounds, asked, lateCovers);
 
   const openTapped = ({ id }: AppMapMarker) => {
     const point = points.find((_, i) => markerId(view.index, i) === id);
@@ -69,10 +71,10 @@ export function TripMap({ tripUid, data, view, look, padding, onOpenDay }: Props
 }
 
 /** Brings the bounds into view: always when `asked` changes, but else not where the user has moved the map. */
-function useFitting(bounds: AppMapBounds | undefined, padding: Insets, asked: string) {
+function useFitting(bounds: AppMapBounds | undefined, asked: string, lateCovers: string | undefined) {
   const map = useRef<AppMapController>(undefined);
   const fit = useEffectEvent((isAsked: boolean) => {
-    if (bounds && (isAsked || !map.current?.isMovedByHand())) map.current?.setVisibleBounds(bounds, padding);
+    if (bounds && (isAsked || !map.current?.isMovedByHand())) map.current?.setVisibleBounds(bounds);
   });
   // Where the user has moved it is found again after a look at a place.
   const left = useRef<MapView>(undefined);
@@ -86,11 +88,11 @@ function useFitting(bounds: AppMapBounds | undefined, padding: Insets, asked: st
     fit(true);
   }, [asked]);
   // Ways that are found later may lead further out.
-  useEffect(() => fit(false), [JSON.stringify(bounds)]);
+  useEffect(() => fit(false), [JSON.stringify(bounds), lateCovers]);
 
   const begin = (created: AppMapController) => {
     map.current = created;
-    if (bounds) created.setVisibleBounds(bounds, padding);
+    if (bounds) created.setVisibleBounds(bounds);
     if (left.current) created.setView(left.current);
   };
   return { map, begin };

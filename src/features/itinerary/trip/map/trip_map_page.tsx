@@ -19,9 +19,6 @@ interface Props {
   onClose: () => void;
 }
 
-/** Beside the buttons, and above the days. */
-const padding = { left: 18, top: 102, right: 76, bottom: 98 };
-
 /** A trip on a map that fills the screen. */
 export function TripMapPage({ title, tripUid, data, days, start, look, className = '', onClose }: Props) {
   const [view, setView] = useState(start);
@@ -33,14 +30,14 @@ export function TripMapPage({ title, tripUid, data, days, start, look, className
     <div className={`${styles.page} ${className}`}>
       <PageNav title={title} onBack={onClose} />
       <div className={styles.body}>
-        <TripMap {...{ tripUid, data, look, padding }} view={mapView} onOpenDay={index => change({ index })} />
+        <TripMap {...{ tripUid, data, look }} view={mapView} onOpenDay={index => change({ index })} />
         <div className={styles.top}>
           <PrecisionPromptBar />
         </div>
         <MapButtons view={view} onChange={change} fitsNames={isTrip}>
           {isTrip && <MapSizeButton isExpanded onTap={onClose} />}
         </MapButtons>
-        <div className={styles.bottom}>
+        <div className={styles.bottom} data-over-map="bar">
           <MapDaySelector
             days={days}
             hasUnplanned={hasUnplanned}
