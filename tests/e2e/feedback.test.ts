@@ -105,6 +105,7 @@ test('feedback is deleted after a question, and a ticket that is gone says so', 
   await button(page, '取消').tap();
   await drag(ticket, { holds: 700 });
   await button(page, '删除').tap();
+  await app.provoke({ path: '/app/workOrder/*', losesAnswer: true, times: 1 });
   await button(page, '确定').tap();
   await expect(page.getByText('删除成功')).toBeVisible();
   await expect(ticket).toHaveCount(0);

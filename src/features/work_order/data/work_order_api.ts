@@ -12,8 +12,8 @@ const largestVideo = 100 * 1024 * 1024;
 
 /** The calls about what the user tells the operator. */
 export class WorkOrderApi {
-  /** The server has a new ticket, maybe after its page was left. */
-  readonly created = new Events();
+  /** The server may have a ticket more or less, also after the page that did it was left. */
+  readonly changed = new Events();
 
   constructor(private readonly api: ApiService) {}
 
@@ -28,14 +28,6 @@ export class WorkOrderApi {
   async create(ticket: CreateWorkOrderPayload) {
     const source = 1; // this app, among all that send tickets
     await this.api.post('/app/workOrder/create', { data: { ...ticket, source } });
-    this.created.emit();
-  }
-  /** Whether a ticket with these words has arrived, for one whose sending brought no answer. */
-  async hasArrived(content: string): Promise<boolean> {
-    const { data } = await this.getPage(1);
-    const hasArrived = data.some(ticket => ticket.content.trim() === content);
-    if (hasArrived) this.created.emit();
-    return hasArrived;
   }
   async delete(workOrderId: string) {
     await this.api.delete(`/app/workOrder/${workOrderId}`);

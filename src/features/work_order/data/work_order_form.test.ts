@@ -2,22 +2,33 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { ApiException } from '../../../network/api_exception';
 import { later } from '../../../testing/answers';
 import { freshDevice, logInAs } from '../../../testing/device';
+import { Events } from '../../../utils/events';
 import { WorkOrderForm, withPicked } from './work_order_form';
+import { WorkOrderDetail } from './work_order_models';
 
 /** What the server was asked, in order. */
 let asked: unknown[];
 const uploadImage = vi.fn();
 const uploadVideo = vi.fn();
 const create = vi.fn();
-const hasArrived = vi.fn();
-const newForm = (source?: string) => new WorkOrderForm({ uploadImage, uploadVideo, create, hasArrived }, source);
+/** What the server has. */
+let stored: WorkOrderDetail[];
+const api = {
+  uploadImage,
+  uploadVideo,
+  create,
+  getPage: async () => ({ data: stored, total: stored.length }),
+  getDetail: async (id: string) => stored.find(({ workOrderId }) => workOrderId === id) as WorkOrderDetail,
+  changed: new Events(),
+};
+const newForm = (source?: string) => new WorkOrderForm(api, source);
 
 beforeEach(async () => {
   await freshDevice();
   await logInAs(1);
   asked = [];
+  stored = [];
   create.mockReset().mockImplementation(async ticket => void asked.push(ticket));
-  hasArrived.mockReset().mockResolvedValue(true);
   for (const upload of [uploadImage, uploadVideo])
     upload.mockReset().mockImplementation(async path => {
       asked.push(path);
@@ -50,15 +61,24 @@ test.each([
   expect(form.state).toMatchObject({ content: '好用', images: ['a.jpg'], video: 'v.mp4', isSubmitting: false });
 });
 
-test('a ticket whose answer was lost is not sent twice, unless it was changed since', async () => {
+test('a ticket that has arrived although its answer was lost is not sent twice, unless it was changed since', async () => {
   const form = newForm();
   form.change({ content: '好用', images: ['a.jpg'] });
-  create.mockRejectedValue(new ApiException('没有网络'));
-  hasArrived.mockResolvedValueOnce(false);
-  for (const expected of ['没有网络', '没有网络', '']) expect(await form.submit()).toBe(expected);
-  expect(create).toHaveBeenCalledTimes(2);
-  form.attach(['b.jpg']);
+  create.mockRejectedValueOnce(new ApiException('没有网络'));
   expect(await form.submit()).toBe('没有网络');
+  stored = [WorkOrderDetail.fromJson({ workOrderId: 7, content: '好用', images: ['url of a.jpg'] })];
+  form.attach(['b.jpg']);
+  expect(await form.submit()).toContain('上一次的内容已发送成功');
+  expect(asked).toEqual(['a.jpg']);
+  expect(await form.submit()).toBe('');
+  expect(create).toHaveBeenCalledTimes(2);
+
+  form.change({ content: '很好用', images: [] });
+  create.mockImplementationOnce(async () => {
+    stored = [WorkOrderDetail.fromJson({ workOrderId: 8, content: '很好用' }), ...stored];
+    throw new ApiException('没有网络');
+  });
+  expect(await form.submit()).toBe('');
 });
 
 test('what one user wrote is never sent as another', async () => {

@@ -1,9 +1,11 @@
 import { ApiException, messageFor } from '../../../network/api_exception';
+import { sendOnce } from '../../../services/send_once';
 import { currentOwnerKey } from '../../../services/stored_login';
 import { unsavedInput } from '../../../services/unsaved_input';
 import { Notifier } from '../../../utils/notifier';
 import { type RecordOf, record, text, texts } from '../../../utils/record';
 import type { WorkOrderApi } from './work_order_api';
+import type { WorkOrderDetail } from './work_order_models';
 
 export const mostCharacters = 300;
 export const mostImages = 6;
@@ -25,11 +27,9 @@ interface WorkOrderFormState extends Draft {
 export class WorkOrderForm extends Notifier<WorkOrderFormState> {
   readonly sourcePage: string;
   private isLeft = false;
-  /** What was sent without an answer: the server may have it. */
-  private unanswered?: string;
 
   constructor(
-    private readonly api: Pick<WorkOrderApi, 'uploadImage' | 'uploadVideo' | 'create' | 'hasArrived'>,
+    private readonly api: Omit<WorkOrderApi, 'delete'>,
     source = '',
   ) {
     const sourcePage = source.trim() || '个人中心-意见反馈';
@@ -77,12 +77,22 @@ export class WorkOrderForm extends Notifier<WorkOrderFormState> {
       return messageFor(error, '提交失败，请稍候重试');
     } finally {
       this.set({ isSubmitting: false });
+      this.api.changed.emit();
     }
   }
-  private async send() {
-    const { images, video } = this.state;
-    const content = this.state.content.trim();
+  private send() {
+    const { content, images, video } = this.state;
     const owner = currentOwnerKey();
+    return sendOnce({
+      place: 'feedback',
+      words: wordsOf({ content, images, videoUrl: video }),
+      wordsOf: async ({ workOrderId }) => wordsOf(await this.api.getDetail(workOrderId)),
+      idOf: ({ workOrderId }) => workOrderId,
+      list: async () => (await this.api.getPage(1)).data,
+      send: () => this.create({ content: content.trim(), images, video }, owner),
+    });
+  }
+  private async create({ content, images, video }: Draft, owner: string) {
     const asSameUser = () => {
       if (currentOwnerKey() !== owner) throw new ApiException('登录已变化，请重新提交');
     };
@@ -92,16 +102,17 @@ export class WorkOrderForm extends Notifier<WorkOrderFormState> {
       if (!address) throw new ApiException('附件上传失败，请重试');
       return address;
     };
-    const ticket = JSON.stringify([owner, content, images, video]);
-    if (ticket === this.unanswered && (await this.api.hasArrived(content))) return;
     const addresses: string[] = [];
     for (const image of images) addresses.push(await upload(image, path => this.api.uploadImage(path)));
     const videoUrl = video && (await upload(video, path => this.api.uploadVideo(path)));
     asSameUser();
-    this.unanswered = ticket;
     await this.api.create({ content, images: addresses, videoUrl, sourcePage: this.sourcePage });
   }
 }
+
+/** What tells a ticket from another one: the server has its files under other addresses. */
+const wordsOf = ({ content, images, videoUrl }: Pick<WorkOrderDetail, 'content' | 'images' | 'videoUrl'>) =>
+  JSON.stringify([content.trim(), images.length, videoUrl !== '']);
 
 /** How many files can still be attached. */
 export const freePlaces = ({ images, video }: Draft) => mostImages - images.length + (video ? 0 : 1);

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { freshDevice, logInAs } from '../../../testing/device';
+import { Events } from '../../../utils/events';
 import { WorkOrderListNotifier } from './work_order_list';
 import { WorkOrderItem } from './work_order_models';
 
@@ -13,6 +14,7 @@ test('a ticket that is gone although the answer was lost counts as deleted, one 
   const tickets = new WorkOrderListNotifier({
     getPage: async () => ({ data: stored, total: stored.length }),
     delete: remove,
+    changed: new Events(),
   });
   await tickets.refresh();
   const [ticket] = stored as [WorkOrderItem, WorkOrderItem];

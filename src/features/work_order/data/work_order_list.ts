@@ -6,7 +6,7 @@ import type { WorkOrderItem } from './work_order_models';
 
 /** What the user has told the operator, as far as it is loaded. */
 export class WorkOrderListNotifier extends OwnListNotifier<WorkOrderItem> {
-  constructor(private readonly api: Pick<WorkOrderApi, 'getPage' | 'delete'>) {
+  constructor(private readonly api: Pick<WorkOrderApi, 'getPage' | 'delete' | 'changed'>) {
     super({});
   }
   protected ask(pageNum: number) {
@@ -22,10 +22,11 @@ export class WorkOrderListNotifier extends OwnListNotifier<WorkOrderItem> {
   /** Fails as the call does, unless only its answer was lost: then the list tells that it is done. */
   async delete({ workOrderId }: WorkOrderItem) {
     const { total } = this.state;
-    const isGone = async () => Boolean(await this.refresh()) && this.state.total < total;
+    const isThere = () => this.state.items.some(item => item.workOrderId === workOrderId);
+    const isGone = async () => Boolean(await this.refresh()) && this.state.total < total && !isThere();
     await unlessDone(this.api.delete(workOrderId), isGone);
     const items = this.state.items.filter(item => item.workOrderId !== workOrderId);
     this.set({ items, total: total - 1 });
-    this.refresh();
+    this.api.changed.emit();
   }
 }

@@ -13,7 +13,7 @@ import { SectionCard } from '../../../widgets/section_card';
 import { Spinner } from '../../../widgets/spinner';
 import { TextArea } from '../../../widgets/text_area';
 import { onUserGone } from '../../auth/data/user_session';
-import { ensureLoggedIn } from '../../auth/widgets/log_in_first';
+import { whileLoggedIn } from '../../auth/widgets/log_in_first';
 import { workOrderApiProvider } from '../data/work_order_api';
 import { mostCharacters, WorkOrderForm } from '../data/work_order_form';
 import { Attachments } from '../widgets/attachments';
@@ -32,10 +32,12 @@ export default function WorkOrderCreatePage({ source }: WorkOrderCreateArgs) {
 
   const submit = async () => {
     hideKeyboard();
-    if (!(await ensureLoggedIn())) return;
-    const hasFiles = images.length > 0 || video !== '';
-    const problem = await withLoadingToast(form.submit(), hasFiles ? '附件上传中' : '提交中');
-    if (!nav.entries.includes(entry)) return;
+    const text = images.length > 0 || video !== '' ? '附件上传中' : '提交中';
+    const problem = await whileLoggedIn(
+      () => withLoadingToast(form.submit(), text),
+      problem => problem === '',
+    );
+    if (problem === undefined || !nav.entries.includes(entry)) return;
     toast.text(problem || '反馈成功');
     if (problem) return;
     if (nav.entries[0] === entry) nav.replace('/profile/feedback');

@@ -12,6 +12,7 @@ import { OfflineNoCacheView } from '../../../widgets/network_state';
 import { PageNav } from '../../../widgets/page_nav';
 import { ScrollArea } from '../../../widgets/scroll_area';
 import { ListEnd, StateView } from '../../../widgets/state_view';
+import { whileLoggedIn } from '../../auth/widgets/log_in_first';
 import { WithLogin } from '../../auth/widgets/with_login';
 import { workOrderApiProvider } from '../data/work_order_api';
 import { WorkOrderListNotifier } from '../data/work_order_list';
@@ -43,7 +44,7 @@ function Tickets() {
     tickets.refresh();
     return () => tickets.dispose();
   }, [tickets]);
-  useEffect(() => workOrderApiProvider().created.listen(() => tickets.refresh()), [tickets]);
+  useEffect(() => workOrderApiProvider().changed.listen(() => tickets.refresh()), [tickets]);
 
   const refresh = () => tickets.refresh();
   const hasFailed = !items.length && !loading && errorMessage !== undefined;
@@ -80,8 +81,11 @@ async function offerToDelete(ticket: WorkOrderItem, tickets: WorkOrderListNotifi
   if (choice !== 'delete') return;
   if (!(await showConfirm({ message: '确定要删除这条反馈吗？', hasButtons: true, dismissible: false }))) return;
   try {
-    await withLoadingToast(tickets.delete(ticket));
-    tell('删除成功');
+    const isDeleted = await whileLoggedIn(async () => {
+      await withLoadingToast(tickets.delete(ticket));
+      return true;
+    });
+    if (isDeleted) tell('删除成功');
   } catch (error) {
     tell(messageFor(error, '删除失败，请稍候重试'));
   }
