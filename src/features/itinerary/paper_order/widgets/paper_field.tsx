@@ -1,7 +1,7 @@
 import { useId } from 'react';
-import type { InputFormatter } from '../../../../utils/phone_input_util';
-import { limitedInput, textLength } from '../../../../utils/text_length';
+import { type InputFormatter, textLength } from '../../../../utils/text_length';
 import { FormattedInput } from '../../../../widgets/formatted_input';
+import { useLimitedInput } from '../../../../widgets/text_input';
 import styles from './paper_field.module.css';
 
 interface Props {
@@ -21,15 +21,18 @@ interface Props {
 export function PaperField({ label, placeholder, text, limit, formatter, isLong, onChange }: Props) {
   const id = useId();
   const common = { id, placeholder, value: text };
+  const limited = useLimitedInput(text, limit, onChange);
   return (
     <div className={styles.field}>
       <label htmlFor={id}>{label}</label>
       {formatter ? (
         <FormattedInput {...common} inputMode="tel" maxLength={limit} formatter={formatter} onChange={onChange} />
       ) : isLong ? (
-        <textarea {...common} rows={1} {...limitedInput(limit, onChange)} />
+        <div className={styles.long} data-text={text}>
+          <textarea {...common} rows={1} {...limited} />
+        </div>
       ) : (
-        <input {...common} enterKeyHint="done" {...limitedInput(limit, onChange)} />
+        <input {...common} enterKeyHint="done" {...limited} />
       )}
       <small>
         {textLength(text)}/{limit}

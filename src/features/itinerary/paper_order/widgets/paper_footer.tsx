@@ -20,7 +20,7 @@ export function PaperFooter({ notifier, isBusy, onPay }: Props) {
   const coupon = chosenCoupon(state);
   return (
     <footer className={styles.footer}>
-      {(state.coupons.status === 'loading' || state.coupons.value?.length) && <Coupons notifier={notifier} />}
+      {(state.coupons.status === 'loading' || Boolean(state.coupons.value?.length)) && <Coupons notifier={notifier} />}
       <div className={styles.payment}>
         <p>
           <span className={styles.price}>
