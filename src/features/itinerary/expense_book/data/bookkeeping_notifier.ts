@@ -94,9 +94,11 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     this.stopListening = [
       onUserGone(() => this.resetForm()),
       loginOwner.subscribe(() => {
-        this.set(noBook);
+        this.reading.end();
         this.isOwnerOpen = this.state.source.notMine;
-        this.load();
+        this.set(noBook);
+        if (hasLogin() || this.isOwnerOpen) this.load();
+        else this.set({ status: 'failed' }); // the server would only say so, too
       }),
     ];
   }

@@ -23,7 +23,7 @@ interface Props {
 /** Where a bill is entered or changed. Each part follows only what it shows, so that keys answer at once. */
 export function BillEntry({ notifier }: Props) {
   const selected = useValue(notifier, ({ form }) => form.type);
-  const isForeign = useValue(notifier, ({ form, settlementCurrency }) => form.currency !== settlementCurrency);
+  const isForeign = useValue(notifier, isInForeignCurrency);
   const isTyping = useKeyboardHeight() > 0;
   return (
     <>
@@ -82,9 +82,14 @@ function Amount({ notifier }: Props) {
   );
 }
 
+/** Whether the bill is in another currency than the book, which is there. */
+const isInForeignCurrency = ({ form, settlementCurrency }: BookkeepingState) =>
+  settlementCurrency !== '' && form.currency !== settlementCurrency;
+
 /** What the amount is worth in the currency of the book. A sum counts only once it is reckoned. */
-function hintOf({ form, settlementCurrency, currencyList, isRateLoading }: BookkeepingState) {
-  if (form.currency === settlementCurrency || form.amount === '0.00' || isRateLoading) return '';
+function hintOf(state: BookkeepingState) {
+  const { form, settlementCurrency, currencyList, isRateLoading } = state;
+  if (!isInForeignCurrency(state) || form.amount === '0.00' || isRateLoading) return '';
   const worth = worthOf(Math.round((Number(form.amount) || 0) * 100), rateOf(form.rate));
   return `（${symbolOfCurrency(settlementCurrency, currencyList)}${displayPrice(worth)}）`;
 }

@@ -32,15 +32,12 @@ async function waitFor(notifier: BookkeepingNotifier, text: string, work: () => 
   const isHere = stillHere();
   const letGo = notifier.subscribe(() => {});
   const hasEnded = () => !hasLogin();
-  const isDone = await withoutToasts(hasEnded, async () => {
-    const isDone = await whileBlocked(withLoadingToast(work(), text));
-    if (!isDone && hasEnded() && isHere()) await ensureLoggedIn();
-    return isDone;
-  });
+  const isDone = await withoutToasts(hasEnded, () => whileBlocked(withLoadingToast(work(), text)));
   letGo();
-  if (!isDone && !isHere())
-    toast.text(hasEnded() ? '登录已过期，请重新登录' : (notifier.state.errorMessage ?? '保存失败'));
-  return isDone;
+  if (isDone) return true;
+  if (!isHere()) toast.text(hasEnded() ? '登录已过期，请重新登录' : (notifier.state.errorMessage ?? '保存失败'));
+  else if (hasEnded()) await ensureLoggedIn();
+  return false;
 }
 
 /** A book of the user's own may have failed because the login has ended. */
