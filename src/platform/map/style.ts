@@ -31,8 +31,8 @@ const satellite: Colors = {
   halo: '#000a',
 };
 
-/** From this zoom on the offline map has little to show. */
-const streetsFrom = 8;
+/** The grid fills the offline map where that has little else to show, also below streets that do not come. */
+const [streetsFrom, gridFrom] = [5, 8];
 
 /** The whole look of the map. It has no address of fonts: the engine then writes with those of the device. */
 export function mapStyle({ isSatellite, streets }: MapOptions, lines: FeatureCollection): StyleSpecification {
@@ -99,8 +99,8 @@ function surface(isSatellite: boolean, colors: Colors): LayerSpecification[] {
       ...fromBase('land'),
       id: 'grid',
       type: 'fill',
-      minzoom: streetsFrom,
-      paint: { 'fill-pattern': 'grid', 'fill-opacity': byZoom(streetsFrom, 0, 11, isSatellite ? 0.25 : 1) },
+      minzoom: gridFrom,
+      paint: { 'fill-pattern': 'grid', 'fill-opacity': byZoom(gridFrom, 0, 11, isSatellite ? 0.25 : 1) },
     },
     {
       ...fromBase('river'),

@@ -3,7 +3,7 @@ import { settings } from '../../config/settings';
 import type { EngineMap, MapMarker, MapOptions } from '../../platform/map/types';
 import type { AppMapController, AppMapCoordinate, AppMapMarker, AppMapOptions, AppMapPolylineSegment } from './app_map';
 import styles from './app_map_view.module.css';
-import { drawnMarker, tappedMarker } from './drawn_markers';
+import { drawnMarkers, tappedMarker } from './drawn_markers';
 import { drawnLines } from './map_lines';
 import { type MapEngine, useIsPageHidden, useMapEngine } from './map_start';
 import { MapSync } from './map_sync';
@@ -47,7 +47,7 @@ interface ShownMapProps extends Omit<MapViewProps, 'onLoadFailed'> {
 export function ShownMap(props: ShownMapProps) {
   const { engine, options, markers, polylines = noLines, onFailed, ...callbacks } = props;
   const lines = useMemo(() => drawnLines(polylines), [polylines]); // cleaning them takes milliseconds
-  const content = { options: engineOptions(options), markers: markers.map(drawnMarker), lines };
+  const content = { options: engineOptions(options), markers: drawnMarkers(markers), lines };
   const host = useRef<HTMLDivElement>(null);
   const sync = useRef<MapSync>(undefined);
   const controllerOf = (map: EngineMap): AppMapController => ({

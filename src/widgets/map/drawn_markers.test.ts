@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { type AppMapMarker, mapIcons } from './app_map';
-import { drawnMarker, tappedMarker } from './drawn_markers';
+import { drawnMarker, drawnMarkers, tappedMarker } from './drawn_markers';
 
 const marker = (change: Partial<AppMapMarker>): AppMapMarker => ({
   id: '',
@@ -25,6 +25,15 @@ test.each<[Partial<AppMapMarker>, object]>([
   [{ title: 'D1 甲', shortTitle: 'D1', iconAsset: 'a' }, { labels: [{ text: 'D1 甲' }, { text: 'D1' }] }],
 ])('marker %j', (given, drawn) => {
   expect(drawnMarker(marker(given))).toMatchObject(drawn);
+});
+
+test('a hotel where a day begins and ends bears its name once, on the upper icon', () => {
+  const hotel = { title: '甲', iconAsset: 'a' };
+  const elsewhere = { ...hotel, position: { latitude: 1, longitude: 1 } };
+  const named = (...markers: Partial<AppMapMarker>[]) =>
+    drawnMarkers(markers.map(marker)).map(({ labels }) => labels.length);
+  expect(named(hotel, elsewhere, hotel)).toEqual([0, 1, 1]);
+  expect(named({ ...hotel, zIndex: 200 }, hotel)).toEqual([1, 0]);
 });
 
 test('a tap finds the later marker of an id; without an id place and title decide', () => {

@@ -2,7 +2,19 @@ import { isSamePlace } from '../../platform/map/coordinate';
 import type { MapLabel, MapMarker } from '../../platform/map/types';
 import { type AppMapMarker, mapIcons } from './app_map';
 
-/** The marker as the engine draws it. */
+/** The markers as the engine draws them. Of several with one name at one place the uppermost bears it. */
+export function drawnMarkers(markers: readonly AppMapMarker[]): MapMarker[] {
+  const drawn = markers.map(drawnMarker);
+  const nameAndPlace = ({ title, position: { latitude, longitude } }: MapMarker) =>
+    [title, latitude.toFixed(6), longitude.toFixed(6)].join();
+  const named = new Map<string, MapMarker>();
+  for (const marker of drawn) {
+    const below = named.get(nameAndPlace(marker));
+    if (!below || marker.zIndex >= below.zIndex) named.set(nameAndPlace(marker), marker);
+  }
+  return drawn.map(marker => (named.get(nameAndPlace(marker)) === marker ? marker : { ...marker, labels: [] }));
+}
+
 export function drawnMarker(marker: AppMapMarker): MapMarker {
   const { id, position, iconAsset = mapIcons.circle, title = '', anchorX, anchorY, scaleX = 1, scaleY = 1 } = marker;
   const zIndex = Math.round(marker.zIndex ?? 100);
