@@ -1,10 +1,6 @@
 import { expect, test } from 'vitest';
-import {
-  digitsInputFormatter,
-  type FieldValue,
-  internationalPhoneInputFormatter,
-  isValidInternationalPhone,
-} from './phone_input_util';
+import { digitsInputFormatter, internationalPhoneInputFormatter, isValidInternationalPhone } from './phone_input_util';
+import type { FieldValue } from './text_length';
 
 /** "12|3" is the text 123 with the caret behind the 2; "1[2]3" has the 2 selected. */
 function field(drawn: string): FieldValue {

@@ -1,12 +1,4 @@
-/** The text of an input field with its selection. */
-export interface FieldValue {
-  text: string;
-  start: number;
-  end: number;
-}
-
-/** Decides what an edit leaves in the field. */
-export type InputFormatter = (before: FieldValue, after: FieldValue) => FieldValue;
+import { type InputFormatter, limitingFormatter } from './text_length';
 
 /** Refuses an edit that would leave anything but an optional "+" and digits. */
 export const internationalPhoneInputFormatter: InputFormatter = (before, after) =>
@@ -21,9 +13,12 @@ export const cleanedInputFormatter =
     end: clean(text.slice(0, end)).length,
   });
 
-/** Drops all but digits, and those past the given length. */
-export const digitsInputFormatter = (length: number) =>
-  cleanedInputFormatter(text => text.replace(/\D/g, '').slice(0, length));
+const onlyDigits = cleanedInputFormatter(text => text.replace(/\D/g, ''));
+/** Drops all but digits, and those for which there is no room. */
+export const digitsInputFormatter =
+  (length: number): InputFormatter =>
+  (before, after) =>
+    limitingFormatter(length)(before, onlyDigits(before, after));
 
 export function isValidInternationalPhone(text: string): boolean {
   return /^\+?\d{6,20}$/.test(text.trim());

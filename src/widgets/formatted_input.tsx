@@ -1,5 +1,5 @@
 import { type ComponentProps, useEffect, useImperativeHandle, useRef } from 'react';
-import type { FieldValue, InputFormatter } from '../utils/phone_input_util';
+import type { FieldValue, InputFormatter } from '../utils/text_length';
 
 interface Props extends Omit<ComponentProps<'input'>, 'onChange' | 'value'> {
   value: string;
@@ -7,11 +7,24 @@ interface Props extends Omit<ComponentProps<'input'>, 'onChange' | 'value'> {
   onChange: (text: string) => void;
 }
 
-const read = ({ value, selectionStart, selectionEnd }: HTMLInputElement): FieldValue => ({
+export type Field = HTMLInputElement | HTMLTextAreaElement;
+
+export const readField = ({ value, selectionStart, selectionEnd }: Field): FieldValue => ({
   text: value,
   start: selectionStart ?? value.length,
   end: selectionEnd ?? value.length,
 });
+
+/** Leaves in the field what the formatter makes of an edit; answers the text. */
+export function formatField(field: Field, before: FieldValue, formatter: InputFormatter): string {
+  const after = readField(field);
+  const { text, start, end } = formatter(before, after);
+  if (text !== after.text) {
+    field.value = text;
+    field.setSelectionRange(start, end);
+  }
+  return text;
+}
 
 /**
  * An input field in which a formatter decides what stays of each edit. Keyboards that compose text cannot be
@@ -25,21 +38,17 @@ export function FormattedInput({ formatter, onChange, ref, ...input }: Props) {
     // React's own onBeforeInput does not come for every edit.
     const element = field.current;
     const remember = () => {
-      if (element) before.current = read(element);
+      if (element) before.current = readField(element);
     };
     element?.addEventListener('beforeinput', remember);
     return () => element?.removeEventListener('beforeinput', remember);
   }, []);
 
-  const format = (element: HTMLInputElement) => {
-    const after = read(element);
-    const { text, start, end } = formatter(before.current, after);
-    if (text !== after.text) {
-      element.value = text;
-      element.setSelectionRange(start, end);
-    }
-    onChange(text);
-  };
-
-  return <input {...input} ref={field} onChange={event => format(event.currentTarget)} />;
+  return (
+    <input
+      {...input}
+      ref={field}
+      onChange={({ currentTarget }) => onChange(formatField(currentTarget, before.current, formatter))}
+    />
+  );
 }

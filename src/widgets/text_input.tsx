@@ -1,5 +1,6 @@
-import { type Ref, useState } from 'react';
-import { limitedInput, textLength } from '../utils/text_length';
+import { type ChangeEvent, type CompositionEvent, type Ref, useRef, useState } from 'react';
+import { charactersOf, limitingFormatter } from '../utils/text_length';
+import { type Field, formatField } from './formatted_input';
 import styles from './text_input.module.css';
 
 interface Props {
@@ -29,7 +30,28 @@ export const TextInput = ({ ref, text, limit, placeholder, inputMode, className 
 );
 
 /** Properties of a field that takes so many characters, but cuts nothing of what it held before. */
-export function useLimitedInput(text: string, limit: number | undefined, onChange: (text: string) => void) {
-  const [most] = useState(() => (limit === undefined ? Infinity : Math.max(limit, textLength(text))));
-  return limitedInput(most, onChange);
+export function useLimitedInput(
+  text: string,
+  limit: number | undefined,
+  onChange: (text: string) => void,
+  split = charactersOf,
+) {
+  const [most] = useState(() => Math.max(limit ?? Number.POSITIVE_INFINITY, split(text).length));
+  /** What the field held before an input method began to compose: cutting earlier would break its word. */
+  const before = useRef<string>(undefined);
+  const finish = (field: Field) => {
+    const known = before.current ?? text;
+    before.current = undefined;
+    onChange(formatField(field, { text: known, start: 0, end: 0 }, limitingFormatter(most, split)));
+  };
+  return {
+    onCompositionStart: () => {
+      before.current = text;
+    },
+    onChange: ({ currentTarget, nativeEvent }: ChangeEvent<Field>) => {
+      if ((nativeEvent as InputEvent).isComposing) onChange(currentTarget.value);
+      else finish(currentTarget);
+    },
+    onCompositionEnd: ({ currentTarget }: CompositionEvent<Field>) => finish(currentTarget),
+  };
 }

@@ -5,9 +5,6 @@ test('the page bar goes back, or lets the page decide, and shows one item on the
   const { page } = app;
   await app.open(gallery('page_nav'));
   const back = page.getByRole('button', { name: '返回' });
-  await expect(page.getByText('首页没有返回')).toBeVisible();
-  await expect(back).toHaveCount(0);
-
   await page.getByText('第1页').tap();
   await expect(page.getByRole('button', { name: '分享' })).toHaveCount(0);
   await page.getByRole('button', { name: '更多' }).tap();
@@ -21,6 +18,13 @@ test('the page bar goes back, or lets the page decide, and shows one item on the
   await expect(page.getByText('编辑行程')).toBeVisible();
   await page.getByText('保存').tap();
   await expect(page.getByRole('status')).toHaveText('已保存');
+});
+
+test('a page that a link has opened alone leads back to the home tab', async ({ app }) => {
+  const { page } = app;
+  await app.open('/about-us');
+  await page.getByRole('button', { name: '返回' }).tap();
+  await expect(page).toHaveURL('/home');
 });
 
 test('pictures come from the web and from the app’s own folders, and from nowhere else', async ({ app }) => {
@@ -142,11 +146,26 @@ test('one row at a time slides open; a tap on it closes it', async ({ app }) => 
   await expect(page.getByText('编辑门票')).toBeVisible();
 });
 
-test('an input counts characters as its user does', async ({ app }) => {
+test('a full input counts characters as its user does, and loses nothing to what is typed in its middle', async ({
+  app,
+}) => {
   const { page } = app;
   await app.open(gallery('lists'));
   const input = page.getByPlaceholder('五个字以内');
   await input.fill('去👨‍👩‍👧‍👦冰岛🇮🇸玩');
+  await expect(input).toHaveValue('去👨‍👩‍👧‍👦冰岛🇮🇸');
+  await input.press('Home');
+  await page.keyboard.type('再');
+  await expect(input).toHaveValue('去👨‍👩‍👧‍👦冰岛🇮🇸');
+
+  await input.press('Delete');
+  const inputMethod = await page.context().newCDPSession(page);
+  await inputMethod.send('Input.imeSetComposition', { text: 'huan', selectionStart: 4, selectionEnd: 4 });
+  await expect(input).toHaveValue('huan👨‍👩‍👧‍👦冰岛🇮🇸');
+  await inputMethod.send('Input.insertText', { text: '环绕' });
+  await expect(input).toHaveValue('环👨‍👩‍👧‍👦冰岛🇮🇸');
+  await input.press('Backspace'); // what stands before the cursor
+  await page.keyboard.type('去');
   await expect(input).toHaveValue('去👨‍👩‍👧‍👦冰岛🇮🇸');
 });
 

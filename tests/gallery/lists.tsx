@@ -1,12 +1,12 @@
 import { useRef, useState } from 'react';
 import { animateScroll, scrollTopOf } from '../../src/utils/animated_scroll';
 import { delay } from '../../src/utils/promises';
-import { limitedInput } from '../../src/utils/text_length';
 import { toast } from '../../src/utils/toast';
 import { ScrollArea } from '../../src/widgets/scroll_area';
 import { Skeleton } from '../../src/widgets/skeleton';
 import { SwipeBetween } from '../../src/widgets/swipe_between';
 import { SwipeCell } from '../../src/widgets/swipe_cell';
+import { TextInput } from '../../src/widgets/text_input';
 
 const row = { minHeight: 56, padding: 16, borderBottom: '1px solid var(--line)' };
 
@@ -24,7 +24,7 @@ export default function Lists() {
   const [failed, setFailed] = useState(0);
   return (
     <div style={{ display: 'flex', flexDirection: 'column', height: '100%' }}>
-      <input placeholder="五个字以内" value={text} {...limitedInput(5, setText)} style={{ margin: 16 }} />
+      <TextInput placeholder="五个字以内" text={text} limit={5} onChange={setText} />
       <button type="button" onClick={() => scrollToRow(area.current, 9)}>
         到第10行
       </button>

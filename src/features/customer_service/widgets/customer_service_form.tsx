@@ -6,7 +6,7 @@ import { hideKeyboard } from '../../../platform/keyboard';
 import { unsavedInput } from '../../../services/unsaved_input';
 import { internationalPhoneInputFormatter, isValidInternationalPhone } from '../../../utils/phone_input_util';
 import { type RecordOf, record, text } from '../../../utils/record';
-import { limitedInput, limitText, textLength } from '../../../utils/text_length';
+import { limitText, textLength } from '../../../utils/text_length';
 import { toast } from '../../../utils/toast';
 import { useBusy } from '../../../utils/use_busy';
 import { Button } from '../../../widgets/button';
@@ -14,6 +14,7 @@ import { DialogCard } from '../../../widgets/dialog';
 import { FormattedInput } from '../../../widgets/formatted_input';
 import { useKeyboardHeight } from '../../../widgets/keyboard_aware';
 import { TextArea } from '../../../widgets/text_area';
+import { useLimitedInput } from '../../../widgets/text_input';
 import styles from './customer_service_form.module.css';
 
 /** What a user asks the advisors to call back about. */
@@ -106,37 +107,36 @@ interface FieldsProps {
   onChange: (part: Partial<CustomerDemand>) => void;
 }
 
-const Fields = ({ demand, onChange }: FieldsProps) => (
-  <>
-    <TextArea
-      rows={4}
-      placeholder="想了解哪些内容..."
-      text={demand.intention}
-      limit={longest.intention}
-      onChange={intention => onChange({ intention })}
-    />
-    {/* biome-ignore lint/a11y/noLabelWithoutControl: FormattedInput is one */}
-    <label className={styles.line}>
-      手机号：
-      <FormattedInput
-        type="tel"
-        placeholder="请填写"
-        maxLength={longest.phone}
-        formatter={internationalPhoneInputFormatter}
-        value={demand.phone}
-        onChange={phone => onChange({ phone })}
+function Fields({ demand, onChange }: FieldsProps) {
+  const weChatId = useLimitedInput(demand.weChatId, longest.weChatId, weChatId => onChange({ weChatId }));
+  return (
+    <>
+      <TextArea
+        rows={4}
+        placeholder="想了解哪些内容..."
+        text={demand.intention}
+        limit={longest.intention}
+        onChange={intention => onChange({ intention })}
       />
-    </label>
-    <label className={styles.line}>
-      微信号：
-      <input
-        placeholder="选填"
-        value={demand.weChatId}
-        {...limitedInput(longest.weChatId, weChatId => onChange({ weChatId }))}
-      />
-    </label>
-  </>
-);
+      {/* biome-ignore lint/a11y/noLabelWithoutControl: FormattedInput is one */}
+      <label className={styles.line}>
+        手机号：
+        <FormattedInput
+          type="tel"
+          placeholder="请填写"
+          maxLength={longest.phone}
+          formatter={internationalPhoneInputFormatter}
+          value={demand.phone}
+          onChange={phone => onChange({ phone })}
+        />
+      </label>
+      <label className={styles.line}>
+        微信号：
+        <input placeholder="选填" value={demand.weChatId} {...weChatId} />
+      </label>
+    </>
+  );
+}
 
 /** In the middle of the screen, but moved up as far as the soft keyboard needs. */
 function AboveKeyboard({ children }: { children: ReactNode }) {
