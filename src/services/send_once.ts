@@ -8,6 +8,9 @@ import { hasLogin } from './stored_login';
 /** How long the user waits to hear whether something has arrived whose answer was lost. */
 const patience = 5000;
 
+/** Whether the server has said that it did not do it: after other failures it may have. */
+export const isRefused = (error: unknown) => refusalIn(error) !== undefined || isLoginRefused(error);
+
 /** What was sent, and the entries that the server had before: one more that says the same is this one. */
 const Note = record({ words: text(''), before: texts() });
 
@@ -59,10 +62,9 @@ export async function sendOnce<E, A>(sending: Sending<E, A>): Promise<Sent<E, A>
     await forget();
     return { answer };
   } catch (error) {
-    const isRefused = refusalIn(error) !== undefined || isLoginRefused(error);
     const look = () => within(patience, find(sending, note));
-    const arrived = isRefused ? undefined : await attempt('Nobody knows whether it has arrived', look);
-    if (isRefused || arrived) await forget();
+    const arrived = isRefused(error) ? undefined : await attempt('Nobody knows whether it has arrived', look);
+    if (isRefused(error) || arrived) await forget();
     if (arrived) return { arrived };
     throw error;
   }

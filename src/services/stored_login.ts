@@ -62,11 +62,11 @@ const ofTheEditor = () => [
   ...StorageUtil.keysFrom('itinerary_edit_draft_'),
 ];
 
-/** Answers the user with the changed fields; undefined when nobody is logged in. */
-export async function changeStoredUser(fields: JsonObject): Promise<JsonObject | undefined> {
+/** Answers the user with the changed fields, without undefined ones; undefined when nobody is logged in. */
+export async function changeStoredUser(fields: Record<string, Json | undefined>): Promise<JsonObject | undefined> {
   const user = storedUser();
   if (!user) return undefined;
-  const changed = { ...user, ...fields };
+  const changed = { ...user, ...fields } as JsonObject; // JSON has no undefined fields
   await StorageUtil.setString('user_info', writeJson(changed));
   loginChanges().emit();
   return changed;

@@ -82,7 +82,7 @@ export class ProfileApi {
     return storedUser();
   }
   updateCachedUserInfo(avatarUrl: string, nickName: string): Promise<JsonObject | undefined> {
-    return changeStoredUser({ nickName, avatarUrl, avatar: avatarUrl });
+    return changeStoredUser({ nickName, avatarUrl, avatar: avatarUrl, unheard: undefined });
   }
 
   /** The region whose host every request goes to: "default", "eur", "us" or "others". */

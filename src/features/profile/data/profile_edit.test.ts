@@ -40,6 +40,17 @@ test('a name that changes while a picture is sent stays changed', async () => {
   expect(editUserInfo).toHaveBeenLastCalledWith('new.jpg', '山野');
 });
 
+test('a name that was sent without an answer goes with the next picture, one that was refused does not', async () => {
+  editUserInfo.mockRejectedValueOnce(new ApiException('没有网络'));
+  await profile.updateNickName('山野');
+  editUserInfo.mockRejectedValueOnce(new ApiException('昵称含有敏感词', { code: 500 }));
+  await profile.updateNickName('坏词');
+  expect(storedUser()).toMatchObject({ nickname: '旅人' });
+  await profile.uploadAvatar('/picked');
+  expect(editUserInfo).toHaveBeenLastCalledWith('new.jpg', '山野');
+  expect(storedUser()).toMatchObject({ nickName: '山野', avatar: 'new.jpg' });
+});
+
 test('a picture that arrives after another login is nobody’s', async () => {
   const upload = later<string>();
   uploadAvatar.mockReturnValue(upload.promise);

@@ -1,6 +1,7 @@
 import { messageFor } from '../../../network/api_exception';
-import { currentOwnerKey, storedNickname, storedUser } from '../../../services/stored_login';
-import { textOf } from '../../../utils/json';
+import { isRefused } from '../../../services/send_once';
+import { changeStoredUser, currentOwnerKey, storedNickname, storedUser } from '../../../services/stored_login';
+import { objectOf, textOf } from '../../../utils/json';
 import { Notifier, provider } from '../../../utils/notifier';
 import { withBothAvatars } from '../../auth/data/login_payload';
 import { profileProvider } from './profile';
@@ -48,15 +49,21 @@ export class ProfileEditNotifier extends Notifier<ProfileEditState> {
     if (!avatarUrl) throw new Error('The server gave no address');
     await this.change({ avatarUrl }, owner);
   }
-  private change(fields: { nickName?: string; avatarUrl?: string }, owner = currentOwnerKey()) {
+  private change(fields: Partial<Person>, owner = currentOwnerKey()) {
     const ensureSameUser = () => {
       if (currentOwnerKey() !== owner) throw new Error('Somebody else is logged in');
     };
     const work = this.lastChange.then(async () => {
       ensureSameUser();
-      const before = withBothAvatars(storedUser() ?? {});
-      const { avatarUrl = textOf(before['avatarUrl']) ?? '', nickName = storedNickname() } = fields;
-      if (!(await this.api.editUserInfo(avatarUrl, nickName))) throw new Error('The server refused the change');
+      const { avatarUrl, nickName } = { ...personNow(), ...fields };
+      const unheard = storedUser()?.['unheard'];
+      await changeStoredUser({ unheard: { avatarUrl, nickName } });
+      try {
+        if (!(await this.api.editUserInfo(avatarUrl, nickName))) throw refusal;
+      } catch (error) {
+        if (currentOwnerKey() === owner && (error === refusal || isRefused(error))) await changeStoredUser({ unheard });
+        throw error;
+      }
       ensureSameUser();
       await this.api.updateCachedUserInfo(avatarUrl, nickName);
       this.onChanged();
@@ -64,6 +71,22 @@ export class ProfileEditNotifier extends Notifier<ProfileEditState> {
     this.lastChange = work.catch(() => {});
     return work;
   }
+}
+
+interface Person {
+  avatarUrl: string;
+  nickName: string;
+}
+const refusal = new Error('The server refused the change');
+
+/** As the device knows the user, but for what was sent without an answer: the server may have it by now. */
+function personNow(): Person {
+  const user = withBothAvatars(storedUser() ?? {});
+  const unheard = objectOf(user['unheard']);
+  return {
+    avatarUrl: textOf(unheard['avatarUrl']) ?? textOf(user['avatarUrl']) ?? '',
+    nickName: textOf(unheard['nickName']) ?? storedNickname(),
+  };
 }
 
 /** What the user is told when the work fails. */

@@ -3,6 +3,7 @@ import { files } from '../../../platform/files';
 import { pickMedia } from '../../../platform/media_picker';
 import { toast } from '../../../utils/toast';
 import { AppActionSheet } from '../../../widgets/action_sheet';
+import { whileLoggedIn } from '../../auth/widgets/log_in_first';
 import { profileEditProvider } from '../data/profile_edit';
 
 const largest = 30 * 1024 * 1024;
@@ -17,7 +18,8 @@ export async function changeAvatar() {
   if (!path) return;
   const size = (await files.read(path))?.size ?? 0;
   if (size > largest) return toast.text('头像大小超30M');
-  if (await withLoadingToast(profileEditProvider().uploadAvatar(path), '上传中')) toast.success('修改成功');
+  const upload = () => withLoadingToast(profileEditProvider().uploadAvatar(path), '上传中');
+  if (await whileLoggedIn(upload)) toast.success('修改成功');
 }
 
 async function pick(fromCamera: boolean) {

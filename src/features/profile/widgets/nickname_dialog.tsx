@@ -5,6 +5,7 @@ import { toast } from '../../../utils/toast';
 import { Button, ButtonRow } from '../../../widgets/button';
 import { DialogCard } from '../../../widgets/dialog';
 import { TextInput } from '../../../widgets/text_input';
+import { whileLoggedIn } from '../../auth/widgets/log_in_first';
 import { profileEditProvider } from '../data/profile_edit';
 import styles from './nickname_dialog.module.css';
 
@@ -23,7 +24,7 @@ function NicknameDialog({ nickname, onClose }: { nickname: string; onClose: () =
 
   const confirm = async () => {
     if (!text.trim()) return toast.text('请输入昵称');
-    if (!(await notifier.updateNickName(text.trim()))) return;
+    if (!(await whileLoggedIn(() => notifier.updateNickName(text.trim())))) return;
     toast.success('修改成功');
     onClose();
   };
