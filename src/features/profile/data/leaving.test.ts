@@ -14,6 +14,8 @@ import { cancelAccount, logOut } from './leaving';
 const refuse = (message: string, code: number): never => {
   throw new ApiException(message, { status: 200, code });
 };
+const failure = '账号注销失败，请稍候重试';
+const unpaid = '您有未完成的订单';
 
 beforeEach(async () => {
   vi.restoreAllMocks();
@@ -23,7 +25,7 @@ beforeEach(async () => {
 
 test('a logout forgets everything, also when the server does not answer', async () => {
   vi.spyOn(authApiProvider(), 'logout').mockImplementation(offline);
-  expect(await logOut()).toBe(true);
+  expect(await logOut()).toBe('');
   expect([hasLogin(), StorageUtil.getInt('app_text_size_level')]).toEqual([false, undefined]);
   expect(userSessionProvider().state.loggedIn).toBe(false);
 });
@@ -31,26 +33,26 @@ test('a logout forgets everything, also when the server does not answer', async 
 test('a login that the device does not forget is still shown, and no success', async () => {
   vi.spyOn(authApiProvider(), 'logout').mockResolvedValue({ data: null, raw: null });
   vi.spyOn(StorageUtil, 'clear').mockResolvedValue(false);
-  expect(await logOut()).toBe(false);
+  expect(await logOut()).toBe('退出登录失败，请稍候重试');
   expect(userSessionProvider().state.loggedIn).toBe(true);
 });
 
 test('an account that still exists keeps its login; a cancelled one is gone, whatever the device says', async () => {
   const cancel = vi.spyOn(authApiProvider(), 'cancelAccount').mockImplementation(offline);
-  expect([await cancelAccount(), hasLogin()]).toEqual([false, true]);
+  expect([await cancelAccount(), hasLogin()]).toEqual([failure, true]);
   cancel.mockResolvedValue({ data: null, raw: null });
   const clear = vi.spyOn(StorageUtil, 'clear').mockResolvedValueOnce(false);
-  expect(await cancelAccount()).toBe(true);
-  expect([await cancelAccount(), hasLogin()]).toEqual([true, false]);
+  expect(await cancelAccount()).toBe('');
+  expect([await cancelAccount(), hasLogin()]).toEqual(['', false]);
   expect(clear).toHaveBeenCalledTimes(2);
 });
 
 test.each([
-  ['after a cancelling without an answer it is gone', offline, undefined],
-  ['after one that the server refused it only ended', async () => refuse('您有未完成的订单', 500), 2],
-])('a login that the server refuses: %s', async (_, cancel, textSize) => {
+  ['after a cancelling without an answer it is gone', offline, failure, undefined],
+  ['after one that the server refused it only ended', async () => refuse(unpaid, 500), unpaid, 2],
+])('a login that the server refuses: %s', async (_, cancel, reason, textSize) => {
   vi.spyOn(authApiProvider(), 'cancelAccount').mockImplementation(cancel);
-  expect(await cancelAccount()).toBe(false);
+  expect(await cancelAccount()).toBe(reason);
   await SessionManager.handleUnauthorized(401, { usedToken: 'T' });
   await vi.waitFor(() => expect(StorageUtil.getInt('app_text_size_level')).toBe(textSize));
   expect(hasLogin()).toBe(false);
@@ -58,9 +60,9 @@ test.each([
 
 test('a second try finds the account gone, unless the first one was answered', async () => {
   const cancel = vi.spyOn(authApiProvider(), 'cancelAccount').mockImplementation(async () => refuse('请先登录', 401));
-  expect(await cancelAccount()).toBe(false);
+  expect(await cancelAccount()).toBe('请先登录');
   cancel.mockImplementationOnce(offline);
-  expect([await cancelAccount(), await cancelAccount()]).toEqual([false, true]);
+  expect([await cancelAccount(), await cancelAccount()]).toEqual([failure, '']);
 });
 
 test('a logout does not wait for a network that stands still, nor does a late answer end the next login', async () => {
@@ -72,8 +74,8 @@ test('a logout does not wait for a network that stands still, nor does a late an
   const loggedOut = logOut();
   await vi.advanceTimersByTimeAsync(5000);
   vi.useRealTimers();
-  expect([await loggedOut, hasLogin()]).toEqual([true, false]);
+  expect([await loggedOut, hasLogin()]).toEqual(['', false]);
   await logInAs(2);
   cancelled.give({ data: null, raw: null });
-  expect([await cancelling, hasLogin()]).toEqual([true, true]);
+  expect([await cancelling, hasLogin()]).toEqual(['', true]);
 });

@@ -63,16 +63,16 @@ function Leaving() {
   const entry = useEntry();
   const back = useBackToProfile();
   const [isLeaving, whileLeaving] = useBusy();
-  const leave = async (work: () => Promise<boolean>, success: string, failure: string) => {
-    const isDone = await whileLeaving(withLoadingToast(work()));
+  const leave = async (work: Promise<string>, success: string) => {
+    const problem = await whileLeaving(withLoadingToast(work));
     if (!nav.entries.includes(entry)) return;
-    if (!isDone) return toast.text(failure);
+    if (problem) return toast.text(problem);
     toast.success(success);
     back();
   };
   const cancel = async () => {
     if ((await showConfirm(firstQuestion)) && (await showConfirm(secondQuestion)))
-      await leave(cancelAccount, '账号注销成功', '账号注销失败，请稍候重试');
+      await leave(cancelAccount(), '账号注销成功');
   };
   return (
     <>
@@ -80,7 +80,7 @@ function Leaving() {
         type="button"
         className={`${styles.card} ${styles.logout}`}
         disabled={isLeaving}
-        onClick={() => leave(logOut, '退出登录成功', '退出登录失败，请稍候重试')}
+        onClick={() => leave(logOut(), '退出登录成功')}
       >
         退出登录
       </button>
