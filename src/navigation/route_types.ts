@@ -72,6 +72,8 @@ export interface AiChatPageArgs {
   destName: string;
   /** Sent as the first question. */
   presetPrompt?: string;
+  /** Only proposed as a question: an address may come from anybody. */
+  draft?: string;
 }
 export interface WorkOrderCreateArgs {
   /** Where the user comes from, such as "POI详情-喀纳斯湖". */

@@ -7,6 +7,7 @@ import type {
   RoutebookOfflineProgressPageArgs,
   TripDetailBrowseArgs,
 } from '../navigation/route_types';
+import { outsideTitle } from '../services/link_opener';
 import { digitsOf, numberOf } from '../utils/json';
 import { loadedPage } from './loaded_page';
 import { TabScaffold } from './tab_scaffold';
@@ -131,7 +132,7 @@ export const routes: RouteTable = {
     ),
     '/ai-chat': page(
       () => import('../features/ai_chat/pages/ai_chat_page'),
-      q => ({ destUid: text(q, 'destUid'), destName: text(q, 'destName'), presetPrompt: optional(q, 'presetPrompt') }),
+      q => ({ destUid: text(q, 'destUid'), destName: text(q, 'destName'), draft: optional(q, 'presetPrompt') }),
     ),
     '/itinerary/article': page(() => import('../features/itinerary/articles/pages/itinerary_article_page'), tripUid),
     '/roadbook/article': page(
@@ -177,7 +178,7 @@ export const routes: RouteTable = {
     ),
     '/poi/website': page(
       () => import('../features/poi/pages/poi_website_page'),
-      q => ({ url: text(q, 'url'), title: q.get('title') ?? '官网' }),
+      q => ({ url: text(q, 'url'), title: outsideTitle(text(q, 'url'), q.get('title') ?? '官网') }),
     ),
     '/trip/detail': tripDetail,
     '/trip/detail/browse': tripDetail,

@@ -1,3 +1,4 @@
+import { settings } from '../config/settings';
 import { launchExternal } from '../platform/external_apps';
 
 type Scheme = 'http' | 'https' | 'tel' | 'geo' | 'maps' | 'weixin';
@@ -15,6 +16,17 @@ export function allowedAddress(address: string | undefined, schemes: readonly Sc
   } catch {
     return undefined;
   }
+}
+
+/**
+ * The title above a web page that an address from outside has opened. Anybody can make such an address, so only the
+ * operator's own pages may bear the title that it names; others could pass for the app.
+ */
+export function outsideTitle(address: string, title: string): string {
+  const page = allowedAddress(address);
+  const { hostname = '', host = '' } = page ? new URL(page) : {};
+  const isOwn = hostname === settings.siteHost || hostname.endsWith(`.${settings.siteHost}`);
+  return isOwn ? title : host || title;
 }
 
 /** Opens an address outside of the app: in the browser, the dialler, WeChat. False when it may not or cannot be opened. */

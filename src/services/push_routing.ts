@@ -1,4 +1,4 @@
-import { nav, pathOf } from '../navigation/navigator';
+import { nav, pathOf, queryOf } from '../navigation/navigator';
 import { firstText, type PushMessage } from './push_message';
 
 /** The address of the page that a notification stands for; undefined when it opens none. */
@@ -23,5 +23,7 @@ export function openPushRoute(route: string) {
   if (!nav.knows(path)) return nav.go('/home');
   if (nav.isTab(path)) return nav.go(route);
   if (nav.top.path === '/splash') nav.go('/home');
-  nav.pushLocation(route);
+  const query = queryOf(route);
+  if (path !== '/poi/website') nav.pushLocation(route);
+  else nav.push(path, { url: query.get('url') ?? '', title: query.get('title') ?? '官网' }); // the operator's own words
 }

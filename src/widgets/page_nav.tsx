@@ -8,7 +8,7 @@ interface Props extends RightProps {
   title: string;
   /** In place of the title's words, such as tabs. */
   children?: ReactNode;
-  /** What the back item does; without it the page is closed, if there is one below. */
+  /** What the back item does; without it the page is closed. Where a link has opened it alone, the home tab follows. */
   onBack?: () => void;
   /** White words on the colour that lies behind it. */
   isClear?: boolean;
@@ -25,7 +25,7 @@ interface RightProps {
 
 /** The white top bar of pushed pages. */
 export function PageNav({ title, children, onBack, isClear = false, ...right }: Props) {
-  const isFirst = nav.entries[0] === useEntry();
+  const isTab = useEntry().path === 'shell';
   return (
     <header className={`${styles.bar} ${isClear ? styles.clear : ''}`}>
       <AppCaptureTitle />
@@ -36,7 +36,7 @@ export function PageNav({ title, children, onBack, isClear = false, ...right }: 
           {title}
         </h1>
       )}
-      {(onBack || !isFirst) && <BackNavItem onTap={onBack ?? (() => nav.pop())} />}
+      {(onBack || !isTab) && <BackNavItem onTap={onBack ?? (() => nav.pop())} />}
       <div className={styles.right}>
         <RightItem {...right} />
       </div>

@@ -9,10 +9,12 @@ const ask = async ({ page }: App, question: string) => {
   await button(page, '发送').tap();
 };
 
-test('a question that the page was opened with is asked once, and its reply leads to a trip', async ({ app }) => {
+test('a question of the destination’s own is asked once, and its reply leads to a trip', async ({ app }) => {
   const { page } = app;
   const question = '川西小环线几天合适？';
-  await app.openLoggedIn(chatAbout('川西', `&presetPrompt=${question}`));
+  await app.openLoggedIn(`/destination?destUid=${uid('destination', '川西')}`);
+  await button(page, `提问：${question}`).tap();
+  await expect(page).toHaveURL(/ai-chat/);
   await expect(page.getByText(question)).toBeVisible();
   await expect(page.getByRole('status', { name: '小助手正在回答' })).toHaveText(/您的问题/);
   await page.reload();
@@ -23,6 +25,14 @@ test('a question that the page was opened with is asked once, and its reply lead
   await expect(page.getByText('离雪山只有两百公里').first()).toBeVisible();
   await page.goBack();
   await expect(page.getByText('五天最合适。')).toBeVisible();
+});
+
+test('a question that an address proposes waits for the user', async ({ app }) => {
+  const { page } = app;
+  await app.openLoggedIn(chatAbout('川西', '&presetPrompt=几天合适？'));
+  await expect(page.getByRole('textbox')).toHaveValue('几天合适？');
+  await expect(button(page, '发送')).toBeEnabled();
+  expect(await app.requests('/app/dest/sendDestMessage')).toHaveLength(0);
 });
 
 test('a question that was not sent is kept for another try, also when the app is killed', async ({ app }) => {

@@ -7,7 +7,7 @@ const long = '从雷克雅未克出发环岛十二日自驾，沿途冰川瀑布
 export default function Pages() {
   return (
     <>
-      <PageNav title="首页没有返回" />
+      <PageNav title="链接打开的页面" />
       {[
         <PageNav key="1" title="行程详情" showMore showShare onMore={() => toast.text('更多')} />,
         <PageNav key="2" title={long} showShare onShare={() => toast.text('分享')} />,

@@ -22,7 +22,7 @@ import { useTalkScroll } from '../widgets/talk_scroll';
 import styles from './ai_chat_page.module.css';
 
 /** What the user asks the travel assistant of a destination, and its replies. */
-export default function AiChatPage({ destUid, destName, presetPrompt }: AiChatPageArgs) {
+export default function AiChatPage({ destUid, destName, presetPrompt, draft }: AiChatPageArgs) {
   const chat = aiChatProvider(destUid);
   const state = useValue(chat);
   const { items, total, hasMore, status, loadingTips } = state;
@@ -53,7 +53,7 @@ export default function AiChatPage({ destUid, destName, presetPrompt }: AiChatPa
           {status === 'failed' && <Hint text="出错了！请重试" action="重新发送" onAction={() => chat.retry()} />}
           {!loggedIn && <Hint text="登录后即可向小助手提问" action="去登录" onAction={logIn} />}
         </div>
-        <QuestionWriter chat={chat} destUid={destUid} />
+        <QuestionWriter chat={chat} destUid={destUid} draft={draft} />
         {isLoadingOlder && (
           <div className={styles.veil}>
             <Spinner />

@@ -11,11 +11,21 @@ import { isReply } from '../data/ai_chat_models';
 import { UnsentQuestion } from '../data/ai_chat_storage';
 import styles from './question_writer.module.css';
 
+interface Props {
+  chat: AiChatNotifier;
+  destUid: string;
+  /** Stands in the field at first, if nothing was written before. */
+  draft?: string;
+}
+
 /** Where the user writes to the assistant. The next question can be written while it still thinks about the last one. */
-export function QuestionWriter({ chat, destUid }: { chat: AiChatNotifier; destUid: string }) {
+export function QuestionWriter({ chat, destUid, draft }: Props) {
   const isWaiting = useValue(chat, isBusy);
   const isClear = useKeyboardHeight() === 0;
   const { text, change, handOver } = useUnsentText(UnsentQuestion, destUid, chat.state.status === 'sending');
+  useEffect(() => {
+    if (draft && !text) change(draft);
+  }, []);
   // The app may have ended before it heard that the server has the question.
   const asked = useValue(chat, ({ items }) => items.find(message => !isReply(message))?.text);
   useEffect(() => {
