@@ -71,6 +71,48 @@ test('what was written about a hotel in the evening does not turn up there the n
   await expect(page.getByRole('textbox')).toHaveValue('老板送了酸奶');
 });
 
+test('a note finds its place in a trip that a friend changes meanwhile, and replaces the friend’s only when told to', async ({
+  app,
+}) => {
+  const { page } = app;
+  await app.openLoggedIn(ownTrip);
+  const headers = { authorization: `Bearer ${await app.preference('auth_token')}` };
+  const load = async () => {
+    const answer = await page.request.get('/app/trip/v1/getTrip?uid=1738166040733889207', { headers });
+    return (await answer.json()).data as { dayList: { dayTips?: string; dayPoiList: object[] }[] };
+  };
+  /** A day that begins at the same hotel as the one after it. */
+  const addRestDay = async () => {
+    const { dayList, ...trip } = await load();
+    const restDay = { ...dayList[1], dayTips: '休息', dayPoiList: dayList[1]?.dayPoiList.slice(0, 1) };
+    await page.request.post('/app/trip/save', {
+      data: { ...trip, dayList: dayList.toSpliced(1, 0, restDay) },
+      headers,
+    });
+  };
+
+  await openDay(app);
+  await button(page, '修改备忘录').tap();
+  await page.getByRole('textbox').fill('日出看到了');
+  await addRestDay();
+  await page.reload();
+  await page.getByRole('tab', { name: 'D03' }).tap();
+  await button(page, '修改备忘录').tap();
+  await expect(page.getByRole('textbox')).toHaveValue('日出看到了');
+  await addRestDay();
+  const trip = await load();
+  Object.assign(trip.dayList[3] ?? {}, { dayTips: '七点集合' });
+  await page.request.post('/app/trip/save', { data: trip, headers });
+
+  await button(page, '完成').tap();
+  await expect(page.getByRole('alertdialog')).toContainText('“七点集合”');
+  await button(page, '取消').tap();
+  await button(page, '完成').tap();
+  await button(page, '覆盖保存').tap();
+  await expect(page.getByRole('textbox')).toHaveCount(0);
+  expect((await load()).dayList.slice(1, 4).map(day => day.dayTips)).toEqual(['休息', '休息', '日出看到了']);
+});
+
 test('whose login has ended logs in again, and writes in the own trip, not in a copy', async ({ app }) => {
   const { page } = app;
   await app.openLoggedIn('/home');

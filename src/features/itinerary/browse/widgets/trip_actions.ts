@@ -1,4 +1,3 @@
-import { withLoadingToast } from '../../../../navigation/loading_toast';
 import { nav } from '../../../../navigation/navigator';
 import { hasLogin, keptOwnerKey } from '../../../../services/stored_login';
 import { toast } from '../../../../utils/toast';
@@ -8,10 +7,10 @@ import { isForeign, isWithoutBook } from '../../edit/data/edit_entry';
 import { blockTripEditEntry } from '../../edit/data/trip_edit_active_session';
 import { itineraryDetailProvider } from '../../trip/data/itinerary_detail_notifier';
 import type { TripDetail } from '../../trip/data/trip_models';
-import { UnsavedRemark } from '../../trip/data/unsaved_remark';
-import { aboutStop, type Remark, TripPoiRemarkEditorSheet } from '../../trip/widgets/trip_poi_remark_editor_sheet';
+import { aboutStop } from '../../trip/widgets/trip_poi_remark_editor_sheet';
 import { dayTitle } from '../data/day_header_texts';
 import { confirmCopy } from './copy_prompt';
+import { writeRemark } from './remark_editing';
 import type { TripPage } from './trip_page';
 
 // What can be done with a trip from everywhere on its page.
@@ -49,53 +48,24 @@ export async function editDayRemark(page: TripPage, dayIndex: number) {
   const day = page.trip.dayList[dayIndex];
   if (!day) return;
   if (!isEditedInPlace(page.trip)) return editTrip(page, dayIndex);
-  await editRemark(page.trip, `${dayIndex}`, {
-    heading: '今日备注',
-    title: `第${dayIndex + 1}天 ${dayTitle(day)}`,
-    hint: '添加今日行程备注、注意事项',
-    remark: { content: day.dayTips ?? '', imageList: day.clientImageList },
-    onSave: ({ content, imageList }) => itineraryDetailProvider().saveDayRemarkFromView(dayIndex, content, imageList),
-  });
+  const title = `第${dayIndex + 1}天 ${dayTitle(day)}`;
+  await editRemark(page.trip, { dayIndex }, { heading: '今日备注', title, hint: '添加今日行程备注、注意事项' });
 }
 /** Lets the user write about a stop. */
 export async function editPoiRemark(page: TripPage, dayIndex: number, poiIndex: number) {
   const stop = page.trip.dayList[dayIndex]?.dayPoiList[poiIndex];
   if (!stop) return;
   if (!isEditedInPlace(page.trip)) return editTrip(page, dayIndex, poiIndex);
-  await editRemark(page.trip, `${dayIndex}:${poiIndex}`, {
-    ...aboutStop(stop),
-    onSave: ({ content, imageList }) =>
-      itineraryDetailProvider().savePoiRemarkFromView(dayIndex, poiIndex, content, imageList),
-  });
+  await editRemark(page.trip, { dayIndex, poiIndex }, aboutStop(stop));
 }
 
 /** The editor makes a copy of all other trips first. */
 const isEditedInPlace = (trip: TripDetail) => trip.type !== 1 && !isForeign(trip);
 
-interface RemarkEditor {
-  heading: string;
-  title: string;
-  hint: string;
-  remark: Remark;
-  onSave: (remark: Remark) => Promise<boolean>;
-}
-
-/**
- * What is written comes back when the app or the page ends before it is saved, but only there: a hotel ends one day and
- * begins the next.
- */
-async function editRemark({ tripUid }: TripDetail, index: string, editor: RemarkEditor) {
+async function editRemark(...args: Parameters<typeof writeRemark>) {
   const { useOfflineCache, loading } = itineraryDetailProvider().state;
-  if (useOfflineCache || loading) return askAgain(tripUid);
-  if (!(await ensureLoggedIn())) return;
-  const place = `${tripUid} ${index} ${editor.title}`;
-  const isDone = await TripPoiRemarkEditorSheet.show({
-    ...editor,
-    unsaved: UnsavedRemark.of(place),
-    onChange: remark => UnsavedRemark.keep(place, remark),
-    onSave: async remark => (await ensureLoggedIn()) && withLoadingToast(editor.onSave(remark), '保存中'),
-  });
-  if (isDone && UnsavedRemark.of(place)) await UnsavedRemark.forget();
+  if (useOfflineCache || loading) return askAgain(args[0].tripUid);
+  if (await ensureLoggedIn()) await writeRemark(...args);
 }
 
 /** Nothing may be written upon a copy of the trip: whoever tries makes the page ask the server again. */

@@ -1,6 +1,7 @@
 import { isRoutableMode } from '../../trip/data/trip_legs';
 import { stopName } from '../../trip/data/trip_models';
-import { aboutStop, type Remark, TripPoiRemarkEditorSheet } from '../../trip/widgets/trip_poi_remark_editor_sheet';
+import type { Remark } from '../../trip/data/trip_notes';
+import { aboutStop, TripPoiRemarkEditorSheet } from '../../trip/widgets/trip_poi_remark_editor_sheet';
 import { itineraryEditProvider } from '../data/itinerary_edit_notifier';
 import type { DayDraft, TravelLegDraft } from '../data/open_sheet';
 import { type StopPlace, stopAt, unplannedDay } from '../data/stop_changes';

@@ -12,6 +12,7 @@ import type { ItineraryApi } from './itinerary_api';
 import { ItineraryDetailNotifier } from './itinerary_detail_notifier';
 import { legAnswers } from './trip_legs';
 import { TripDetail } from './trip_models';
+import { notePlace, type Place } from './trip_notes';
 
 const stop = (name: string, lng: number) => ({ cnName: name, poiUid: name, lat: 30, lng, travelMode: 1 });
 const trip = (tripUid: string, more: object = {}) =>
@@ -27,6 +28,7 @@ const trip = (tripUid: string, more: object = {}) =>
   } as never);
 
 const answer = <T>(data: T, code = 200) => ({ code, data, raw: undefined });
+const note = { content: '早点去', imageList: ['p.jpg'] };
 const offline = () => Promise.reject(new Error('offline'));
 
 /** A server that knows every trip, until it is told otherwise. */
@@ -150,13 +152,17 @@ test('what was known beside a trip stays while it is loaded again, also when it 
   expect(first()).toMatchObject(known);
 });
 
-test('another user finds nothing of the trip, and writes nothing into what the user before has seen', async () => {
+test('another user finds nothing of the trip, and does not send what the user before has written', async () => {
   await storeLogin({ token: 'T1', userId: '1' });
   await notifier.init('A');
+  const server = later<ReturnType<typeof answer<TripDetail>>>();
+  api.getTripMainDetail.mockReturnValueOnce(server.promise);
+  const saved = notifier.saveRemarkFromView('A', notePlace(trip('A'), { dayIndex: 0 }), note);
   await storeLogin({ token: 'T2', userId: '1' });
   expect(notifier.state.detail.tripUid).toBe('A');
   await storeLogin({ token: 'T3', userId: '2' });
-  expect(await notifier.saveDayRemarkFromView(0, '备忘', [])).toBe(false);
+  server.give(answer(trip('A')));
+  expect(await saved).toHaveProperty('failure');
   expect(notifier.state.detail.tripUid).toBe('');
   expect(api.saveTrip).not.toHaveBeenCalled();
 });
@@ -224,48 +230,81 @@ test('of hasty likes the server hears one after the other, and the last one coun
   expect(notifier.state.detail).toMatchObject({ isLike: false, likeCount: 1 });
 });
 
+test('the same failure is told again', async () => {
+  await notifier.init('A');
+  const told = vi.fn();
+  onNewMessage(notifier, state => state.errorMessage, told);
+  await notifier.toggleLike(); // without a login
+  await notifier.markCityBrowsed('C');
+  await notifier.toggleLike();
+  expect(told).toHaveBeenCalledTimes(2);
+});
+
 describe('a note', () => {
+  const [day, stop1] = [{ dayIndex: 0 }, { dayIndex: 0, poiIndex: 0 }];
+  const save = (at: Place = day, remark = note) => notifier.saveRemarkFromView('A', notePlace(trip('A'), at), remark);
+
   test('goes into the trip as the server has it now, wherever its stop stands there', async () => {
     await notifier.init('A');
     const moved = { dayList: [{ dayPoiList: [stop('丁', 99), stop('乙', 101)] }, { dayPoiList: [stop('甲', 100)] }] };
     api.getTripMainDetail.mockResolvedValueOnce(answer(trip('A', { name: '改过', ...moved })));
     api.saveTrip.mockResolvedValueOnce('A2');
-    expect(await notifier.savePoiRemarkFromView(0, 0, '早点去', ['p.jpg'])).toBe(true);
+    expect(await save(stop1)).toEqual({ isSaved: true });
     const saved = api.saveTrip.mock.lastCall?.[0];
     expect(saved).toMatchObject({ name: '改过', dayList: [{ startTime: '09:00' }, {}] });
-    expect(saved?.dayList[1]?.dayPoiList[0]?.tripRemarkVo?.content).toBe('早点去');
+    expect(saved?.dayList[1]?.dayPoiList[0]?.tripRemarkVo).toEqual(note);
     expect(notifier.state).toMatchObject({ tripUid: 'A2', detail: { tripUid: 'A2', name: '' } });
-    expect(notifier.state.detail.dayList[0]?.dayPoiList[0]?.tripRemarkVo?.imageList).toEqual(['p.jpg']);
+    expect(notifier.state.detail.dayList[0]?.dayPoiList[0]?.tripRemarkVo).toEqual(note);
   });
 
   test.each([
-    ['the server does not answer', () => api.getTripMainDetail.mockImplementationOnce(offline)],
-    ['only a copy answers', () => api.getTripMainDetail.mockResolvedValueOnce(answer(trip('A'), offlineCode))],
-    ['its day is gone', () => api.getTripMainDetail.mockResolvedValueOnce(answer(trip('A', { dayList: [] })))],
-    ['the server refuses it', () => api.saveTrip.mockImplementationOnce(offline)],
-  ])('fails when %s', async (_, break_) => {
+    ['the server does not answer', '保存失败，请稍候重试', () => api.getTripMainDetail.mockImplementationOnce(offline)],
+    [
+      'only a copy answers',
+      '保存失败，请稍候重试',
+      () => api.getTripMainDetail.mockResolvedValueOnce(answer(trip('A'), offlineCode)),
+    ],
+    [
+      'its day is gone',
+      '路书有变动，找不到这条备注的位置',
+      () => api.getTripMainDetail.mockResolvedValueOnce(answer(trip('A', { dayList: [] }))),
+    ],
+    [
+      'the server refuses it',
+      '没有编辑权限',
+      () => api.saveTrip.mockRejectedValueOnce(new ApiException('没有编辑权限', { status: 200, code: 500 })),
+    ],
+  ])('fails when %s', async (_, failure, break_) => {
     await notifier.init('A');
     break_();
-    expect(await notifier.saveDayRemarkFromView(0, '备忘', [])).toBe(false);
-    expect(notifier.state.errorMessage).toBe('保存失败，请稍候重试');
+    expect(await save()).toEqual({ failure });
     expect(notifier.state.detail.dayList[0]?.dayTips).toBeUndefined();
   });
 
-  test('tells each of its failures', async () => {
+  test('replaces only what the user knows to stand there', async () => {
     await notifier.init('A');
-    const told = vi.fn();
-    onNewMessage(notifier, state => state.errorMessage, told);
-    api.saveTrip.mockImplementation(offline);
-    await notifier.saveDayRemarkFromView(0, '备忘', []);
-    await notifier.markCityBrowsed('C');
-    await notifier.saveDayRemarkFromView(0, '备忘', []);
-    expect(told).toHaveBeenCalledTimes(2);
+    const place = notePlace(trip('A'), day);
+    const noted = (dayTips: string) =>
+      answer(trip('A', { dayList: [{ dayTips, dayPoiList: trip('A').dayList[0]?.dayPoiList }] }));
+    api.getTripMainDetail.mockResolvedValueOnce(noted('朋友写的'));
+    const theirs = { content: '朋友写的', imageList: [] };
+    expect(await notifier.saveRemarkFromView('A', place, note)).toEqual({ theirs });
+    expect(api.saveTrip).not.toHaveBeenCalled();
+    api.getTripMainDetail.mockResolvedValueOnce(noted('朋友写的'));
+    const known = { ...place, known: [...place.known, theirs] };
+    expect(await notifier.saveRemarkFromView('A', known, note)).toEqual({ isSaved: true });
+    api.getTripMainDetail.mockResolvedValueOnce(noted('同一句'));
+    const same = { content: '同一句', imageList: [] };
+    expect(await notifier.saveRemarkFromView('A', place, same)).toEqual({ isSaved: true });
   });
 
-  test('is never written upon a stored copy', async () => {
-    api.getTripMainDetail.mockResolvedValueOnce(answer(trip('A'), offlineCode));
+  test('is also saved when the trip could not be loaded again meanwhile, which is made up for then', async () => {
     await notifier.init('A');
-    expect(await notifier.saveDayRemarkFromView(0, '备忘', [])).toBe(false);
-    expect(api.saveTrip).not.toHaveBeenCalled();
+    api.getTripMainDetail.mockImplementationOnce(offline);
+    await notifier.init('A');
+    expect(notifier.state.useOfflineCache).toBe(true);
+    expect(await save()).toEqual({ isSaved: true });
+    expect(notifier.state.detail.dayList[0]).toMatchObject({ dayTips: note.content, clientImageList: note.imageList });
+    await vi.waitFor(() => expect(notifier.state).toMatchObject({ useOfflineCache: false, isNetworkPoor: false }));
   });
 });

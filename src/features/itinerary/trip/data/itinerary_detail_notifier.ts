@@ -12,7 +12,7 @@ import { type ItineraryApi, itineraryApiProvider } from './itinerary_api';
 import { distinctUids, mergeTripBasicInfo, mergeTripBindInfo, withKnown } from './trip_bind_info';
 import { TripMarks } from './trip_marks';
 import type { TripDetail } from './trip_models';
-import { dayNote, type NoteWriter, stopNote } from './trip_notes';
+import { isSameRemark, type NotePlace, noteAt, placeIn, type Remark, withNote } from './trip_notes';
 import { noTrip, TripNotifier, type TripState } from './trip_notifier';
 import { ensureTripImageList } from './trip_pictures';
 import { normalizeTripForSave } from './trip_saving';
@@ -30,6 +30,9 @@ export interface ItineraryDetailState extends TripState {
   /** Whose login the server was asked with. */
   owner: string;
 }
+
+/** What became of a note; `theirs` is what a friend has written there meanwhile. */
+export type RemarkEnd = { isSaved: true } | { failure: string } | { theirs: Remark };
 
 const noReadTrip: ItineraryDetailState = {
   ...noTrip,
@@ -241,32 +244,37 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
     }
   }
 
-  /** Answers whether the server has stored the note. */
-  saveDayRemarkFromView(dayIndex: number, dayTips: string, clientImageList: readonly string[]) {
-    return this.saveNote(dayNote(this.state.detail, dayIndex, dayTips, clientImageList));
-  }
-  savePoiRemarkFromView(dayIndex: number, poiIndex: number, content: string, imageList: readonly string[]) {
-    return this.saveNote(stopNote(this.state.detail, dayIndex, poiIndex, content, imageList));
-  }
-  /** Writes the note into the trip as the server has it now, for others may have changed it since it was loaded. */
-  private async saveNote(write: NoteWriter | undefined): Promise<boolean> {
-    const { useOfflineCache, loading, detail } = this.state;
-    if (useOfflineCache || loading || !write) return false;
-    const isShown = () => this.state.detail.tripUid === detail.tripUid;
+  /** Writes a note into the trip as the server has it now, for others may have changed it since it was loaded. */
+  async saveRemarkFromView(tripUid: string, place: NotePlace, remark: Remark): Promise<RemarkEnd> {
+    const owner = currentOwnerKey();
     try {
-      const { code, data } = await this.api.getTripMainDetail(detail.tripUid);
-      const noted = code !== offlineCode && data.tripUid ? write(data) : undefined;
-      if (!noted) throw new Error('What the note belongs to is gone');
-      const tripUid = (await this.api.saveTrip(normalizeTripForSave(noted))) || detail.tripUid;
-      if (isShown()) this.set({ tripUid, detail: { ...(write(this.state.detail) ?? this.state.detail), tripUid } });
-      await attempt('The copy goes without a note', () => this.api.changeCopy(tripUid, write));
-      if (isShown()) this.loadedAt = performance.now(); // the copy has nothing that does not show
-      return true;
+      const { code, data } = await this.api.getTripMainDetail(tripUid);
+      if (code === offlineCode || !data.tripUid) throw new Error('The server does not answer');
+      if (currentOwnerKey() !== owner) throw new Error('Another user has logged in');
+      const at = placeIn(data, place);
+      if (!at) return { failure: '路书有变动，找不到这条备注的位置' };
+      const theirs = noteAt(data, at);
+      if (![...place.known, remark].some(known => isSameRemark(known, theirs))) return { theirs };
+      const savedUid = (await this.api.saveTrip(normalizeTripForSave(withNote(data, at, remark)))) || tripUid;
+      await this.showNote(tripUid, savedUid, trip => {
+        const at = placeIn(trip, place);
+        return at && withNote(trip, at, remark);
+      });
+      return { isSaved: true };
     } catch (error) {
       console.debug(`The note was not saved: ${error}`);
-      if (isShown()) this.set({ errorMessage: '保存失败，请稍候重试' });
-      return false;
+      return { failure: refusalIn(error) ?? '保存失败，请稍候重试' };
     }
+  }
+  /** Brings a note that the server has into the trip that shows, and into its copy. */
+  private async showNote(tripUid: string, savedUid: string, write: (trip: TripDetail) => TripDetail | undefined) {
+    const { detail, useOfflineCache } = this.state;
+    const isShown = detail.tripUid === tripUid;
+    if (isShown) this.set({ tripUid: savedUid, detail: { ...(write(detail) ?? detail), tripUid: savedUid } });
+    await attempt('The copy goes without a note', () => this.api.changeCopy(savedUid, write));
+    if (!isShown || this.state.detail.tripUid !== savedUid) return;
+    this.loadedAt = performance.now(); // the copy has nothing that does not show
+    if (useOfflineCache) this.init(savedUid); // the server answers again
   }
 }
 

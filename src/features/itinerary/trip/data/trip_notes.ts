@@ -1,63 +1,88 @@
-import { isSamePoint } from '../../../../utils/map_point';
-import type { TripDayItem, TripDetail, TripPoiItem, TripPoiRemark } from './trip_models';
+import { listOf, textsOf } from '../../../../utils/json';
+import { field, integer, list, type RecordOf, record, text, texts } from '../../../../utils/record';
+import { counterpart } from './counterpart';
+import { stopName, type TripDetail, type TripPoiItem, type TripPoiRemark } from './trip_models';
 
-/** Writes a note where it belongs in a version of the trip; nothing when that place is gone from it. */
-export type NoteWriter = (trip: TripDetail) => TripDetail | undefined;
+/** A text about a stop or a day, with the addresses of its photos. */
+export const Remark = record({ content: text(''), imageList: texts() });
+export interface Remark extends RecordOf<typeof Remark> {}
 
-/** A remark is a text, photos or both. */
+export const isSameRemark = (a: Remark, b: Remark) => a.content === b.content && `${a.imageList}` === `${b.imageList}`;
+
+/** A stop's remark is a text, photos or both. */
 export const remarkOf = (content: string, imageList: readonly string[]): TripPoiRemark | undefined =>
   content || imageList.length ? { content, imageList: [...imageList] } : undefined;
 
-const isSameStop = (a: TripPoiItem, b: TripPoiItem) =>
-  a.poiUid === b.poiUid && a.cnName === b.cnName && isSamePoint(a, b);
-const isSameDay = (a: TripDayItem, b: TripDayItem) =>
-  a.dayPoiList.length === b.dayPoiList.length &&
-  a.dayPoiList.every((stop, i) => isSameStop(stop, b.dayPoiList[i] as TripPoiItem));
-
-/** Where something stands now: at its old place, else at the first other one. */
-function placeOf<T>(list: readonly T[], index: number, isIt: (item: T) => boolean): number {
-  const item = list[index];
-  return item !== undefined && isIt(item) ? index : list.findIndex(isIt);
+/** What is written about: a day, or one of its stops. */
+export interface Place {
+  readonly dayIndex: number;
+  readonly poiIndex?: number;
 }
-const replaced = <T>(list: readonly T[], index: number, change: (item: T) => T): T[] =>
-  list.map((item, i) => (i === index ? change(item) : item));
+export const isSamePlace = (a: Place | undefined, b: Place) => a?.dayIndex === b.dayIndex && a.poiIndex === b.poiIndex;
 
-export function dayNote(
-  seen: TripDetail,
-  dayIndex: number,
-  dayTips: string,
-  clientImageList: readonly string[],
-): NoteWriter | undefined {
-  const day = seen.dayList[dayIndex];
-  if (!day) return undefined;
-  return trip => {
-    const sharesStop = (other: TripDayItem | undefined) =>
-      other?.dayPoiList.some(stop => day.dayPoiList.some(each => isSameStop(stop, each)));
-    const same = placeOf(trip.dayList, dayIndex, other => isSameDay(day, other));
-    const at = same < 0 && sharesStop(trip.dayList[dayIndex]) ? dayIndex : same;
-    if (at < 0) return undefined;
-    return { ...trip, dayList: replaced(trip.dayList, at, other => ({ ...other, dayTips, clientImageList })) };
-  };
+/** What tells its stops from others. */
+type Day = readonly string[];
+type Days = readonly Day[];
+
+/** What a note belongs to, and the trip around it as it was when the writing began: friends may change it meanwhile. */
+export const NotePlace = record({
+  dayIndex: integer(0),
+  poiIndex: integer(),
+  /** The stops of each day. */
+  days: field<Days>(value => listOf(value).map(textsOf)),
+  /** What the user knows to stand there: the note as it was, and what was sent since, maybe without an answer. */
+  known: list(Remark),
+});
+export interface NotePlace extends RecordOf<typeof NotePlace> {}
+
+const daysOf = ({ dayList }: TripDetail): Days => dayList.map(day => day.dayPoiList.map(stopKey));
+const stopKey = (stop: TripPoiItem) => stop.poiUid?.trim() || `${stopName(stop)} ${stop.lat},${stop.lng}`;
+
+export const notePlace = (trip: TripDetail, { dayIndex, poiIndex }: Place): NotePlace => ({
+  dayIndex,
+  poiIndex,
+  days: daysOf(trip),
+  known: [noteAt(trip, { dayIndex, poiIndex })],
+});
+
+export function noteAt({ dayList }: TripDetail, { dayIndex, poiIndex }: Place): Remark {
+  const day = dayList[dayIndex];
+  if (poiIndex === undefined) return { content: day?.dayTips ?? '', imageList: day?.clientImageList ?? [] };
+  const { content = '', imageList = [] } = day?.dayPoiList[poiIndex]?.tripRemarkVo ?? {};
+  return { content, imageList };
+}
+export function withNote(trip: TripDetail, { dayIndex, poiIndex }: Place, { content, imageList }: Remark): TripDetail {
+  const dayList = trip.dayList.map((day, i) => {
+    if (i !== dayIndex) return day;
+    if (poiIndex === undefined) return { ...day, dayTips: content, clientImageList: imageList };
+    const tripRemarkVo = remarkOf(content, imageList);
+    return { ...day, dayPoiList: day.dayPoiList.map((stop, i) => (i === poiIndex ? { ...stop, tripRemarkVo } : stop)) };
+  });
+  return { ...trip, dayList };
 }
 
-export function stopNote(
-  seen: TripDetail,
-  dayIndex: number,
-  poiIndex: number,
-  content: string,
-  imageList: readonly string[],
-): NoteWriter | undefined {
-  const stop = seen.dayList[dayIndex]?.dayPoiList[poiIndex];
-  if (!stop) return undefined;
-  const tripRemarkVo = remarkOf(content, imageList);
-  return trip => {
-    const isIt = (other: TripPoiItem) => isSameStop(stop, other);
-    const dayAt = placeOf(trip.dayList, dayIndex, day => day.dayPoiList.some(isIt));
-    if (dayAt < 0) return undefined;
-    const note = (day: TripDayItem): TripDayItem => {
-      const at = placeOf(day.dayPoiList, poiIndex, isIt);
-      return { ...day, dayPoiList: replaced(day.dayPoiList, at, other => ({ ...other, tripRemarkVo })) };
-    };
-    return { ...trip, dayList: replaced(trip.dayList, dayAt, note) };
-  };
+/** Where the note belongs in a version of the trip; nothing when that is gone from it, or could be in several places. */
+export const placeIn = (trip: TripDetail, place: NotePlace): Place | undefined =>
+  place.poiIndex === undefined ? dayIn(daysOf(trip), place) : stopIn(daysOf(trip), place);
+
+function dayIn(now: Days, { dayIndex, days }: NotePlace) {
+  const least = days[dayIndex]?.length ? 0 : 1;
+  const find = (isSame: (day: Day, other: Day) => boolean) => counterpart(days, dayIndex, now, isSame, least);
+  const at = find((day, other) => `${day}` === `${other}`) ?? find(keepsMost);
+  return at === undefined ? undefined : { dayIndex: at };
 }
+function keepsMost(day: Day, other: Day) {
+  const stops = new Set(day);
+  const kept = [...stops].filter(stop => other.includes(stop));
+  return stops.size ? kept.length * 2 > stops.size : !other.length;
+}
+
+function stopIn(now: Days, place: NotePlace) {
+  const [before, after] = [inOneRow(place.days), inOneRow(now)];
+  const index = before.findIndex(stop => isSamePlace(stop.place, place));
+  const at = counterpart(before, index, after, (a, b) => a.key === b.key);
+  return at === undefined ? undefined : after[at]?.place;
+}
+/** All stops one after the other, with something between the days. */
+const inOneRow = (days: Days) =>
+  days.flatMap((day, dayIndex) => ['', ...day].map((key, i) => ({ key, place: { dayIndex, poiIndex: i - 1 } })));

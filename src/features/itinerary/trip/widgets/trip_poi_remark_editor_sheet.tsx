@@ -1,22 +1,18 @@
 import { MapPin, NotebookPen } from 'lucide-react';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useBackGuard } from '../../../../navigation/page_hooks';
 import { hideKeyboard } from '../../../../platform/keyboard';
 import { Button } from '../../../../widgets/button';
 import { showConfirm } from '../../../../widgets/dialog';
 import { KeyboardAwareScrollView } from '../../../../widgets/keyboard_aware';
 import { TextArea } from '../../../../widgets/text_area';
+import { onUserGone } from '../../../auth/data/user_session';
 import { stopName, type TripPoiItem } from '../data/trip_models';
+import { isSameRemark, type Remark } from '../data/trip_notes';
 import { PhotoField } from './photo_field';
 import styles from './trip_poi_remark_editor_sheet.module.css';
 import { useDraft } from './use_draft';
 import { showWritingSheet, WritingSheet } from './writing_sheet';
-
-export interface Remark {
-  readonly content: string;
-  /** Addresses of its photos. */
-  readonly imageList: readonly string[];
-}
 
 interface Props {
   heading: string;
@@ -39,18 +35,17 @@ export function aboutStop(stop: TripPoiItem) {
   return { heading: '备注/游玩体验', title: stopName(stop), hint: '添加备注/记录游玩体验', remark };
 }
 
-const isSame = (a: Remark, b: Remark) => a.content === b.content && `${a.imageList}` === `${b.imageList}`;
-
 interface SheetProps extends Props {
-  onClose: () => void;
+  onClose: (isDone?: true) => void;
 }
 
 /** Where a traveller writes about a stop or a day, with photos. Whatever closes it saves what was changed. */
 export function TripPoiRemarkEditorSheet(props: SheetProps) {
-  const { heading, title, hint, remark, unsaved, onChange } = props;
+  const { heading, title, hint, remark, unsaved, onChange, onClose } = props;
   const [written, change] = useDraft(unsaved ?? remark, onChange);
   const { isSaving, setUploading, complete, leave } = useSaving(written, props);
   useBackGuard(true, leave);
+  useEffect(() => onUserGone(() => onClose()), []); // it is not for the next one to read, nor to save
   return (
     <WritingSheet
       heading={heading}
@@ -93,24 +88,25 @@ function useSaving(written: Remark, { remark, onSave, onClose }: SheetProps) {
   const complete = async () => {
     if (work) return;
     hideKeyboard();
-    if (!isSame(written, remark)) {
+    if (!isSameRemark(written, remark)) {
       setWork('saving');
       const isSaved = await onSave(written);
       setWork(undefined);
       setFailed(!isSaved);
       if (!isSaved) return;
     }
-    onClose();
+    onClose(true);
   };
   const leave = async () => {
-    if (!hasFailed || work) return complete();
+    if (work === 'saving') return onClose(); // which goes on
+    if (!hasFailed) return complete();
     const question = { title: '放弃修改？', message: '修改还没有保存，离开后会丢失。' };
-    if (await showConfirm({ ...question, cancel: '继续编辑', confirm: '放弃', isDanger: true })) onClose();
+    if (await showConfirm({ ...question, cancel: '继续编辑', confirm: '放弃', isDanger: true })) onClose(true);
   };
   const setUploading = (isUploading: boolean) => setWork(isUploading ? 'uploading' : undefined);
   return { isSaving: work === 'saving', setUploading, complete, leave };
 }
 
-/** Resolves with true when the user is done with it, and with nothing when the page below went away. */
+/** Resolves with true when the user is done with it, and with nothing when it went away before that. */
 TripPoiRemarkEditorSheet.show = (props: Props) =>
-  showWritingSheet<true>(close => <TripPoiRemarkEditorSheet {...props} onClose={() => close(true)} />);
+  showWritingSheet<true>(close => <TripPoiRemarkEditorSheet {...props} onClose={close} />);

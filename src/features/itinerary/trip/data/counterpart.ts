@@ -1,0 +1,33 @@
+type IsSame<T> = (item: T, other: T) => boolean;
+
+/**
+ * Where an item of a list stands in a changed version of it. Among several that are the same its neighbours decide, so
+ * each of the two must fit the other one best; nothing when none or several do. `least` is how many neighbours must be
+ * the same on either side, for items that nothing else tells apart.
+ */
+export function counterpart<T>(list: readonly T[], index: number, changed: readonly T[], isSame: IsSame<T>, least = 0) {
+  const at = bestFit(list, index, changed, isSame, least);
+  const back = at === undefined ? undefined : bestFit(changed, at, list, (a, b) => isSame(b, a), least);
+  return back === index ? at : undefined;
+}
+
+function bestFit<T>(list: readonly T[], index: number, others: readonly T[], isSame: IsSame<T>, least: number) {
+  if (!(index in list)) return undefined;
+  const all = list.length + others.length;
+  /** How many neighbours are the same on one side; up to the end of both lists counts more than any number. */
+  const sameBeside = (at: number, step: 1 | -1) => {
+    for (let count = 0; ; count++) {
+      const [i, j] = [index + (count + 1) * step, at + (count + 1) * step];
+      if (!(i in list) && !(j in others)) return all;
+      if (!(i in list) || !(j in others) || !isSame(list[i] as T, others[j] as T)) return count;
+    }
+  };
+  const fits = others.map((other, at) => {
+    if (!isSame(list[index] as T, other)) return -1;
+    const [less = 0, more = 0] = [sameBeside(at, -1), sameBeside(at, 1)].sort((a, b) => a - b);
+    return less < least ? -1 : less * (all + 1) + more;
+  });
+  const best = Math.max(...fits);
+  const at = fits.indexOf(best);
+  return best >= 0 && at === fits.lastIndexOf(best) ? at : undefined;
+}
