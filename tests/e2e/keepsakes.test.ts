@@ -44,6 +44,30 @@ test('a printed book is ordered once, however often its payment is tried', async
   expect(await orders(app)).toMatchObject([{ spineText: '西北 2027', placeName: '2027', consigneeName: '沈禾' }]);
 });
 
+test('who has paid while the page was closed is not asked for money again', async ({ app }) => {
+  const { page } = app;
+  await openOrder(app);
+  await writeAddress(page);
+  await app.provoke({ path: '/app/order/createTripPaperOrder', losesAnswer: true, times: 1 });
+  await button(page, '去支付').tap();
+  await expect(button(page, '确认支付')).toBeVisible();
+  await button(page, '返回').first().dispatchEvent('click'); // the user is in both apps at once
+  await expect(button(page, '打印路书')).toBeVisible();
+  await Promise.all([page.waitForResponse(/sandbox\/payments/), button(page, '确认支付').tap()]);
+  await page.reload();
+  await button(page, '打印路书').tap();
+  await writeAddress(page);
+  await button(page, '去支付').tap();
+  await expect(page.getByText('订单已支付')).toBeVisible();
+  await button(page, '去支付').tap();
+  await button(page, '取消').tap();
+  expect(await orders(app)).toHaveLength(1);
+  await button(page, '去支付').tap();
+  await button(page, '再订一本').tap();
+  await expect(button(page, '确认支付')).toBeVisible();
+  expect(await orders(app)).toHaveLength(2);
+});
+
 test('the book shows the picture that was chosen for its front, and one from the phone on its back', async ({
   app,
 }) => {

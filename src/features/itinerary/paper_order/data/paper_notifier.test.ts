@@ -4,7 +4,7 @@ import { removeLogin } from '../../../../services/stored_login';
 import { answer, later } from '../../../../testing/answers';
 import { freshDevice, logInAs } from '../../../../testing/device';
 import { CouponListResult } from '../../../coupon/data/coupon_models';
-import { WeChatPayInfo } from '../../../order/data/order_models';
+import { OrderDetail, WeChatPayInfo } from '../../../order/data/order_models';
 import type { ItineraryPaperApi } from './paper_api';
 import { PaperForm, TripPaperPaymentInfo } from './paper_models';
 import { chosenCoupon, ItineraryPaperNotifier, mistakeIn } from './paper_notifier';
@@ -25,11 +25,30 @@ const payment = WeChatPayInfo.fromJson({
   timeStamp: 1,
   paySign: 'f',
 });
+/** The user's orders on the server, the newest first. */
+let made: (OrderDetail & { couponCode: string })[];
+const stateOf = (uid: string, state?: string) => {
+  made = made.map(order => (order.orderUid === uid && state ? { ...order, state } : order));
+  return made.find(({ orderUid }) => orderUid === uid) as OrderDetail;
+};
+const states = () => made.map(({ state }) => state);
+
 const api = {
   getTripPaperPaymentInfo: vi.fn(async () => answer(goods)),
-  createTripPaperOrder: vi.fn(async (_tripUid: string, _form: PaperForm) => 'order'),
+  createTripPaperOrder: vi.fn(async (tripUid: string, { couponCode }: PaperForm) => {
+    const order = { orderUid: `${made.length}`, orderType: 'trip_paper', state: 'notPay', tripUid };
+    made = [{ ...OrderDetail.fromJson(order), couponCode }, ...made];
+    return order.orderUid;
+  }),
 };
-const orders = { payOrder: vi.fn(async (_orderUid: string) => payment) };
+const orders = {
+  getOrderPage: vi.fn(async () => ({ data: made, total: made.length })),
+  getOrderDetail: vi.fn(async (uid: string) => stateOf(uid)),
+  cancelOrder: vi.fn(async (_reason: string, uid: string) => {
+    stateOf(uid, 'cancel');
+  }),
+  payOrder: vi.fn(async (_uid: string) => payment),
+};
 const coupons = {
   getGoodsCouponListByLimit: vi.fn(async () =>
     CouponListResult.fromJson({ availableList: [{ code: 'X', price: 2000 }] }),
@@ -45,6 +64,7 @@ async function loaded() {
 beforeEach(async () => {
   vi.resetAllMocks();
   vi.setSystemTime('2027-06-01');
+  made = [];
   await freshDevice();
   await logInAs(1);
 });
@@ -93,25 +113,51 @@ test.each([
   expect((await loaded()).state.status).toBe('failed');
 });
 
-test('one order is paid until the book is changed, it is paid, or the server refuses it', async () => {
+test('one order waits for its payment, also when the page or the app was closed meanwhile', async () => {
   const book = await loaded();
   expect(await book.prepayOrder()).toEqual({ ...payment, timeStamp: 1798761600 });
   orders.payOrder.mockRejectedValueOnce(new Error('no network'));
   expect(await book.prepayOrder()).toBeUndefined();
   expect(book.state.errorMessage).toBe('拉起支付失败');
-  const again = await loaded(); // the app was killed while the user was in WeChat
-  await again.prepayOrder();
-  expect(api.createTripPaperOrder).toHaveBeenCalledTimes(1);
+  book.close();
+  await book.init();
+  await book.prepayOrder();
+  await (await loaded()).prepayOrder();
+  expect(states()).toEqual(['notPay']);
+});
 
-  orders.payOrder.mockRejectedValueOnce(new ApiException('订单已支付', { code: 500 }));
-  await again.prepayOrder();
-  expect(again.state.errorMessage).toBe('订单已支付');
-  await again.prepayOrder();
-  again.change({ spineText: '西北' });
+test('who has paid unheard is told so, and only another copy costs again', async () => {
+  const book = await loaded();
+  book.selectCoupon({ code: 'X', price: 2000 });
+  await book.prepayOrder();
+  stateOf('0', 'success');
+  coupons.getGoodsCouponListByLimit.mockResolvedValue(CouponListResult.fromJson({}));
+  const again = await loaded(); // the app was killed while the user was in WeChat
+  expect(again.state.form.couponCode).toBe('');
+  expect(await again.prepayOrder()).toBeUndefined();
+  expect([again.state.errorMessage, again.isPaid]).toEqual(['订单已支付', true]);
+  await again.orderAnother();
   await again.prepayOrder();
   again.finishOrder();
-  await again.prepayOrder();
-  expect(api.createTripPaperOrder).toHaveBeenCalledTimes(4);
+  expect([states(), again.isPaid]).toEqual([['notPay', 'success'], true]);
+});
+
+test('an order whose answer was lost is found; one of an earlier address is cancelled, or nothing is ordered', async () => {
+  const book = await loaded();
+  const create = api.createTripPaperOrder.getMockImplementation();
+  api.createTripPaperOrder.mockImplementationOnce(async (...order) => {
+    await create?.(...order);
+    orders.getOrderPage.mockRejectedValueOnce(new Error('no network'));
+    throw new Error('no answer');
+  });
+  expect([await book.prepayOrder(), book.state.errorMessage]).toEqual([undefined, '创建订单失败']);
+  book.change({ consigneeAddressPath: '梧桐路18弄' });
+  orders.cancelOrder.mockRejectedValueOnce(new Error('no network'));
+  expect(await book.prepayOrder()).toBeUndefined();
+  expect(states()).toEqual(['notPay']);
+  expect(await book.prepayOrder()).toBeDefined();
+  expect(states()).toEqual(['notPay', 'cancel']);
+  expect(orders.cancelOrder.mock.lastCall).toEqual(['其他原因', '0']);
 });
 
 test('a coupon belongs to its order, and is used up with it', async () => {
@@ -122,7 +168,7 @@ test('a coupon belongs to its order, and is used up with it', async () => {
   const again = await loaded(); // the app was killed while the user was in WeChat
   expect(chosenCoupon(again.state)?.price).toBe(2000);
   await again.prepayOrder();
-  expect(api.createTripPaperOrder.mock.calls.map(([, form]) => form.couponCode)).toEqual(['', 'X']);
+  expect(made.map(({ couponCode }) => couponCode)).toEqual(['X', '']);
 
   coupons.getGoodsCouponListByLimit.mockRejectedValueOnce(new Error('no network'));
   await again.loadCoupons();

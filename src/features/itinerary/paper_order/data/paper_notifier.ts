@@ -3,12 +3,10 @@ import { isLoginRefused, refusalIn } from '../../../../network/api_exception';
 import type { WeChatPayment } from '../../../../platform/wechat_types';
 import { hasLogin } from '../../../../services/stored_login';
 import { unsavedInput } from '../../../../services/unsaved_input';
-import { writeJson } from '../../../../utils/json';
 import { LatestWork } from '../../../../utils/latest_work';
 import { family, type Loadable, Notifier } from '../../../../utils/notifier';
 import { isValidInternationalPhone } from '../../../../utils/phone_input_util';
 import { attempt } from '../../../../utils/promises';
-import { record, text } from '../../../../utils/record';
 import { limitText, textLength } from '../../../../utils/text_length';
 import { onUserGone } from '../../../auth/data/user_session';
 import { type CouponApi, couponApiProvider } from '../../../coupon/data/coupon_api';
@@ -18,6 +16,7 @@ import { type ItineraryApi, itineraryApiProvider } from '../../trip/data/itinera
 import type { TripGalleryImage } from '../../trip/data/trip_gallery';
 import { type ItineraryPaperApi, itineraryPaperApiProvider } from './paper_api';
 import { PaperForm, TripPaperPaymentInfo } from './paper_models';
+import { PaperOrder } from './paper_order';
 
 export interface TripPaperState {
   /** Of the price and of what is proposed for the book. */
@@ -36,9 +35,7 @@ const nothingYet = {
   coupons: { status: 'loaded' },
 } as const;
 
-/** What is entered, with the order that was made of it and still waits for its payment. */
-const UnpaidOrder = record({ ...PaperForm.fields, orderUid: text('') });
-const unsaved = unsavedInput('paper', UnpaidOrder);
+const unsaved = unsavedInput('paper', PaperForm);
 
 /** The printed book of a trip, from its cover to its payment. */
 export class ItineraryPaperNotifier extends Notifier<TripPaperState> {
@@ -46,24 +43,23 @@ export class ItineraryPaperNotifier extends Notifier<TripPaperState> {
   private readonly loadingCoupons = new LatestWork();
   /** What the user has changed since the page was opened: no proposal takes its place. */
   private changed: Partial<PaperForm>;
-  private orderUid: string;
+  private readonly order: PaperOrder;
 
   constructor(
     private readonly tripUid: string,
     private readonly api: ItineraryPaperApi,
     private readonly trips: Pick<ItineraryApi, 'getTripImage'>,
     private readonly couponApi: Pick<CouponApi, 'getGoodsCouponListByLimit'>,
-    private readonly orders: Pick<OrderApi, 'payOrder'>,
+    private readonly orders: Pick<OrderApi, 'getOrderPage' | 'getOrderDetail' | 'cancelOrder' | 'payOrder'>,
   ) {
-    const { orderUid, ...form } = unsaved.of(tripUid) ?? { ...nothingYet.form, orderUid: '' };
+    const form = unsaved.of(tripUid) ?? nothingYet.form;
     super({ ...nothingYet, form });
     this.changed = Object.fromEntries(Object.entries(form).filter(([, text]) => text));
-    this.orderUid = orderUid;
+    this.order = new PaperOrder(tripUid, api, orders);
     onUserGone(() => {
       this.loading.end();
       this.loadingCoupons.end();
       this.changed = {};
-      this.orderUid = '';
       this.set(nothingYet);
     });
   }
@@ -77,9 +73,11 @@ export class ItineraryPaperNotifier extends Notifier<TripPaperState> {
         attempt('A book has no price', async () => (await this.api.getTripPaperPaymentInfo(this.tripUid)).data),
       );
       if (!goodsInfo?.name.trim() || goodsInfo.price <= 0) return this.set({ status: 'failed' });
-      const form = { ...this.state.form, ...proposalFor(goodsInfo), ...this.changed };
-      if (writeJson(form) !== writeJson(this.state.form)) this.orderUid = ''; // that was for another book
-      this.set({ status: 'loaded', goodsInfo, form });
+      this.set({
+        status: 'loaded',
+        goodsInfo,
+        form: { ...this.state.form, ...proposalFor(goodsInfo), ...this.changed },
+      });
       await this.loadCoupons();
     });
   }
@@ -104,11 +102,7 @@ export class ItineraryPaperNotifier extends Notifier<TripPaperState> {
   change(change: Partial<PaperForm>) {
     this.changed = { ...this.changed, ...change };
     this.set({ form: { ...this.state.form, ...change }, errorMessage: undefined });
-    this.keep('');
-  }
-  private keep(orderUid: string) {
-    this.orderUid = orderUid;
-    unsaved.keep(this.tripUid, { ...this.state.form, orderUid });
+    unsaved.keep(this.tripUid, this.state.form);
   }
   /** The user has left the page: the next time a new book is proposed. Where it goes stays as it was. */
   close() {
@@ -128,38 +122,43 @@ export class ItineraryPaperNotifier extends Notifier<TripPaperState> {
     return (await attempt('A cover was not sent', () => this.api.uploadTripPaperCover(path))) || undefined;
   }
 
+  /** Whether this book was paid for: then another payment is for another copy. */
+  get isPaid() {
+    return this.order.isPaid;
+  }
+  orderAnother() {
+    return this.order.forget();
+  }
   /** What WeChat needs for the payment; nothing when there is none, which the user is told. */
   async prepayOrder(): Promise<WeChatPayment | undefined> {
     this.set({ errorMessage: undefined });
-    // What is changed meanwhile needs another order.
     const { form } = this.state;
-    const orderUid = this.orderUid || (await this.createOrder(form));
-    if (!orderUid) this.set({ errorMessage: '创建订单失败' });
-    if (!orderUid || form !== this.state.form) return undefined;
-    this.keep(orderUid);
+    const orderUid = await this.findOrder(form);
+    if (!orderUid) return undefined;
+    if (form !== this.state.form) return this.refuse('内容已修改，请重新支付');
     try {
       const payment = await this.orders.payOrder(orderUid);
-      if (isPayInfoValid(payment)) return payment;
-      this.set({ errorMessage: '拉起支付失败' });
+      return isPayInfoValid(payment) ? payment : this.refuse('拉起支付失败');
     } catch (error) {
-      // Such as for an order that is paid already.
-      const refusal = isLoginRefused(error) ? '' : refusalIn(error)?.trim();
-      if (refusal) this.keep('');
-      this.set({ errorMessage: refusal || '拉起支付失败' });
+      return this.refuse((!isLoginRefused(error) && refusalIn(error)?.trim()) || '拉起支付失败');
     }
-    return undefined;
   }
-  private async createOrder(form: PaperForm): Promise<string | undefined> {
+  private async findOrder(form: PaperForm): Promise<string | undefined> {
     try {
-      return await this.api.createTripPaperOrder(this.tripUid, form);
+      return await this.order.uidFor(form);
     } catch (error) {
       console.debug(`No order: ${error}`);
-      if (refusalIn(error)) this.loadCoupons(); // the chosen one may have served elsewhere
-      return undefined;
+      if (this.isPaid || refusalIn(error)) this.loadCoupons(); // the chosen one may have served already
+      return this.refuse(this.isPaid ? '订单已支付' : '创建订单失败');
     }
   }
-  /** The next payment is for another copy, and the coupon is used. */
+  private refuse(errorMessage: string) {
+    this.set({ errorMessage });
+    return undefined;
+  }
+  /** WeChat has the money, and the coupon is used. */
   finishOrder() {
+    this.order.markPaid();
     this.change({ couponCode: '' });
     this.loadCoupons();
   }

@@ -9,13 +9,14 @@ import { useValue } from '../../../../utils/notifier';
 import { digitsInputFormatter, internationalPhoneInputFormatter } from '../../../../utils/phone_input_util';
 import { toast } from '../../../../utils/toast';
 import { Button } from '../../../../widgets/button';
+import { showConfirm } from '../../../../widgets/dialog';
 import { KeyboardAwareScrollView, useKeyboardHeight } from '../../../../widgets/keyboard_aware';
 import { OfflineNoCacheView } from '../../../../widgets/network_state';
 import { PageNav } from '../../../../widgets/page_nav';
 import { SectionCard } from '../../../../widgets/section_card';
 import { AppTextScaleScope } from '../../../../widgets/text_scale_scope';
 import { loginOwner, onUserGone } from '../../../auth/data/user_session';
-import { ensureLoggedIn } from '../../../auth/widgets/log_in_first';
+import { ensureLoggedIn, whileLoggedIn } from '../../../auth/widgets/log_in_first';
 import { usePayment } from '../../../order/widgets/use_payment';
 import type { PaperForm } from '../data/paper_models';
 import {
@@ -67,11 +68,15 @@ function Order({ notifier }: Props) {
     onUnheard: () => toast.text('未收到支付结果，请在订单中查看'),
   });
   const prepare = async () => {
-    if (!(await ensureLoggedIn())) return undefined;
     const mistake = mistakeIn(notifier.state.form);
     if (mistake) toast.text(mistake);
     // Without WeChat no order is made.
-    return mistake || !(await WeChatEnvUtil.ensureAvailable()) ? undefined : notifier.prepayOrder();
+    if (mistake || !(await WeChatEnvUtil.ensureAvailable())) return undefined;
+    if (notifier.isPaid) {
+      if (!(await showConfirm(anotherCopy))) return undefined;
+      await notifier.orderAnother();
+    }
+    return notifier.prepayOrder();
   };
   return (
     <>
@@ -99,10 +104,22 @@ function Order({ notifier }: Props) {
           </ol>
         </SectionCard>
       </KeyboardAwareScrollView>
-      {!isTyping && <PaperFooter notifier={notifier} isBusy={payment.isStarting} onPay={() => payment.pay(prepare)} />}
+      {!isTyping && (
+        <PaperFooter
+          notifier={notifier}
+          isBusy={payment.isStarting}
+          onPay={() => payment.pay(() => whileLoggedIn(prepare))}
+        />
+      )}
     </>
   );
 }
+
+const anotherCopy = {
+  title: '再订一本？',
+  message: '这本路书已经支付过了，确定要再订一本吗？',
+  confirm: '再订一本',
+};
 
 /** What a field of the order shows and changes. */
 const fieldOf = (notifier: ItineraryPaperNotifier, name: keyof PaperForm) => ({

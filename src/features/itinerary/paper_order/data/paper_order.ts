@@ -1,0 +1,94 @@
+import { sendOnce, unlessDone } from '../../../../services/send_once';
+import { objectOf, tryParseJson, writeJson } from '../../../../utils/json';
+import { flag, type RecordOf, record, text } from '../../../../utils/record';
+import { StorageUtil } from '../../../../utils/storage_util';
+import type { OrderApi } from '../../../order/data/order_api';
+import type { ItineraryPaperApi } from './paper_api';
+import { PaperForm } from './paper_models';
+
+const MadeOrder = record({
+  /** Empty while nobody knows whether the order has arrived. */
+  orderUid: text(''),
+  /** The book as it was ordered. */
+  book: text(''),
+  isPaid: flag(),
+});
+interface MadeOrder extends RecordOf<typeof MadeOrder> {}
+
+/**
+ * The order of a trip's printed book. It stays on the device until it is cancelled or another copy is wanted: who has
+ * paid must not be asked for money again, whatever became of the page, the app or the answers meanwhile.
+ */
+export class PaperOrder {
+  private readonly key: string;
+
+  constructor(
+    private readonly tripUid: string,
+    private readonly api: Pick<ItineraryPaperApi, 'createTripPaperOrder'>,
+    private readonly orders: Pick<OrderApi, 'getOrderPage' | 'getOrderDetail' | 'cancelOrder'>,
+  ) {
+    this.key = `itinerary_unsaved_order_${tripUid}`;
+  }
+
+  private get made(): MadeOrder {
+    return MadeOrder.fromJson(objectOf(tryParseJson(StorageUtil.getString(this.key))));
+  }
+  private keep(change: Partial<MadeOrder>) {
+    return StorageUtil.setString(this.key, writeJson({ ...this.made, ...change }));
+  }
+  forget() {
+    return StorageUtil.remove(this.key);
+  }
+  get isPaid() {
+    return this.made.isPaid;
+  }
+  markPaid() {
+    return this.keep({ isPaid: true });
+  }
+
+  /** The uid of the order that waits for the payment of this book. One of the book as it was before is cancelled first. */
+  async uidFor(form: PaperForm): Promise<string> {
+    const book = writeJson(PaperForm.toJson(form));
+    const isEarlier = this.made.orderUid !== '' || !(await this.make(form, book));
+    if (isEarlier && !(await this.isWaitingFor(book))) {
+      await this.forget();
+      await this.make(form, book);
+    }
+    return this.made.orderUid;
+  }
+
+  /** Answers whether it has made the order; else one of an earlier try had arrived unheard. */
+  private async make(form: PaperForm, book: string): Promise<boolean> {
+    let isMade = false;
+    const { arrived } = await sendOnce({
+      place: `paper ${this.tripUid}`,
+      words: this.tripUid,
+      wordsOf: async ({ orderUid }) => (await this.orders.getOrderDetail(orderUid)).tripUid,
+      idOf: ({ orderUid }) => orderUid,
+      list: async () => (await this.orders.getOrderPage(1)).data.filter(({ orderType }) => orderType === 'trip_paper'),
+      send: async () => {
+        isMade = true;
+        await this.keep({ book });
+        const orderUid = await this.api.createTripPaperOrder(this.tripUid, form);
+        if (!orderUid) throw new Error('The order has no uid');
+        await this.keep({ orderUid });
+      },
+    });
+    if (arrived) await this.keep({ orderUid: arrived.orderUid });
+    return isMade;
+  }
+
+  private async isWaitingFor(book: string): Promise<boolean> {
+    const { orderUid, book: orderedBook } = this.made;
+    const stateNow = async () => (await this.orders.getOrderDetail(orderUid)).state;
+    const state = await stateNow();
+    if (state === 'notPay') {
+      if (book === orderedBook) return true;
+      await unlessDone(this.orders.cancelOrder('其他原因', orderUid), async () => (await stateNow()) === 'cancel');
+    } else if (state && state !== 'cancel') {
+      await this.markPaid();
+      throw new Error('The order is paid');
+    }
+    return false;
+  }
+}
