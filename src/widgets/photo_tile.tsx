@@ -1,5 +1,5 @@
 import { X } from 'lucide-react';
-import type { ReactNode } from 'react';
+import type { MouseEvent, ReactNode } from 'react';
 import { NetworkImageBox } from './cached_image';
 import styles from './photo_tile.module.css';
 
@@ -14,6 +14,9 @@ interface Props {
   children?: ReactNode;
 }
 
+/** When a photo was last taken out. */
+let removedAt = Number.NEGATIVE_INFINITY;
+
 /** A photo that the user has added, and the way to take it out again. It is a square as wide as its place. */
 export function PhotoTile({ imageUrl, label, onTap, onRemove, children }: Props) {
   const content = (
@@ -22,6 +25,11 @@ export function PhotoTile({ imageUrl, label, onTap, onRemove, children }: Props)
       {children}
     </>
   );
+  const remove = ({ timeStamp }: MouseEvent) => {
+    if (timeStamp - removedAt < 500) return; // the next photo has just slid under the finger
+    removedAt = timeStamp;
+    onRemove();
+  };
   return (
     <div className={styles.tile}>
       {onTap ? (
@@ -31,7 +39,7 @@ export function PhotoTile({ imageUrl, label, onTap, onRemove, children }: Props)
       ) : (
         <div className={styles.photo}>{content}</div>
       )}
-      <button type="button" className={styles.remove} aria-label={`删除${label}`} onClick={onRemove}>
+      <button type="button" className={styles.remove} aria-label={`删除${label}`} onClick={remove}>
         <X size={14} />
       </button>
     </div>

@@ -1,7 +1,7 @@
 import type { FileChooser, Locator, Page } from '@playwright/test';
 import { expect, test } from './app';
 import { link, play } from './host_calls';
-import { drag } from './touch';
+import { drag, tapHastily } from './touch';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 type Files = Parameters<FileChooser['setFiles']>[0];
@@ -94,6 +94,21 @@ test('feedback with pictures and a video survives a kill and a failed upload, an
   await send.tap();
   await page.goBack();
   await expect(page.getByText('请加上充电桩。')).toBeVisible();
+});
+
+test('on a small phone, too, a tap on a photo shows it, and hasty taps on its cross remove only that one', async ({
+  app,
+}) => {
+  const { page } = app;
+  await page.setViewportSize({ width: 320, height: 640 });
+  await app.openLoggedIn('/profile/feedback/create');
+  const pictures = ['lake-1', 'lake-2', 'animal-1'].map(name => `sandbox/media/pictures/${name}.webp`);
+  await pick(button(page, '添加附件'), pictures);
+  await button(page, '图片1').tap();
+  await expect(page.getByText('1 / 3')).toBeVisible();
+  await page.goBack();
+  await tapHastily(button(page, '删除图片1'), { milliseconds: 350 });
+  await expect(page.getByText('2/7')).toBeVisible();
 });
 
 test('feedback is deleted after a question, and a ticket that is gone says so', async ({ app }) => {
