@@ -1,3 +1,4 @@
+import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
 import { type App, expect, test } from './app';
 import { tapHastily } from './touch';
@@ -24,6 +25,38 @@ async function cutServer(app: App) {
 }
 const isDrawn = (picture: HTMLImageElement) => picture.src.startsWith('blob:') && picture.naturalWidth > 0;
 
+/** All pictures of the page, also those that nobody has scrolled to yet. */
+async function expectAllDrawn(page: Page) {
+  const areDrawn = () => {
+    const pictures = [...document.querySelectorAll('img')].filter(picture => picture.checkVisibility());
+    for (const picture of pictures) picture.loading = 'eager';
+    return (
+      pictures.length > 0 && pictures.every(({ src, naturalWidth }) => src.startsWith('blob:') && naturalWidth > 0)
+    );
+  };
+  await expect.poll(() => page.evaluate(areDrawn)).toBe(true);
+}
+async function expectPdf(page: Page, name: string) {
+  const [file] = await Promise.all([page.waitForEvent('download'), button(page, name).tap()]);
+  expect((await readFile(await file.path())).subarray(0, 4).toString()).toBe('%PDF');
+}
+/** The addresses of all places and articles that are downloaded. */
+async function downloadedPages(app: App): Promise<string[]> {
+  const downloads = Object.values(JSON.parse(String(await app.preference('routebook_offline_manifest_map'))));
+  return (downloads as { poiUidList: string[]; articleUidList: string[] }[]).flatMap(download => [
+    ...download.poiUidList.map(uid => `/poi/detail?poiUid=${uid}`),
+    ...download.articleUidList.map(uid => `/roadbook/article?articleUid=${uid}`),
+  ]);
+}
+async function expectToRead(page: Page, addresses: readonly string[]) {
+  for (const address of addresses)
+    await test.step(address, async () => {
+      await page.goto(address);
+      await expect.poll(() => page.locator('img[src^="blob:"]').first().evaluate(isDrawn)).toBe(true);
+      await expect(page.getByText('您的网络不给力')).toHaveCount(0);
+    });
+}
+
 test.describe(() => {
   test.use({ serviceWorkers: 'allow', drawsMaps: true });
 
@@ -38,10 +71,7 @@ test.describe(() => {
     await page.waitForFunction(() => navigator.serviceWorker.controller !== null, null, { timeout: 120_000 });
     await startDownload(page, name);
     await expectDone(page, 240_000);
-    const [stored] = Object.values(JSON.parse(String(await app.preference('routebook_offline_manifest_map')))) as {
-      poiUidList: string[];
-      articleUidList: string[];
-    }[];
+    const pages = await downloadedPages(app);
 
     await context.setOffline(true);
     await page.goto('/home');
@@ -52,18 +82,50 @@ test.describe(() => {
     const stop = page.getByRole('article').first();
     await expect.poll(() => stop.locator('img').first().evaluate(isDrawn)).toBe(true);
 
-    const pages = [
-      ...(stored?.poiUidList ?? []).map(uid => `/poi/detail?poiUid=${uid}`),
-      ...(stored?.articleUidList ?? []).map(uid => `/roadbook/article?articleUid=${uid}`),
-    ];
     expect(pages.length).toBeGreaterThan(50);
-    for (const address of pages)
-      await test.step(address, async () => {
-        await page.goto(address);
-        await expect.poll(() => page.locator('img[src^="blob:"]').first().evaluate(isDrawn)).toBe(true);
-        await expect(page.getByText('您的网络不给力')).toHaveCount(0);
-      });
+    await expectToRead(page, pages);
   });
+});
+
+test('a trip and a roadbook, downloaded where a quarter of all requests fail, are whole without a network', async ({
+  app,
+}) => {
+  const { page } = app;
+  const norway = '挪威四日，把峡湾留给火车和船';
+  await app.openLoggedIn('/routebook');
+  await expect(card(page, norway)).toBeVisible();
+  for (const failure of [{ status: 503 }, { status: 429 }, { cut: true }])
+    await app.provoke({ path: '*', share: 0.09, ...failure });
+  for (const name of [hokkaido, norway]) {
+    await startDownload(page, name);
+    await expectDone(page, 120_000);
+    await expect(page.getByText('下载完成', { exact: true })).toBeVisible(); // nothing was left out
+    await closeProgress(page);
+  }
+  await app.endFaults();
+  await cutServer(app);
+  await app.provoke({ path: '/mp/*', cut: true });
+
+  await card(page, hokkaido).getByRole('heading').tap();
+  await button(page, '下载路书').tap();
+  await expectPdf(page, '中文·行程单(PDF)');
+  for (const day of ['D01', 'D02', 'D03']) {
+    await page.getByRole('tab', { name: day }).tap();
+    await expectAllDrawn(page);
+  }
+  await page.goto('/routebook');
+  await card(page, norway).getByRole('heading').tap();
+  await expect(page.getByText('DAY').first()).toBeVisible();
+  await expectAllDrawn(page); // with the weather
+  for (const day of ['D01', 'D02', 'D03', 'D04']) {
+    await page.getByRole('tab', { name: day }).tap();
+    await expectAllDrawn(page);
+  }
+  await page.getByRole('tab', { name: '概览' }).tap();
+  await button(page, /^预订单/).tap();
+  await button(page, '卑尔根线与弗洛姆铁路车票').tap();
+  await expectPdf(page, '保存到手机');
+  await expectToRead(page, await downloadedPages(app));
 });
 
 test('a download is paused, outlives the end of the app, and goes on where it was', async ({ app }) => {
