@@ -61,17 +61,15 @@ test("another's trip can be liked and copied, but not saved over", async () => {
 });
 
 test.each([
-  [
-    'a new trip',
-    '/app/trip/save',
-    async () => api.saveTrip({ ...(await complete(own)), tripUid: '', name: '再来一趟' }),
-  ],
-  ['a copy', '/app/trip/copyToMyTrip', () => api.copyToMyTrip(template)],
-])('%s whose answer was lost is found among the trips', async (_, path, make) => {
+  ['a changed trip', '/app/trip/save', async () => api.saveTrip({ ...(await complete(own)), name: '换个名字' }), 0],
+  ['a new trip', '/app/trip/save', async () => api.saveTrip({ ...(await complete(own)), tripUid: '' }), 1],
+  ['a copy', '/app/trip/copyToMyTrip', () => api.copyToMyTrip(template), 1],
+])('%s whose answer was lost is found among the trips', async (_, path, save, more) => {
   const tripsNow = async () => (await list.getMyItinerary()).data.map(({ tripUid }) => tripUid);
   const before = await tripsNow();
   const fault = { path, losesAnswer: true, times: 1 };
   await fetch('http://sandbox/sandbox/faults', { method: 'POST', body: JSON.stringify(fault) });
-  const made = await make();
-  expect((await tripsNow()).filter(uid => !before.includes(uid))).toEqual([made]);
+  const saved = await save();
+  const after = await tripsNow();
+  expect([after.length, after]).toEqual([before.length + more, expect.arrayContaining([saved])]);
 });

@@ -1,4 +1,4 @@
-import type { Page, Route } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { type App, expect, test } from './app';
 import { notification, play } from './host_calls';
 import { tapHastily } from './touch';
@@ -222,6 +222,21 @@ test.describe('a day', () => {
     await expect(page.getByText('朋友写的备忘')).toBeVisible();
   });
 
+  test('is added also when the user goes back meanwhile, who then hears of it and nothing more', async ({ app }) => {
+    const { page } = app;
+    await app.openLoggedIn(qinggan);
+    await copy(page, 'D03');
+    await button(page, '北海道三天两夜').tap();
+    await app.provoke({ path: '/app/trip/save', delay: 1500 });
+    await button(page, '添加至第1天后').tap();
+    await button(page, '确认添加').tap();
+    await expect(page.getByText('添加中')).toBeVisible();
+    await page.goBack();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    await expect(page.getByRole('status').filter({ hasText: '添加成功' })).toBeVisible();
+    await expect(button(page, '查看路书')).toHaveCount(0);
+  });
+
   test('makes the first trip of who has none; who was logged out is asked to log in', async ({ app }) => {
     const { page } = app;
     await app.openLoggedIn(qinggan, '13700137015');
@@ -259,13 +274,7 @@ test('a place that belongs to no trip yet goes into one, and the page of that tr
   await button(page, '第3天').tap();
   await button(page, '添加至路书').tap();
   await expect(page.getByText('将地点添加至路书第3天')).toBeVisible();
-  const loseAnswer = async (route: Route) => {
-    await route.fetch();
-    await route.abort();
-  };
-  await page.route('**/app/trip/save', loseAnswer, { times: 1 });
-  await button(page, '确认添加').tap();
-  await expect(page.getByText('添加失败，请稍候重试')).toBeVisible();
+  await app.provoke({ path: '/app/trip/save', losesAnswer: true, times: 1 });
   await button(page, '确认添加').tap();
   await button(page, '查看路书').tap();
   await page.getByRole('tab', { name: 'D03' }).tap();

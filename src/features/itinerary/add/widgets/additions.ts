@@ -1,8 +1,12 @@
 import { whileBlocked } from '../../../../navigation/block_taps';
 import { withLoadingToast } from '../../../../navigation/loading_toast';
+import { nav } from '../../../../navigation/navigator';
+import { refusalIn } from '../../../../network/api_exception';
+import { ArrivedBefore } from '../../../../services/send_once';
 import { hasLogin } from '../../../../services/stored_login';
 import { toast } from '../../../../utils/toast';
 import { showConfirm } from '../../../../widgets/dialog';
+import { whileLoggedIn } from '../../../auth/widgets/log_in_first';
 import { itineraryEditProvider } from '../../edit/data/itinerary_edit_notifier';
 import { blockTripEditEntry } from '../../edit/data/trip_edit_active_session';
 import { emptyTrip, type TripDetail } from '../../trip/data/trip_models';
@@ -25,8 +29,8 @@ export interface Addition {
 /** What can be done with the chosen trip and day, each with the label of its button. */
 export type Additions = (choice: TripChoiceState) => readonly (Addition & { label: string })[];
 
-/** The uid of the trip that was saved, or what keeps the user from adding anything. */
-export type Outcome = { tripUid: string } | 'noTrips' | 'loggedOut' | 'changedElsewhere';
+/** The trip that was saved, without its uid where the user has gone on; or what keeps the user from adding anything. */
+export type Outcome = { tripUid?: string } | 'noTrips' | 'loggedOut' | 'changedElsewhere';
 
 /** Adds to the chosen trip, unless that is impossible, as the user is told. */
 export function addTo({ itineraryDetail, dayIndex }: TripChoiceState, addition: Addition) {
@@ -40,24 +44,35 @@ export function addTo({ itineraryDetail, dayIndex }: TripChoiceState, addition: 
 
 /** Answers nothing when the user left. After a failure the question comes again. */
 export async function perform(
-  { title, message, confirm = '确认添加', change, failure }: Addition,
+  { title, message, confirm = '确认添加', change, failure = '添加失败，请稍候重试' }: Addition,
   trip: TripDetail,
 ): Promise<Outcome | undefined> {
+  const below = nav.top;
+  const isHere = () => nav.top === below;
   let sent: TripDetail | undefined;
-  while (await showConfirm({ title, message, confirm, hasButtons: true, dismissible: false })) {
-    if (!hasLogin()) return 'loggedOut'; // the trip may not be that of the next user
-    const save = tripSavesProvider().save(async () => {
+  const save = () => {
+    const saved = tripSavesProvider().save(async () => {
       sent = await changed(trip, change, sent);
       return sent;
     });
+    return whileBlocked(withLoadingToast(saved, '添加中'));
+  };
+  while (isHere() && (await showConfirm({ title, message, confirm, hasButtons: true, dismissible: false }))) {
     try {
-      return { tripUid: await whileBlocked(withLoadingToast(save, '添加中')) };
+      const tripUid = await whileLoggedIn(save, () => true);
+      if (tripUid === undefined) return isHere() && hasLogin() ? 'loggedOut' : undefined; // the trip is not the next user's
+      if (isHere()) return { tripUid };
+      toast.text('添加成功');
+      return {};
     } catch (error) {
       console.debug(`Nothing was added: ${error}`);
       const isChanged = error instanceof ChangedElsewhere;
-      toast.text(isChanged ? '行程信息已更新，请重试' : (failure ?? '添加失败，请稍候重试'));
+      toast.text(isChanged ? '行程信息已更新，请重试' : reasonOf(error, failure));
       if (isChanged) return 'changedElsewhere';
     }
   }
   return undefined;
 }
+/** Who may no longer edit the trip hears it from the server. */
+const reasonOf = (error: unknown, otherwise: string) =>
+  error instanceof ArrivedBefore ? error.message : (refusalIn(error) ?? otherwise);

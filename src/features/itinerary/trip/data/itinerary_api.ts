@@ -1,4 +1,4 @@
-import { isCancellation } from '../../../../network/api_exception';
+import { isCancellation, refusalIn } from '../../../../network/api_exception';
 import {
   type ApiResponse,
   listParser,
@@ -15,6 +15,7 @@ import {
   type RoutebookOfflineCacheStore,
   routebookOfflineCacheStoreProvider,
 } from '../../../../services/offline_store/routebook_offline_cache_store';
+import { unlessDone } from '../../../../services/send_once';
 import { uploadForm, uploadImage } from '../../../../services/upload_form';
 import { decimalText, firstOf, isObject, type Json, listOf, objectOf, textOf } from '../../../../utils/json';
 import { provider } from '../../../../utils/notifier';
@@ -62,7 +63,7 @@ import {
   type TripPoiItem,
 } from './trip_models';
 import { ensureTripImageList } from './trip_pictures';
-import { newTripContent } from './trip_saving';
+import { newTripContent, storedContent } from './trip_saving';
 
 /** Which destinations are meant: those in China or the others. */
 export type EditorRegion = 'cn' | 'overseas';
@@ -232,10 +233,19 @@ export class ItineraryApi {
       const { data } = await this.api.post('/app/trip/save', { data: buildTripSavePayload(trip) });
       return (textOf(isObject(data) ? firstOf(data, 'tripUid', 'uid', 'id') : data) ?? '').trim();
     };
-    if (trip.tripUid) return send();
+    if (trip.tripUid) return send().catch(error => this.savedAfterAll(trip, error));
     const wordsOf = async ({ tripUid = '' }) => newTripContent((await this.getTripMainDetail(tripUid)).data);
     const { answer, arrived } = await makeTrip(this.api, { words: newTripContent(trip), wordsOf, send });
     return answer ?? arrived?.tripUid ?? '';
+  }
+  /** Answers as the save would have, when only its answer was lost; else it fails as the save did. */
+  private async savedAfterAll(trip: TripDetail, error: unknown): Promise<string> {
+    if (refusalIn(error) !== undefined) throw error;
+    await unlessDone(Promise.reject(error), async () => {
+      const { code, data } = await this.getTripMainDetail(trip.tripUid);
+      return code !== offlineCode && storedContent(data) === storedContent(trip);
+    });
+    return trip.tripUid;
   }
   /** Where a trip can lead, with all cities there. */
   getAvailableDest() {

@@ -15,12 +15,15 @@ export const normalizeTripForSave = (trip: TripDetail): TripDetail => ({
 });
 
 /**
- * By what a new trip is known among those on the server, which may sign it with another name and does not know whether
- * a day's titles follow its stops.
+ * What people have written into a trip, the same before and after the server has stored it: that writes down missing
+ * texts as empty ones, and does not know whether a day's titles follow its stops.
  */
-export const newTripContent = (trip: TripDetail) =>
+export const storedContent = ({ place = '', coverImage = '', ...trip }: TripDetail) =>
   writtenContent({
     ...trip,
-    author: undefined,
+    place,
+    coverImage,
     dayList: trip.dayList.map(day => ({ ...day, hasAutoTitle: undefined })),
   });
+/** By what a new trip is known among those on the server, which may sign it with another name. */
+export const newTripContent = (trip: TripDetail) => storedContent({ ...trip, author: undefined });
