@@ -60,23 +60,21 @@ test('what was paid reads as paid, also when the network loses all that comes af
   await expect(page.getByText('支付成功')).toBeVisible();
   await expect(page.getByText('加载失败，请稍候重试')).toBeVisible();
   await expect(page.getByRole('heading', { name: '购买成功' })).toBeVisible();
+  await expect(page.getByText('实付款：--')).toBeVisible();
   await expect(button(page, '去支付')).toHaveCount(0);
   await button(page, '返回').tap();
   await expect(firstOrder(page)).toContainText('已解锁');
 });
 
-test('an order whose cancellation got no answer shows whether it is cancelled', async ({ app }) => {
+test('an order is cancelled also when the answer is lost', async ({ app }) => {
   const { page } = app;
   await app.openLoggedIn('/order/list');
   await firstOrder(page).getByRole('button').first().tap();
-  await page.route('**/app/order/cancelOrder', async route => {
-    await route.fetch();
-    await route.abort();
-  });
+  await app.provoke({ path: '/app/order/cancelOrder', losesAnswer: true, times: 1 });
   await button(page, '取消订单').tap();
   await button(page, '确认').tap();
-  await expect(page.getByText('取消失败，请稍候重试')).toBeVisible();
-  await expect(page.getByRole('heading', { name: '订单已取消' })).toBeVisible();
+  await expect(page.getByText('取消成功')).toBeVisible();
+  await expect(firstOrder(page)).toContainText('已取消');
 });
 
 test('an order is cancelled with a reason, on its own page and in the list', async ({ app }) => {

@@ -64,6 +64,8 @@ export const OrderDetail = record({
   bookUid: text(''),
   groupRouteUid: text(''),
   tripUid: text(''),
+  /** WeChat has told of the payment, but the server not yet of its amount. */
+  isAmountOpen: computed(() => false),
 });
 export interface OrderDetail extends RecordOf<typeof OrderDetail> {}
 
@@ -82,7 +84,9 @@ export const isPayInfoValid = (info: WeChatPayment) => Object.values(info).every
 /** What the order costs, whether or not it is paid. */
 export const orderAmount = ({ totalPrice, priceDetailInfo }: OrderDetail) =>
   totalPrice > 0 ? totalPrice : priceDetailInfo.totalPrice;
-export const paidAmount = ({ payState, priceDetailInfo }: OrderDetail) => (payState ? priceDetailInfo.payPrice : 0);
+/** Undefined while nobody knows. */
+export const paidAmount = ({ payState, isAmountOpen, priceDetailInfo }: OrderDetail) =>
+  isAmountOpen ? undefined : payState ? priceDetailInfo.payPrice : 0;
 
 const labelFrom = (labels: Record<string, string>, other = '') => {
   const known = new Map(Object.entries(labels));

@@ -29,7 +29,7 @@ export class OrderDetailNotifier extends OwnAnswerNotifier<OrderDetail> {
   }
   showPaid() {
     const { value } = this.state;
-    if (value) this.set({ value: { ...value, state: 'success' } });
+    if (value) this.set({ value: { ...value, state: 'success', isAmountOpen: true } });
   }
 }
 

@@ -1,10 +1,12 @@
 import { useState } from 'react';
 import { withLoadingToast } from '../../../navigation/loading_toast';
+import { unlessDone } from '../../../services/send_once';
 import { succeeds } from '../../../utils/promises';
 import { toast } from '../../../utils/toast';
 import { Button } from '../../../widgets/button';
 import { showSheet } from '../../../widgets/dialog';
 import { RadioRow } from '../../../widgets/radio_row';
+import { whileLoggedIn } from '../../auth/widgets/log_in_first';
 import { orderApiProvider } from '../data/order_api';
 import type { OrderListItem } from '../data/order_models';
 import styles from './cancel_order.module.css';
@@ -12,10 +14,7 @@ import styles from './cancel_order.module.css';
 /** Those whose cancellation the server has not answered yet. */
 const underWay = new Set<string>();
 
-/**
- * Asks why, and cancels the order; `reload` then shows what has become of it, for a lost answer looks like a failure.
- * Answers whether the server has done it.
- */
+/** Asks why, and cancels the order; `reload` then shows what has become of it. Answers whether it is cancelled. */
 export async function cancelOrder(
   { orderUid, orderType }: Pick<OrderListItem, 'orderUid' | 'orderType'>,
   reload: () => void,
@@ -26,13 +25,19 @@ export async function cancelOrder(
   });
   if (!reason) return false;
   underWay.add(orderUid);
-  const cancelled = succeeds('Order cancel error', () => orderApiProvider().cancelOrder(reason, orderUid));
-  const isCancelled = await withLoadingToast(cancelled);
+  const isCancelled = await whileLoggedIn(() => withLoadingToast(sendCancellation(orderUid, reason)));
   underWay.delete(orderUid);
+  if (isCancelled === undefined) return false;
   if (isCancelled) toast.success('取消成功');
   else toast.text('取消失败，请稍候重试');
   reload();
   return isCancelled;
+}
+
+function sendCancellation(orderUid: string, reason: string) {
+  const orders = orderApiProvider();
+  const isDone = async () => (await orders.getOrderDetail(orderUid)).state === 'cancel';
+  return succeeds('Order cancel error', () => unlessDone(orders.cancelOrder(reason, orderUid), isDone));
 }
 
 const reasons = ['出行人填错了', '出行时间需要变更', '支付遇到问题', '因临时有事，无法参与', '其他原因'];

@@ -86,6 +86,10 @@ const Fact = ({ label, look, children }: FactProps) => (
 );
 
 const yuan = (fen: number) => `¥${priceText(fen)}`;
+const paidText = (order: OrderDetail) => {
+  const fen = paidAmount(order);
+  return fen === undefined ? '--' : yuan(fen);
+};
 
 function OrderInfo({ order }: Props) {
   const { orderUid, orderType, createTime, payState, paySuccessTime, priceDetailInfo: price } = order;
@@ -111,7 +115,7 @@ function OrderInfo({ order }: Props) {
         </Fact>
         {(!isTrip || payState) && <hr className={styles.divider} />}
         <Fact label="实付款：" look="sum">
-          {yuan(paidAmount(order))}
+          {paidText(order)}
         </Fact>
       </dl>
     </section>
@@ -164,7 +168,7 @@ const DestinationOrder = ({ order }: Props) => (
       <Fact label="订单金额:" look="price">
         {yuan(order.priceDetailInfo.totalPrice)}
       </Fact>
-      <Fact label="实付款:">{yuan(paidAmount(order))}</Fact>
+      <Fact label="实付款:">{paidText(order)}</Fact>
     </dl>
   </SectionCard>
 );
