@@ -25,6 +25,18 @@ test('a code that was taken is a success, also when the list does not come', asy
   await vi.waitFor(() => expect(list.state.errorMessage).toBe('加载优惠券失败'));
 });
 
+test('a coupon that came although the answer was lost counts, also at the second try', async () => {
+  const list = coupons();
+  await list.load();
+  api.receiveByCode.mockRejectedValueOnce(new Error('no answer')).mockResolvedValue(false);
+  api.getMyList.mockRejectedValueOnce(new Error('no network'));
+  expect(await list.exchangeByCode('ABC')).toBe(false);
+  api.getMyList.mockResolvedValue(CouponListResult.fromJson({ availableList: [{ code: 'ABC' }, { code: 'X' }] }));
+  expect(await list.exchangeByCode('ABC')).toBe(true);
+  await list.load();
+  expect(await list.exchangeByCode('ABC')).toBe(false); // the user has it already
+});
+
 test.each([
   ['  ', '券码不能为空'],
   ['ABC', '兑换失败'],

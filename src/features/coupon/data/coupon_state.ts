@@ -1,3 +1,4 @@
+import { unlessDone } from '../../../services/send_once';
 import { family, provider } from '../../../utils/notifier';
 import { succeeds } from '../../../utils/promises';
 import { OwnAnswerNotifier } from '../../auth/data/own_answer';
@@ -16,14 +17,20 @@ export class CouponListNotifier extends OwnAnswerNotifier<CouponListResult> {
   async exchangeByCode(entered: string): Promise<boolean> {
     const code = entered.trim();
     this.set({ errorMessage: undefined });
-    const isReceived =
-      code !== '' &&
-      (await succeeds('A code was not taken', async () => {
-        if (!(await this.api.receiveByCode(code))) throw new Error('refused');
-      }));
+    const isReceived = code !== '' && (await succeeds('A code was not taken', () => this.receive(code)));
     if (isReceived) this.load();
     else this.set({ errorMessage: code ? '兑换失败' : '券码不能为空' });
     return isReceived;
+  }
+  /** Only the answer to this or an earlier try may be lost: a coupon that the page does not show yet came of it. */
+  private async receive(code: string) {
+    const shown = this.state.value?.availableList.map(coupon => coupon.code);
+    const isThere = async () =>
+      shown !== undefined && (await this.api.getMyList()).availableList.some(coupon => !shown.includes(coupon.code));
+    const take = async () => {
+      if (!(await this.api.receiveByCode(code))) throw new Error('refused');
+    };
+    await unlessDone(take(), isThere);
   }
 }
 

@@ -13,6 +13,7 @@ import { ScrollArea } from '../../../widgets/scroll_area';
 import { StateView } from '../../../widgets/state_view';
 import { TabRow } from '../../../widgets/tab_row';
 import { TextInput } from '../../../widgets/text_input';
+import { whileLoggedIn } from '../../auth/widgets/log_in_first';
 import { WithLogin } from '../../auth/widgets/with_login';
 import { askAdvisor } from '../../customer_service/widgets/ask_advisor';
 import type { CouponItem } from '../data/coupon_models';
@@ -82,7 +83,7 @@ function Exchange({ onReceived }: { onReceived: () => void }) {
   const [code, setCode] = useState('');
   const [isBusy, whileBusy] = useBusy();
   const exchange = async () => {
-    if (!(await whileBusy(couponListProvider().exchangeByCode(code)))) return;
+    if (!(await whileBusy(whileLoggedIn(() => couponListProvider().exchangeByCode(code))))) return;
     setCode(now => (now === code ? '' : now)); // the next one may be on its way
     toast.success('兑换成功');
     onReceived();
