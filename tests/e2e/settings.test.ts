@@ -35,6 +35,22 @@ test('a new name and picture show in the profile; a logout leaves nothing of the
   expect(await app.preference('user_info')).toBeUndefined();
 });
 
+test('a logout that would delete an unsaved trip asks first, and names it', async ({ app }) => {
+  const { page } = app;
+  await app.openLoggedIn('/trip/edit?tripUid=add&createDraft=true');
+  await page.getByRole('button', { name: '添加一天' }).tap();
+  await page.goto('/settings');
+  const logout = page.getByRole('button', { name: '退出登录' });
+  await logout.tap();
+  const question = page.getByRole('alertdialog');
+  await expect(question).toContainText('未保存的路书：我的旅行路书');
+  await question.getByRole('button', { name: '取消' }).tap();
+  expect(await app.requests('/app/common/logout')).toHaveLength(0);
+  await logout.tap();
+  await question.getByRole('button', { name: '退出登录' }).tap();
+  await expect(page.getByText('退出登录成功')).toBeVisible();
+});
+
 test('an account is cancelled after two questions, from the only page too', async ({ app }) => {
   const { page } = app;
   await app.openLoggedIn('/settings');

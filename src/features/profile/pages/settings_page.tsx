@@ -12,6 +12,7 @@ import { PageNav } from '../../../widgets/page_nav';
 import { Tag } from '../../../widgets/tag';
 import { userSessionProvider } from '../../auth/data/user_session';
 import { cancelAccount, logOut } from '../data/leaving';
+import { onlyOnPhone } from '../data/only_on_phone';
 import { profileProvider } from '../data/profile';
 import { PushSwitchNotifier } from '../data/push_switch';
 import { useBackToProfile } from '../widgets/use_back_to_profile';
@@ -70,18 +71,22 @@ function Leaving() {
     toast.success(success);
     back();
   };
+  const goOut = async () => {
+    const lost = onlyOnPhone();
+    const message = ['退出后，手机上的这些内容会被删除：', ...lost].join('\n');
+    if (
+      !lost.length ||
+      (await showConfirm({ title: '确定退出登录吗？', message, confirm: '退出登录', isDanger: true }))
+    )
+      await leave(logOut(), '退出登录成功');
+  };
   const cancel = async () => {
     if ((await showConfirm(firstQuestion)) && (await showConfirm(secondQuestion)))
       await leave(cancelAccount(), '账号注销成功');
   };
   return (
     <>
-      <button
-        type="button"
-        className={`${styles.card} ${styles.logout}`}
-        disabled={isLeaving}
-        onClick={() => leave(logOut(), '退出登录成功')}
-      >
+      <button type="button" className={`${styles.card} ${styles.logout}`} disabled={isLeaving} onClick={goOut}>
         退出登录
       </button>
       <button type="button" className={styles.cancel} disabled={isLeaving} onClick={cancel}>

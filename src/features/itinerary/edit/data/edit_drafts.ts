@@ -23,10 +23,18 @@ export interface ItineraryEditDraft extends UnsavedTrip {
   savedAt: Date;
 }
 
+const newTripKey = 'itinerary_create_draft';
+const ownKeys = 'itinerary_edit_draft_';
 /** Where the unsaved changes of a trip lie. One that was never saved has no uid yet, but may be a copy of another. */
 function keyOf(tripUid: string, copiedUid = '') {
-  if (tripUid.trim()) return `itinerary_edit_draft_${tripUid.trim()}`;
-  return copiedUid.trim() ? `itinerary_edit_draft_copy_${copiedUid.trim()}` : 'itinerary_create_draft';
+  if (tripUid.trim()) return `${ownKeys}${tripUid.trim()}`;
+  return copiedUid.trim() ? `${ownKeys}copy_${copiedUid.trim()}` : newTripKey;
+}
+function draftAt(key: string): ItineraryEditDraft | undefined {
+  const json = objectOf(tryParseJson(StorageUtil.getString(key)));
+  const unsaved = unsavedFromJson(json);
+  const savedAt = integerOf(json['savedAt']) ?? 0;
+  return unsaved && savedAt > 0 ? { ...unsaved, savedAt: new Date(savedAt) } : undefined;
 }
 
 /** As drafts and snapshots hold it. */
@@ -54,12 +62,8 @@ export const ItineraryEditDraftStorage = {
       writeJson({ version: 1, savedAt: Date.now(), ...unsavedToJson(unsaved) }),
     ),
 
-  load: (tripUid: string, copiedUid?: string): ItineraryEditDraft | undefined => {
-    const json = objectOf(tryParseJson(StorageUtil.getString(keyOf(tripUid, copiedUid))));
-    const unsaved = unsavedFromJson(json);
-    const savedAt = integerOf(json['savedAt']) ?? 0;
-    return unsaved && savedAt > 0 ? { ...unsaved, savedAt: new Date(savedAt) } : undefined;
-  },
+  load: (tripUid: string, copiedUid?: string) => draftAt(keyOf(tripUid, copiedUid)),
+  loadAll: () => [newTripKey, ...StorageUtil.keysFrom(ownKeys)].flatMap(key => draftAt(key) ?? []),
 
   clear: (tripUid: string, copiedUid?: string) => StorageUtil.remove(keyOf(tripUid, copiedUid)),
 
