@@ -14,6 +14,7 @@ import { fetchAllPages } from './routes/loaded_page';
 import { AgreementBootstrap } from './services/agreement_bootstrap';
 import { AppLinkService } from './services/app_link_service';
 import { RestoreCoordinator, rootUidOf } from './services/restore_coordinator';
+import { keptOwnerKey } from './services/stored_login';
 import { privacyConsent } from './utils/privacy_consent';
 import { delay } from './utils/promises';
 import { StorageUtil } from './utils/storage_util';
@@ -25,9 +26,9 @@ export async function bootstrapApp(routes: RouteTable) {
   const slowStart = setTimeout(() => root.render(<StartImage />), 400);
   const isAgreed = await readConsent();
   clearTimeout(slowStart);
-  nav.start(routes, firstLocation(), closedPages());
+  nav.start(routes, firstLocation(), closedPages(keptOwnerKey));
   resumeEdit();
-  followHistory();
+  followHistory(keptOwnerKey);
   ignoreHastyTaps();
   onBackKey(() => nav.back() || exitApp());
   flushSync(() => root.render(<AppRoot />)); // a link that comes next must find the splash at work

@@ -4,17 +4,23 @@ import { type Entry, nav, type SavedPage } from './navigator';
 interface Item {
   at: number;
   pages: SavedPage[];
+  /** Whose pages they are; missing without a login. */
+  owner?: string;
+}
+type OwnerOfNow = () => string | undefined;
+
+/** The pages that a reload has closed, unless they were another user's. */
+export function closedPages(ownerOfNow: OwnerOfNow): SavedPage[] {
+  const { pages = [], owner }: Partial<Item> = history.state ?? {};
+  return owner === undefined || owner === ownerOfNow() ? pages : [];
 }
 
-/** The pages that a reload has closed. */
-export const closedPages = (): SavedPage[] => (history.state as Item | null)?.pages ?? [];
-
 /** The browser's history follows the stack, one item per entry; its back button becomes `nav.back()`. */
-export function followHistory() {
+export function followHistory(ownerOfNow: OwnerOfNow) {
   let at = (history.state as Item | null)?.at ?? 0;
   let moving = false;
   const write = (how: 'pushState' | 'replaceState') => {
-    const item: Item = { at, pages: nav.lasting };
+    const item: Item = { at, pages: nav.lasting, owner: ownerOfNow() };
     history[how](item, '', addressOf(nav.location));
   };
   const settle = () => {

@@ -3,11 +3,17 @@ import { forgetUrls } from './files';
 
 export type PreferenceValue = string | boolean | number | string[];
 
-/** The device's preference store: read once, then answered at once from memory. */
+/** Tells the browser's other tabs of the app which values were changed; undefined means all. */
+type Changed = string[] | undefined;
+const otherTabs = globalThis.document && new BroadcastChannel('preferences');
+
+/** The device's preference store: read once, then answered at once from memory, which follows the changes of other tabs. */
 export class Preferences {
   /** What the device holds; what reads give runs ahead of it while a change is under way. */
   private readonly stored: Map<string, PreferenceValue>;
   private readonly current: Map<string, PreferenceValue>;
+  /** What is being changed here. */
+  private readonly underWay: string[] = [];
 
   constructor(stored: Iterable<readonly [string, PreferenceValue]>) {
     this.stored = new Map(stored);
@@ -26,16 +32,30 @@ export class Preferences {
   /** Changes all of these values or, when the device refuses, none; undefined removes one. */
   async set(values: Record<string, PreferenceValue | undefined>) {
     const changes = Object.entries(values);
+    const keys = Object.keys(values);
     for (const [key, value] of changes) put(this.current, key, value);
+    this.underWay.push(...keys);
     try {
       await change('preferences', s => {
         for (const [key, value] of changes) value === undefined ? s.delete(key) : s.put(value, key);
       });
       for (const [key, value] of changes) put(this.stored, key, value);
+      otherTabs?.postMessage(keys satisfies Changed);
     } catch (error) {
       for (const [key, value] of changes)
         if (this.current.get(key) === value) put(this.current, key, this.stored.get(key));
       throw error;
+    } finally {
+      for (const key of keys) this.underWay.splice(this.underWay.indexOf(key), 1);
+    }
+  }
+  /** Reads anew what other tabs may have changed. */
+  async renew(changed?: Changed) {
+    const now = new Map(await readAll());
+    for (const key of changed ?? new Set([...this.stored.keys(), ...now.keys()])) {
+      if (this.underWay.includes(key)) continue; // it ends later, so it counts
+      put(this.stored, key, now.get(key));
+      put(this.current, key, now.get(key));
     }
   }
   /** Forgets all that the app keeps on the device. Its files go in the same step, for without an index nobody finds them. */
@@ -47,6 +67,7 @@ export class Preferences {
       });
       this.stored.clear();
       forgetUrls();
+      otherTabs?.postMessage(undefined satisfies Changed);
     } catch (error) {
       for (const [key, value] of this.stored) if (!this.current.has(key)) this.current.set(key, value);
       throw error;
@@ -70,7 +91,18 @@ export function openPreferences(): Promise<Preferences> {
   return opened;
 }
 
-async function load() {
+/** Calls back once the store holds what another tab has changed. */
+export function onChangeInOtherTab(listener: (changed: Changed) => void) {
+  otherTabs?.addEventListener('message', async ({ data }: MessageEvent<Changed>) => {
+    const preferences = await openPreferences();
+    await preferences.renew(data);
+    listener(data);
+  });
+}
+
+const load = async () => new Preferences(await readAll());
+
+async function readAll() {
   const [keys, values] = await read('preferences', s => Promise.all([result(s.getAllKeys()), result(s.getAll())]));
-  return new Preferences(keys.map((key, i) => [String(key), values[i]] as const));
+  return keys.map((key, i) => [String(key), values[i] as PreferenceValue] as const);
 }

@@ -1,3 +1,4 @@
+import { onChangeInOtherTab } from '../platform/preferences';
 import { Events } from '../utils/events';
 import { firstOf, isObject, type Json, type JsonObject, textOf, tryParseJson, writeJson } from '../utils/json';
 import { provider } from '../utils/notifier';
@@ -13,8 +14,14 @@ const loginKeys = () => ['auth_token', 'user_info', 'profile_stats', ...ownKeys(
 /** Who was logged in when the server ended the login: unsaved trips wait for that user. */
 const lastOwnerKey = 'last_login_owner';
 
-/** One event after each change of the stored login. */
-export const loginChanges = provider(() => new Events());
+/** One event after each change of the stored login, also by another tab of the browser. */
+export const loginChanges = provider(() => {
+  const changes = new Events();
+  onChangeInOtherTab((keys = ['auth_token']) => {
+    if (keys.some(key => key === 'auth_token' || key === 'user_info')) changes.emit();
+  });
+  return changes;
+});
 
 /** A token that headers can carry. One of blanks, or with other characters than theirs, logs nobody in. */
 export function tokenOf(value: Json | undefined): string | undefined {

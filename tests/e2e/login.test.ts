@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { type App, expect, gallery, test } from './app';
+import { App, expect, gallery, test } from './app';
 
 const phone = '13800138000';
 
@@ -184,4 +184,17 @@ test('the privacy terms may be read first, and refusing them brings a second cha
   await ask.tap();
   await page.goBack();
   await expect(page.getByText('选择：无')).toBeVisible();
+});
+
+test('who logs in or out in one tab of the browser does so in all of them', async ({ app, context }) => {
+  const { page } = app;
+  await app.open('/profile');
+  const other = new App(await context.newPage());
+  await other.page.goto('/auth');
+  await other.logIn();
+  await expect(page.getByText(/^ID: \d+$/)).toBeVisible();
+  await other.page.goto('/settings');
+  await other.page.getByRole('button', { name: '退出登录' }).tap();
+  await expect(other.page.getByText('退出登录成功')).toBeVisible();
+  await expect(page.getByRole('button', { name: '点击登录' })).toBeVisible();
 });

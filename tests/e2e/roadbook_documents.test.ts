@@ -48,6 +48,28 @@ test('tickets are read, enlarged and kept on the phone, and are there again afte
   await expect(page.getByText('DAY 03')).toBeVisible();
 });
 
+test('the browser’s back button brings a user’s tickets back to that user only', async ({ app, context }) => {
+  const { page } = app;
+  await app.openLoggedIn(norway);
+  await page.getByRole('button', { name: /^预订单/ }).tap();
+  await button(page, '卑尔根线与弗洛姆铁路车票').tap();
+  await drawn(page);
+  const leaveAndReturn = async () => {
+    await page.goto('/images/app_icon.svg');
+    await page.goBack();
+  };
+  await leaveAndReturn();
+  await drawn(page);
+  const settings = await context.newPage();
+  await settings.goto('/settings');
+  await settings.getByRole('button', { name: '退出登录' }).tap();
+  await expect(settings.getByText('退出登录成功')).toBeVisible();
+  await leaveAndReturn();
+  await expect(button(page, '返回')).toBeVisible();
+  await page.waitForTimeout(1000);
+  await expect(page.locator('canvas')).toHaveCount(0);
+});
+
 test('a document that does not come is asked for again', async ({ app }) => {
   const { page } = app;
   await app.openLoggedIn(norway);
