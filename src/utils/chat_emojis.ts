@@ -13,4 +13,4 @@ const codes = [
 const emojis = new Map(Array.from(codes.matchAll(/(\[.+?\])([^[]+)/g), ([, code = '', emoji = '']) => [code, emoji]));
 
 /** Puts the signs in the place of their codes; other words in brackets stay. */
-export const withEmojis = (text: string) => text.replace(/\[.*?\]/g, code => emojis.get(code) ?? code);
+export const withEmojis = (text: string) => text.replace(/\[[^[\]]*\]/g, code => emojis.get(code) ?? code);
