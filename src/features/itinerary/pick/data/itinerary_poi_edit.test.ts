@@ -134,7 +134,7 @@ test('what was typed about a stop never comes back for another one, nor goes wit
   expect(open({ mode: 'edit', poiIndex: 1 }).state.form.cnName).toBe('湖边营地');
 });
 
-test('an address fills in coordinates and names, but nothing that was typed meanwhile', async () => {
+test('an address fills in coordinates and a name, but replaces no name of the user, nor what was typed meanwhile', async () => {
   const found = later<unknown>();
   api.searchTripGeometry.mockReturnValueOnce(found.promise);
   const editor = open();
@@ -144,6 +144,17 @@ test('an address fills in coordinates and names, but nothing that was typed mean
   found.give(answer({ cnName: '面馆', address: '湖滨路1号', lat: 30, lng: 116.5 }));
   expect(await search).toBe(true);
   expect(editor.state.form).toMatchObject({ cnName: '我的面馆', address: '湖滨路1号', lat: '30.0', lng: '116.5' });
+
+  const nameAfter = async (cnName: string) => {
+    api.searchTripGeometry.mockResolvedValueOnce(answer({ cnName, lat: 30, lng: 116 }));
+    await editor.parseAddress();
+    return editor.state.form.cnName;
+  };
+  expect(await nameAfter('酒店')).toBe('我的面馆');
+  editor.change({ cnName: ' ' });
+  expect([await nameAfter('酒店'), await nameAfter('宾馆')]).toEqual(['酒店', '宾馆']);
+  editor.change({ cnName: '宾馆旁边' });
+  expect(await nameAfter('酒店')).toBe('宾馆旁边');
 
   api.searchTripGeometry.mockResolvedValueOnce(answer({ lat: 95, lng: 1 }));
   expect(await editor.parseAddress()).toBe(false);

@@ -34,6 +34,8 @@ export class ItineraryPoiEditNotifier extends Notifier<ItineraryPoiEditState> {
   private readonly visit = new LatestWork();
   /** Under which the form is kept, should the app end. */
   private readonly key: string;
+  /** The name that an address has given, and not the user. */
+  private foundName = '';
   /** The picture that is on its way, and whether it arrives. */
   private upload?: Promise<boolean>;
 
@@ -71,6 +73,17 @@ export class ItineraryPoiEditNotifier extends Notifier<ItineraryPoiEditState> {
     this.set({ dayIndex });
   }
 
+  /** A name that the user has given stays, and so does all that was typed since the form was `asked`. */
+  private fillIn(found: Partial<PlaceForm>, asked: PlaceForm) {
+    const { form } = this.state;
+    const isOwnName = form.cnName.trim() !== '' && form.cnName !== this.foundName;
+    const isFree = (name: string) =>
+      form[name as keyof PlaceForm] === asked[name as keyof PlaceForm] && !(name === 'cnName' && isOwnName);
+    const filled: Partial<PlaceForm> = Object.fromEntries(Object.entries(found).filter(([name]) => isFree(name)));
+    this.foundName = filled.cnName ?? this.foundName;
+    this.change(filled);
+  }
+
   /** Sends a picture of the device, which becomes the cover. */
   async uploadCover(path: string) {
     if (this.state.uploading) return;
@@ -96,10 +109,7 @@ export class ItineraryPoiEditNotifier extends Notifier<ItineraryPoiEditState> {
       const search = () => this.api.searchTripGeometry(form.cityUid, address);
       const answer = await step(attempt('An address was not looked up', search));
       const found = answer && foundFields(answer.data);
-      // What was typed meanwhile stays.
-      const isLeft = ([name]: [string, string]) =>
-        this.state.form[name as keyof PlaceForm] === form[name as keyof PlaceForm];
-      if (found) this.change(Object.fromEntries(Object.entries(found).filter(isLeft)));
+      if (found) this.fillIn(found, form);
       const advice = '地址解析失败，请尝试地图选点，或自行填写经纬度。';
       const failure = answer ? advice : '地址解析失败，请稍候重试';
       this.set({ parsingAddress: false, errorMessage: found ? undefined : failure });
