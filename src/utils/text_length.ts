@@ -1,5 +1,3 @@
-import type { ChangeEvent, CompositionEvent } from 'react';
-
 const segmenter = new Intl.Segmenter('zh-CN', { granularity: 'grapheme' });
 
 /** The characters of a text as its user counts them: an emoji of several parts is one. */
@@ -46,13 +44,3 @@ function equalOnes(a: readonly string[], b: readonly string[]) {
   const first = a.findIndex((character, i) => character !== b[i]);
   return first < 0 ? a.length : first;
 }
-
-type Field = HTMLInputElement | HTMLTextAreaElement;
-
-/** Properties of an input that takes no more than so many characters, or what else `cut` leaves of a text. */
-export const limitedInput = (limit: number, onText: (text: string) => void, cut = limitText) => ({
-  // Cutting while an input method still composes would break the word that is being typed.
-  onChange: ({ target, nativeEvent }: ChangeEvent<Field>) =>
-    onText((nativeEvent as InputEvent).isComposing ? target.value : cut(target.value, limit)),
-  onCompositionEnd: ({ currentTarget }: CompositionEvent<Field>) => onText(cut(currentTarget.value, limit)),
-});

@@ -43,7 +43,7 @@ export const formOf = (bill: BookkeepingItem, settlementCurrency: string): BillF
 
 /** The most characters of a note. They count as code points, as the server does. */
 export const noteLimit = 20;
-export const limitNote = (text: string, limit = noteLimit) => [...text].slice(0, limit).join('');
+export const noteCharacters = (text: string): string[] => [...text];
 
 export const billOf = (form: BillForm): BookkeepingItem => ({
   uid: form.uid,
@@ -52,5 +52,5 @@ export const billOf = (form: BillForm): BookkeepingItem => ({
   currency: form.currency,
   spentAt: dayText(form.spentAt ?? today()),
   rate: form.currency === form.rateTarget ? 1 : rateOf(form.rate),
-  desc: limitNote(form.desc),
+  desc: noteCharacters(form.desc).slice(0, noteLimit).join(''),
 });

@@ -1,11 +1,11 @@
 import { ChevronDown, Pencil } from 'lucide-react';
 import { useValue } from '../../../../utils/notifier';
-import { limitedInput } from '../../../../utils/text_length';
 import { Button } from '../../../../widgets/button';
 import { useKeyboardHeight } from '../../../../widgets/keyboard_aware';
 import { Spinner } from '../../../../widgets/spinner';
+import { useLimitedInput } from '../../../../widgets/text_input';
 import { rateOf } from '../data/amount_keypad';
-import { limitNote, noteLimit } from '../data/bill_form';
+import { noteCharacters, noteLimit } from '../data/bill_form';
 import { bookkeepingTypes } from '../data/bookkeeping_models';
 import type { BookkeepingNotifier, BookkeepingState } from '../data/bookkeeping_notifier';
 import { displayPrice, labelOfCurrency, symbolOfCurrency } from '../data/money_texts';
@@ -117,17 +117,12 @@ function Rate({ notifier }: Props) {
 
 function Note({ notifier }: Props) {
   const desc = useValue(notifier, ({ form }) => form.desc);
-  const length = [...desc].length;
+  const length = noteCharacters(desc).length;
+  const limited = useLimitedInput(desc, noteLimit, text => notifier.changeForm({ desc: text }), noteCharacters);
   return (
     <label className={styles.note}>
       <Pencil size={16} />
-      <input
-        aria-label="备注"
-        placeholder="点击填写备注 （最多20字）"
-        enterKeyHint="done"
-        value={desc}
-        {...limitedInput(noteLimit, text => notifier.changeForm({ desc: text }), limitNote)}
-      />
+      <input aria-label="备注" placeholder="点击填写备注 （最多20字）" enterKeyHint="done" value={desc} {...limited} />
       <span data-full={length >= noteLimit || undefined}>
         {length}/{noteLimit}
       </span>
