@@ -107,9 +107,8 @@ test('an answer is sent after a login that has ended, but not by somebody else',
     await field(page).fill(text);
     await app.provoke({ path: '/app/trip/addFeeds', status: 401, times: 1 });
     await button(page, '发送').tap();
-    await expect(page.getByText('发送失败，请稍候重试')).toBeVisible();
-    await button(page, '发送').tap();
     await button(page, '去登录').tap();
+    await expect(page.getByText('发送失败，请稍候重试')).toHaveCount(0);
     await app.logIn(phone);
   };
   await sendAfterLogin('笑醒了', '13800138000');

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { storeLogin } from '../../../../services/stored_login';
 import { answer, later } from '../../../../testing/answers';
 import { freshDevice } from '../../../../testing/device';
 import { ItineraryFeedDetailNotifier } from './itinerary_feed_detail';
@@ -43,8 +44,9 @@ test('replies follow page by page, past the ones that the user has just written'
   expect(shownReplies()).toEqual(['1 2 3 4 5 6 7 8 9 10', 32]);
   await feed.postFeed('own', { messageId: 'm', feedsId: 'r2' });
   expect(shownReplies()).toEqual(['1 2 own 3 4 5 6 7 8 9 10', 33]);
+  ask.mockClear();
   for (let i = 0; i < 3; i++) await feed.loadComments('m');
-  expect(ask.mock.calls.map(([, pageNum]) => pageNum)).toEqual([1, 2, 3, 3, 4]);
+  expect(ask.mock.calls.map(([, pageNum]) => pageNum)).toEqual([2, 3, 3, 4]);
   const all = Array.from({ length: 31 }, (_, i) => i + 1).join(' ');
   expect(shownReplies()).toEqual([all.replace('2', '2 own'), 32]);
 });
@@ -95,6 +97,30 @@ test('a new message makes the list start anew, whatever is on its way', async ()
   const sent = feed.postFeed('新消息');
   expect([await feed.postFeed('再点一次'), await sent]).toEqual([false, true]);
   await vi.waitFor(() => expect(feed.state.items[0]?.feedsId).toBe('new'));
+});
+
+test('a message whose answer was lost is known by its words among the user’s own, and not sent again', async () => {
+  await storeLogin({ clientId: 'me', token: 'token' });
+  await open(message('old'));
+  const list = vi.spyOn(api, 'getTripFeedFullList');
+  const post = vi.spyOn(api, 'postTripFeed').mockRejectedValue(new Error('no answer'));
+  const thanks = (feedsId: string, clientId: string) => ({ ...message(feedsId), clientId, content: '谢谢' });
+  list.mockRejectedValueOnce(new Error('offline'));
+  expect(await feed.postFeed('谢谢')).toBe(false);
+  list.mockResolvedValue(answer([thanks('theirs', 'friend'), thanks('mine', 'me')]));
+  expect(await feed.postFeed('谢谢')).toBe(true);
+  expect(post).toHaveBeenCalledTimes(1);
+});
+
+test('a message is deleted once the server lists it neither on its page nor on the next', async () => {
+  await storeLogin({ clientId: 'me', token: 'token' });
+  await open(message('mine'));
+  vi.spyOn(api, 'deleteTripFeed').mockRejectedValue(new Error('no answer'));
+  const list = vi.spyOn(api, 'getTripFeedFullList');
+  list.mockImplementation(async (_, pageNum) => answer([message(pageNum === 1 ? 'new' : 'mine')]));
+  expect(await feed.deleteFeed('mine')).toBe(false);
+  list.mockResolvedValue(answer([message('new')]));
+  expect(await feed.deleteFeed('mine')).toBe(true);
 });
 
 test('what was deleted goes at once, and the rest stays where it is', async () => {

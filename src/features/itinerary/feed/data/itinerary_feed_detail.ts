@@ -1,6 +1,8 @@
+import { ArrivedBefore, type Sent, sendOnce, unlessDone } from '../../../../services/send_once';
+import { storedUser } from '../../../../services/stored_login';
 import { Talk, type TalkState } from '../../../../services/talk';
+import { textOf } from '../../../../utils/json';
 import { family, Notifier } from '../../../../utils/notifier';
-import { attempt, succeeds } from '../../../../utils/promises';
 import { shownTime } from './shown_time';
 import { feedPageSize, type TripFeedApi, tripFeedApiProvider } from './trip_feed_api';
 import { type TripFeedDetailItem, TripFeedReplyItem } from './trip_feed_models';
@@ -59,32 +61,62 @@ export class ItineraryFeedDetailNotifier extends Notifier<ItineraryFeedDetailSta
     if (!content || this.state.posting || !this.tripUid) return false;
     this.set({ posting: true });
     const isSent = await this.succeeds('发送失败，请稍候重试', () =>
-      answered ? this.reply(content, answered) : this.api.postTripFeed(content, this.tripUid),
+      answered ? this.reply(content, answered) : this.leave(content),
     );
     this.set({ posting: false });
-    if (isSent && !answered) {
-      this.talk.messages.reset(); // a page that was asked for before does not hold the message
-      this.init();
-    }
     return isSent;
   }
+  private async leave(content: string) {
+    const { items, total, loading } = this.state;
+    const send = sendOnce({
+      place: `message ${this.tripUid}`,
+      words: content,
+      wordsOf: message => message.content,
+      idOf,
+      known: loading || total < 0 ? undefined : items,
+      list: async () => (await this.api.getTripFeedFullList(this.tripUid, 1)).data.filter(isOwn),
+      send: () => this.api.postTripFeed(content, this.tripUid),
+    });
+    await withArrived(send, () => {
+      this.talk.messages.reset(); // a page that was asked for before does not hold the message
+      this.init();
+    });
+  }
   private async reply(content: string, { messageId, feedsId }: Answered) {
-    const told = await this.api.postTripFeedDetail(content, feedsId, this.tripUid);
-    const reply = { ...withTime(told ?? TripFeedReplyItem.fromJson({ content })), justAdded: true };
-    this.talk.addReply(messageId, feedsId, reply);
+    const { replyList = [], totalReply = 1 } = this.state.items.find(each => each.feedsId === messageId) ?? {};
+    const send = sendOnce({
+      place: `reply ${feedsId}`,
+      words: content,
+      wordsOf: reply => reply.content,
+      idOf,
+      known: replyList.length < totalReply ? undefined : replyList,
+      list: async () => (await this.talk.repliesNow(messageId)).filter(isOwn),
+      send: () => this.api.postTripFeedDetail(content, feedsId, this.tripUid),
+    });
+    await withArrived(send, ({ answer, arrived = answer }) => {
+      const reply = { ...withTime(arrived ?? TripFeedReplyItem.fromJson({ content })), justAdded: true };
+      this.talk.addReply(messageId, feedsId, reply);
+    });
   }
 
   async deleteFeed(feedsId: string): Promise<boolean> {
-    const isDone = await this.succeeds('删除失败，请稍候重试', () => this.api.deleteTripFeed(feedsId));
-    if (!isDone) {
-      // Maybe only the answer was lost.
-      attempt('The messages were not loaded again', () => this.talk.messages.renew());
-      return false;
-    }
+    const isDone = await this.succeeds('删除失败，请稍候重试', () =>
+      unlessDone(this.api.deleteTripFeed(feedsId), () => this.isGone(feedsId)),
+    );
+    if (!isDone) return false;
     this.talk.messages.reset(); // a page that was asked for before still holds it
     this.talk.remove(feedsId);
     this.succeeds('加载动态失败', () => this.talk.messages.renew());
     return true;
+  }
+  private async isGone(feedsId: string): Promise<boolean> {
+    const { items } = this.state;
+    const message = items.find(({ replyList }) => replyList.some(reply => reply.feedsId === feedsId));
+    if (message) return (await this.talk.repliesNow(message.feedsId ?? '')).every(reply => reply.feedsId !== feedsId);
+    // New messages may have moved it on to the page after its own.
+    const lastPage = Math.floor(items.findIndex(each => each.feedsId === feedsId) / feedPageSize) + 2;
+    const pages = Array.from({ length: lastPage }, (_, i) => this.api.getTripFeedFullList(this.tripUid, i + 1));
+    return (await Promise.all(pages)).every(({ data }) => data.every(each => each.feedsId !== feedsId));
   }
   reportFeed(feedsId: string, reason: string): Promise<boolean> {
     return this.succeeds('举报失败，请稍候重试', () => this.api.reportTripFeed(feedsId, reason));
@@ -92,12 +124,31 @@ export class ItineraryFeedDetailNotifier extends Notifier<ItineraryFeedDetailSta
 
   private async succeeds(failure: string, work: () => Promise<unknown>): Promise<boolean> {
     this.set({ errorMessage: undefined });
-    const isDone = await succeeds(failure, work);
-    if (!isDone) this.set({ errorMessage: failure });
-    return isDone;
+    try {
+      await work();
+      return true;
+    } catch (error) {
+      console.debug(`${failure}: ${error}`);
+      this.set({ errorMessage: error instanceof ArrivedBefore ? error.message : failure });
+      return false;
+    }
   }
 }
 
+/** Shows what the server has, also when that is what was sent before. */
+async function withArrived<E, A>(send: Promise<Sent<E, A>>, show: (sent: Sent<E, A>) => void) {
+  try {
+    show(await send);
+  } catch (error) {
+    if (error instanceof ArrivedBefore) show({ arrived: error.arrived });
+    throw error;
+  }
+}
+
+type Written = TripFeedDetailItem | TripFeedReplyItem;
+
+const idOf = ({ feedsId = '' }: Written) => feedsId;
+const isOwn = ({ clientId }: Written) => clientId !== undefined && clientId === textOf(storedUser()?.['clientId']);
 const withTime = <T extends { readonly createTime?: string }>(written: T): T => ({
   ...written,
   createTime: shownTime(written.createTime),

@@ -3,7 +3,7 @@ import { textOf } from '../../../../utils/json';
 import { toast } from '../../../../utils/toast';
 import { AppActionSheet } from '../../../../widgets/action_sheet';
 import { userSessionProvider } from '../../../auth/data/user_session';
-import { ensureLoggedIn } from '../../../auth/widgets/log_in_first';
+import { ensureLoggedIn, whileLoggedIn } from '../../../auth/widgets/log_in_first';
 import type { ItineraryFeedDetailNotifier } from '../data/itinerary_feed_detail';
 import type { TripFeedDetailItem, TripFeedReplyItem } from '../data/trip_feed_models';
 import { askReportReason } from './report_reason';
@@ -21,8 +21,8 @@ export async function showFeedActions(
     ...(feedsId && isMine && canReply ? [{ label: '删除', value: 'delete', isDanger: true }] : []),
   ]);
   if (action === 'copy' && (await copyText(content))) toast.success('已复制');
-  if (action === 'delete' && (await feed.deleteFeed(feedsId))) toast.success('已删除');
+  if (action === 'delete' && (await whileLoggedIn(() => feed.deleteFeed(feedsId)))) toast.success('已删除');
   if (action !== 'report' || !(await ensureLoggedIn())) return;
   const reason = await askReportReason();
-  if (reason && (await feed.reportFeed(feedsId, reason))) toast.text('举报成功');
+  if (reason && (await whileLoggedIn(() => feed.reportFeed(feedsId, reason)))) toast.text('举报成功');
 }

@@ -1,7 +1,7 @@
 import { useValue } from '../../../../utils/notifier';
 import { toast } from '../../../../utils/toast';
 import { MessageWriter } from '../../../../widgets/message_writer';
-import { ensureLoggedIn } from '../../../auth/widgets/log_in_first';
+import { whileLoggedIn } from '../../../auth/widgets/log_in_first';
 import { useUnsentText } from '../../../auth/widgets/use_unsent_text';
 import { type Answered, itineraryFeedDetailProvider } from '../data/itinerary_feed_detail';
 import { UnsentMessage } from '../data/unsent_message';
@@ -28,7 +28,7 @@ export function FeedWriter({ tripUid, writing, onWrite, onStop, onSent }: Props)
   const isSending = useValue(feed, ({ posting }) => posting);
   const { text, change, finish } = useUnsentText(UnsentMessage, tripUid);
   const send = async () => {
-    if (!writing || !(await ensureLoggedIn()) || !(await feed.postFeed(text, writing.answered))) return;
+    if (!writing || !(await whileLoggedIn(() => feed.postFeed(text, writing.answered)))) return;
     finish(text);
     toast.success('已发送');
     onSent(writing);
