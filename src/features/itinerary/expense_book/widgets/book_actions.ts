@@ -24,19 +24,18 @@ async function isLoggedIn(): Promise<boolean> {
   return false;
 }
 
-/**
- * Taps wait for the work. Whoever has gone back meanwhile hears from here that it failed, and the book lives until then.
- * A login that has ended fails it, too.
- */
+/** Runs the work; when the login ends meanwhile, the question for it says enough. */
+const askingAfter = <T>(work: () => Promise<T>) => withoutToasts(() => !hasLogin(), work);
+
+/** Taps wait for the work. Whoever has gone back meanwhile hears from here that it failed; the book lives until then. */
 async function waitFor(notifier: BookkeepingNotifier, text: string, work: () => Promise<boolean>): Promise<boolean> {
   const isHere = stillHere();
   const letGo = notifier.subscribe(() => {});
-  const hasEnded = () => !hasLogin();
-  const isDone = await withoutToasts(hasEnded, () => whileBlocked(withLoadingToast(work(), text)));
+  const isDone = await askingAfter(() => whileBlocked(withLoadingToast(work(), text)));
   letGo();
   if (isDone) return true;
-  if (!isHere()) toast.text(hasEnded() ? '登录已过期，请重新登录' : (notifier.state.errorMessage ?? '保存失败'));
-  else if (hasEnded()) await ensureLoggedIn();
+  if (!isHere()) toast.text(hasLogin() ? (notifier.state.errorMessage ?? '保存失败') : '登录已过期，请重新登录');
+  else await isLoggedIn();
   return false;
 }
 
@@ -132,7 +131,12 @@ async function changeRates(notifier: BookkeepingNotifier) {
   const isSaved = await showRates({
     book: notifier.state,
     rates,
-    onSave: async changed => (await isLoggedIn()) && notifier.updateRates(changed),
+    onSave: async changed => {
+      if (!(await isLoggedIn())) return false;
+      const isStored = await askingAfter(() => notifier.updateRates(changed));
+      if (!isStored) await isLoggedIn();
+      return isStored;
+    },
   });
   if (isSaved) toast.success('汇率已更新');
 }
