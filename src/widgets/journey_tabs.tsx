@@ -15,21 +15,19 @@ interface Props {
 interface BarProps extends Props {
   /** The two lines of each day's tab. */
   days: readonly { first: string; second: string }[];
-  /** The row scrolls to the tab that was opened elsewhere. */
-  followsTab?: boolean;
 }
 
-/** The overview and the days of a journey, over the top of its page. */
-export function JourneyTabBar({ days, tab, openTab, followsTab = false }: BarProps) {
+/** The overview and the days of a journey, over the top of its page. The row scrolls to a tab opened elsewhere. */
+export function JourneyTabBar({ days, tab, openTab }: BarProps) {
   const bar = useRef<HTMLDivElement>(null);
   useEffect(() => {
     const row = bar.current as HTMLElement;
     const selected = row.children[tab + 1] as HTMLElement | undefined;
-    if (!selected || !followsTab) return;
+    if (!selected) return;
     const [left, right] = [selected.offsetLeft - 12, selected.offsetLeft + selected.offsetWidth + 12];
     const hidden = Math.min(0, left - row.scrollLeft) || Math.max(0, right - row.scrollLeft - row.clientWidth);
     if (hidden) row.scrollTo({ left: row.scrollLeft + hidden, behavior: 'smooth' });
-  }, [tab, followsTab]);
+  }, [tab]);
 
   return (
     <div ref={bar} className={styles.bar} role="tablist">

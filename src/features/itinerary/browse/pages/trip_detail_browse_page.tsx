@@ -94,7 +94,6 @@ function Tabs({ jump }: { jump: number }) {
         }))}
         tab={tab}
         openTab={openTab}
-        followsTab
       />
       <SwipeBetween className={styles.body} onNext={() => turn(1)} onPrevious={() => turn(-1)}>
         <TabScroller tab={tab} isJumping={jump > 0} scroller={scroller}>
