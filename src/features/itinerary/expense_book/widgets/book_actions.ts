@@ -73,8 +73,9 @@ async function writeInOwnBook(notifier: BookkeepingNotifier, text: string, { che
     if (!(await confirmCopy()) || !(await wait(() => notifier.copyNotMineToMyTrip()))) return false;
   }
   if (!(await wait(write))) return false;
-  if (!notifier.hasCopied || !isHere()) return true;
-  openCopy(notifier.state.source.sourceUid);
+  if (!notifier.hasCopied) return true;
+  if (isHere()) openCopy(notifier.state.source.sourceUid);
+  else toast.success('已存入我的路书副本');
   return false;
 }
 
