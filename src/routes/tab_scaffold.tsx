@@ -1,5 +1,7 @@
 import { type ComponentType, useState, useSyncExternalStore } from 'react';
+import { destinationApiProvider } from '../features/destination/data/destination_api';
 import { destinationProvider } from '../features/destination/data/destination_notifier';
+import { DestinationStorage } from '../features/destination/data/destination_storage';
 import { refreshHome } from '../features/home/data/home_sections';
 import { nav, type Path } from '../navigation/navigator';
 import { TabContext } from '../navigation/page_hooks';
@@ -60,7 +62,11 @@ const tabs: Tab[] = [
 export function TabScaffold() {
   useUpdatePrompt();
   const current = useSyncExternalStore(nav.subscribe, nav.getTab);
-  const destinationName = useValue(destinationProvider(), ({ dest }) => dest.cnName);
+  // The destination itself is loaded once its tab is opened.
+  const [lastName] = useState(() => destinationApiProvider().cachedName(DestinationStorage.getSelectedDest()));
+  const destinationName = useValue(destinationProvider(), ({ countryUid, dest }) =>
+    countryUid ? dest.cnName : lastName,
+  );
   const [visited, setVisited] = useState<readonly string[]>([current]);
   if (!visited.includes(current)) setVisited([...visited, current]);
 

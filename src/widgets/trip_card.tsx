@@ -16,8 +16,15 @@ interface OfferedTrip {
   recommendInfo?: { peopleCount: number; avatar?: string; content?: string };
 }
 
+interface Props {
+  trip: OfferedTrip;
+  /** What others say of the trip takes one line. */
+  isBrief?: boolean;
+  onTap: () => void;
+}
+
 /** A trip in a list of those that others made. */
-export function TripCard({ trip, onTap }: { trip: OfferedTrip; onTap: () => void }) {
+export function TripCard({ trip, isBrief = false, onTap }: Props) {
   const { name, coverImage = '', label, dayNumber, avgMileage, place = '', recommendInfo } = trip;
   const { peopleCount = 0, avatar, content } = recommendInfo ?? {};
   const [firstPlace] = place.split(',');
@@ -53,7 +60,7 @@ export function TripCard({ trip, onTap }: { trip: OfferedTrip; onTap: () => void
         <div className={styles.footer}>
           <div className={styles.advice}>
             {avatar && <Avatar url={avatar} className={styles.avatar} />}
-            <span data-lines="1">{content}</span>
+            <span data-lines={isBrief ? '1' : undefined}>{content}</span>
           </div>
         </div>
       )}

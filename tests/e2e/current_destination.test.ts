@@ -19,6 +19,8 @@ test('the second tab bears the name of the destination that a link opened, and l
   await page.getByRole('tab', { name: '个人中心' }).tap();
   await page.getByRole('tab', { name: cnName }).tap();
   await expect.poll(loads).toBe(before + 1);
+  await page.goto('/home'); // another start
+  await expect(page.getByRole('tab', { name: cnName })).toBeVisible();
 });
 
 const xinjiang = async ({ page }: App) =>

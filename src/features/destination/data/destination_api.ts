@@ -141,6 +141,10 @@ export class DestinationApi {
     return cachedGet(this.api, '/app/trip/v1/getTripLabelList', { key, query: { countryUid }, parse: parseTags });
   }
 
+  /** What a destination is called, as far as the device knows. */
+  cachedName(countryUid: string): string {
+    return cachedAnswer(copies.index(countryUid.trim()), parseDetail)?.data.cnName ?? '';
+  }
   /** What is stored of a destination, to show it before any answer; undefined when that is nothing. */
   loadCachedSnapshot(countryUid: string): DestinationSnapshot | undefined {
     const uid = countryUid.trim();

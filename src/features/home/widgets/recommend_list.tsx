@@ -24,7 +24,7 @@ function Trips() {
   return (
     <div className={styles.list}>
       {value.map((trip, i) => (
-        <TripCard key={trip.tripUid || i} trip={trip} onTap={() => openTrip(trip.tripUid)} />
+        <TripCard key={trip.tripUid || i} trip={trip} isBrief onTap={() => openTrip(trip.tripUid)} />
       ))}
     </div>
   );
