@@ -84,7 +84,7 @@ test('a note finds its place in a trip that a friend changes meanwhile, and repl
   /** A day that begins at the same hotel as the one after it. */
   const addRestDay = async () => {
     const { dayList, ...trip } = await load();
-    const restDay = { ...dayList[1], dayTips: '休息', dayPoiList: dayList[1]?.dayPoiList.slice(0, 1) };
+    const restDay = { ...dayList[1], dayTips: '休息', dayPoiList: dayList[1]?.dayPoiList.slice(0, 1) ?? [] };
     await page.request.post('/app/trip/save', {
       data: { ...trip, dayList: dayList.toSpliced(1, 0, restDay) },
       headers,

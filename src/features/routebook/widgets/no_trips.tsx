@@ -4,26 +4,28 @@ import { StateView } from '../../../widgets/state_view';
 import { WithLogin } from '../../auth/widgets/with_login';
 import styles from './no_trips.module.css';
 
-/** In place of a list without trips. They are not said to be none when only the login has ended. */
-export const NoTrips = () => (
-  <div className={styles.empty}>
-    {keptOwnerKey() === undefined ? (
-      <WayHome />
-    ) : (
+/** In place of the user's own trips. They are not said to be none when only the login has ended. */
+export const NoTrips = () =>
+  keptOwnerKey() === undefined ? (
+    <WayHome />
+  ) : (
+    <div className={styles.empty}>
       <WithLogin>
         <WayHome />
       </WithLogin>
-    )}
-  </div>
-);
+    </div>
+  );
 
-const WayHome = () => (
-  <StateView
-    image="/images/no_trips.svg"
-    text={
-      <button type="button" className={styles.way} onClick={() => nav.go('/home')}>
-        暂无路书，<em>去首页</em>看看吧~
-      </button>
-    }
-  />
+/** In place of trips that belong to nobody. */
+export const WayHome = ({ missing = '暂无路书' }: { missing?: string }) => (
+  <div className={styles.empty}>
+    <StateView
+      image="/images/no_trips.svg"
+      text={
+        <button type="button" className={styles.way} onClick={() => nav.go('/home')}>
+          {missing}，<em>去首页</em>看看吧~
+        </button>
+      }
+    />
+  </div>
 );
