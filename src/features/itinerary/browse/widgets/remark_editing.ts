@@ -45,7 +45,8 @@ export async function writeRemark(
     );
     if (!end) return false;
     if ('isSaved' in end) {
-      if (isSameRemark(UnsavedRemark.of(tripUid) ?? remark, remark)) await UnsavedRemark.forget();
+      const kept = UnsavedRemark.of(tripUid); // maybe more has been written by now
+      if (kept && isSameRemark(kept, remark)) await UnsavedRemark.forget();
       return true;
     }
     if ('failure' in end) toast.text(end.failure);

@@ -12,7 +12,7 @@ import type { ItineraryApi } from './itinerary_api';
 import { ItineraryDetailNotifier } from './itinerary_detail_notifier';
 import { legAnswers } from './trip_legs';
 import { TripDetail } from './trip_models';
-import { notePlace, type Place } from './trip_notes';
+import { notePlace, type Place, type Remark, withNote } from './trip_notes';
 
 const stop = (name: string, lng: number) => ({ cnName: name, poiUid: name, lat: 30, lng, travelMode: 1 });
 const trip = (tripUid: string, more: object = {}) =>
@@ -284,18 +284,21 @@ describe('a note', () => {
   test('replaces only what the user knows to stand there', async () => {
     await notifier.init('A');
     const place = notePlace(trip('A'), day);
-    const noted = (dayTips: string) =>
-      answer(trip('A', { dayList: [{ dayTips, dayPoiList: trip('A').dayList[0]?.dayPoiList }] }));
-    api.getTripMainDetail.mockResolvedValueOnce(noted('朋友写的'));
+    const noted = (remark: Remark) => answer(withNote(trip('A'), day, remark));
+    for (const theirs of [
+      { content: '朋友写的', imageList: [] },
+      { content: '', imageList: ['f.jpg'] },
+    ]) {
+      api.getTripMainDetail.mockResolvedValueOnce(noted(theirs));
+      expect(await notifier.saveRemarkFromView('A', place, note)).toEqual({ theirs });
+      expect(api.saveTrip).not.toHaveBeenCalled();
+    }
     const theirs = { content: '朋友写的', imageList: [] };
-    expect(await notifier.saveRemarkFromView('A', place, note)).toEqual({ theirs });
-    expect(api.saveTrip).not.toHaveBeenCalled();
-    api.getTripMainDetail.mockResolvedValueOnce(noted('朋友写的'));
+    api.getTripMainDetail.mockResolvedValueOnce(noted(theirs));
     const known = { ...place, known: [...place.known, theirs] };
     expect(await notifier.saveRemarkFromView('A', known, note)).toEqual({ isSaved: true });
-    api.getTripMainDetail.mockResolvedValueOnce(noted('同一句'));
-    const same = { content: '同一句', imageList: [] };
-    expect(await notifier.saveRemarkFromView('A', place, same)).toEqual({ isSaved: true });
+    api.getTripMainDetail.mockResolvedValueOnce(noted(note));
+    expect(await notifier.saveRemarkFromView('A', place, note)).toEqual({ isSaved: true });
   });
 
   test('is also saved when the trip could not be loaded again meanwhile, which is made up for then', async () => {

@@ -36,8 +36,10 @@ test.each([
   ],
   ['it has moved to another day', '甲 乙* | 丙', '甲 | 丙 乙*'],
   ['the day was turned round', '宿 甲 乙 宿* | 宿 丙', '宿 乙 甲 宿* | 宿 丙'],
+  ['both neighbours count more than all that follows', '甲 乙* 丙', '丁 甲 乙* 丙 戊 | 己 乙 丙'],
   ['it is gone', '甲 乙* | 丙', '甲 | 丙'],
   ['only the same hotel’s other morning is left', '甲 宿* | 宿 乙', '甲 | 宿 乙'],
+  ['the same, with a new neighbour', '甲 宿* | 宿 乙 丙', '甲 | 宿 丁 丙'],
   ['there are two now, and neither fits better', '甲 乙* 丙', '甲 乙 | 乙 丙'],
 ])('a stop’s note finds it: %s', (_, before, after) => {
   expect(found(before, after)).toEqual(tripOf(after).at);
@@ -50,8 +52,10 @@ test.each([
     '甲 宿 | * 宿 乙 宿 | 宿 丙',
     '甲 宿 | 宿 丁 宿 | * 宿 乙 宿 | 宿 丙',
   ],
+  ['all days are much alike', '宿 馆 甲 | * 宿 馆 乙 | 宿 馆 丙', '宿 馆 丁 | 宿 馆 甲 | * 宿 馆 乙 | 宿 馆 丙'],
   ['the days were put into another order', '* 甲 乙 | 丙 丁', '丙 丁 | * 甲 乙'],
   ['most of its stops are still there', '甲 | * 乙 丙 丁', '甲 戊 | 己 | * 丙 庚 乙'],
+  ['many stops were added to it', '甲 | * 乙 丙', '甲 | * 乙 丙 丁 戊 己'],
   ['half of its stops are gone', '甲 | * 乙 丙', '甲 | 乙 丁'],
   ['a hotel that counts twice is no day', '甲 | * 宿 乙 宿', '甲 | 宿 丙 宿'],
   ['it was copied', '甲 | * 乙 丙 | 丁', '甲 | 乙 丙 | 乙 丙 | 丁'],
@@ -79,9 +83,11 @@ test('a place keeps its identity when its name changes; places of the user’s o
   expect(places).toEqual([1, 0, 2]);
 });
 
-test('a note is written where it belongs and read there again; an empty one leaves a stop without a remark', () => {
+test.each([
+  { content: ' 早点去 ', imageList: ['1.jpg'] },
+  { content: '', imageList: ['1.jpg', '2.jpg'] },
+])('a note is written where it belongs and read there again; an empty one leaves a stop without a remark', note => {
   const { trip } = tripOf('甲 乙 | 丙');
-  const note = { content: ' 早点去 ', imageList: ['1.jpg'] };
   const places = [{ dayIndex: 0, poiIndex: 1 }, { dayIndex: 1 }];
   const noted = places.reduce((trip, at) => withNote(trip, at, note), trip);
   for (const at of places) expect(noteAt(noted, at)).toEqual(note);
