@@ -110,6 +110,15 @@ test('a stored rate stays as it is until its text is edited', async () => {
   ]);
 });
 
+test('a bill that is changed keeps the rate that its currency was given meanwhile', async () => {
+  const book = await loaded();
+  book.editItem('1');
+  type(book, '5');
+  server.bookkeepingList = [{ ...lunch, rate: 0.0003 }];
+  await book.submitForm();
+  expect(saved()).toEqual([[1255, 'VND', 0.0003]]);
+});
+
 test('what was typed before the book came is in the currency of the book, once the user has seen it', async () => {
   const book = opened();
   books.getBookkeepingDetail.mockImplementationOnce(offline);

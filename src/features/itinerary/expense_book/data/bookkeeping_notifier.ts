@@ -146,7 +146,7 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     if (!(await this.load()) && this.state.status === 'loaded') this.set({ status: 'failed' });
   }
   private show(currencyList: readonly BookkeepingCurrency[], book?: BookkeepingDetail) {
-    const { form, settlementCurrency: before } = this.state;
+    const { form, settlementCurrency: before, bookkeepingList: billsBefore } = this.state;
     const settlementCurrency = book?.settlementCurrency || before || currencyList[0]?.val || 'CNY';
     const bookkeepingList = book?.bookkeepingList ?? [];
     this.set({ status: 'loaded', currencyList, settlementCurrency, bookkeepingList });
@@ -154,6 +154,11 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     if (!form.isCurrencyChosen && !isSeen)
       this.set({ form: { ...form, currency: settlementCurrency, rateTarget: settlementCurrency } });
     else if (before !== settlementCurrency && form.rateTarget !== settlementCurrency) this.findRate();
+    const rateIn = (bills: readonly BookkeepingItem[]) => bills.find(({ uid }) => uid === form.uid)?.rate;
+    const rate = rateIn(bookkeepingList);
+    // The bill in the form was given another rate meanwhile, and the user has not touched it there.
+    if (rate && rate !== form.rate.exact && rateIn(billsBefore) === form.rate.exact)
+      this.changeForm({ rate: knownRate(rate) });
   }
 
   switchTab(activeTab: BookkeepingTab, { isSwipe = false } = {}) {
