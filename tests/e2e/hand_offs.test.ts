@@ -44,10 +44,11 @@ test('outside of service hours the user leaves a demand', async ({ app }) => {
   await page.reload();
   await page.getByText('联系顾问').tap();
   await expect(page.getByLabel('手机号')).toHaveValue('+3545522222');
-  await app.provoke({ path: '/app/common/sendUserDemand', code: 500, times: 1 });
+  await app.provoke({ path: '/app/common/sendUserDemand', losesAnswer: true, times: 1 });
   await page.getByText('提交', { exact: true }).tap();
-  await expect(page.getByPlaceholder('选填')).toBeVisible();
+  await expect(page.getByText('网络连接失败，请检查网络')).toBeVisible();
   await page.getByText('提交', { exact: true }).tap();
+  await page.getByText('再次提交', { exact: true }).tap();
   await expect(page.getByText('提交成功，旅行顾问将于24小时内联系您！')).toBeVisible();
   await expect(page.getByPlaceholder('选填')).toBeHidden();
   const sent = { userDemand: '咨询定制冰岛路书', userPhone: '+3545522222', userWx: '', source: 'index' };

@@ -27,7 +27,8 @@ const Unsent = unsavedInput('demand', CustomerDemand);
 interface Options {
   initialIntention: string;
   initialPhone: string;
-  onSubmit: (demand: CustomerDemand) => Promise<void>;
+  /** Answers true once it is sent; anything else when the user gives it up. */
+  onSubmit: (demand: CustomerDemand) => Promise<boolean | undefined>;
   /** Absent where the user cannot add an advisor in WeChat. */
   onAddWechat?: () => void;
 }
@@ -59,7 +60,7 @@ function CustomerServiceForm({
     const mistake = mistakeIn(trimmed);
     if (mistake) return toast.text(mistake);
     try {
-      await whileSubmitting(onSubmit(trimmed));
+      if (!(await whileSubmitting(onSubmit(trimmed)))) return;
       onClose();
       toast.text('提交成功，旅行顾问将于24小时内联系您！');
     } catch (error) {

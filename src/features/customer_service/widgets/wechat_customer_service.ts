@@ -6,14 +6,16 @@ import { requestSite } from '../../../platform/site_request';
 import { weChat } from '../../../platform/wechat';
 import { type ApiService, apiServiceProvider } from '../../../services/api_service';
 import { openLink } from '../../../services/link_opener';
+import { isRefused } from '../../../services/send_once';
 import { isWithinServiceHours, ServiceClock } from '../../../services/service_clock';
 import { hasLogin, storedUser } from '../../../services/stored_login';
 import { WeChatEnvUtil } from '../../../services/wechat_env_util';
 import { textOf, tryParseJson } from '../../../utils/json';
 import { provider } from '../../../utils/notifier';
+import { StorageUtil } from '../../../utils/storage_util';
 import { toast } from '../../../utils/toast';
 import { showConfirm } from '../../../widgets/dialog';
-import { logIn } from '../../auth/widgets/log_in_first';
+import { logIn, whileLoggedIn } from '../../auth/widgets/log_in_first';
 import { type CustomerDemand, showCustomerServiceForm } from './customer_service_form';
 
 interface Options {
@@ -60,7 +62,7 @@ export class WeChatCustomerService {
     await showCustomerServiceForm({
       initialIntention,
       initialPhone: loggedInPhone(),
-      onSubmit: demand => this.submit(demand),
+      onSubmit: async demand => (await isMeant()) && whileLoggedIn(() => this.submit(demand)),
       onAddWechat: mode === 'formOnly' ? undefined : () => this.addAdvisor(),
     });
   }
@@ -102,10 +104,28 @@ export class WeChatCustomerService {
 
   private async submit({ intention, phone, weChatId }: CustomerDemand) {
     const data = { userDemand: intention, userPhone: phone, userWx: weChatId, source: 'index' };
-    const answer = await this.api.post('/app/common/sendUserDemand', { data });
+    await StorageUtil.setString(unheardKey, intention);
+    const forget = () => StorageUtil.remove(unheardKey);
+    const answer = await this.api.post('/app/common/sendUserDemand', { data }).catch(async error => {
+      if (isRefused(error)) await forget();
+      throw error;
+    });
+    await forget();
     if (answer.data !== true) throw new ApiException(answer.msg?.trim() || '提交失败');
+    return true;
   }
 }
+
+/** Holds a demand that was sent without an answer. The advisors may have it; no list tells. */
+const unheardKey = 'itinerary_unsaved_sent_demand';
+
+const isMeant = async () =>
+  StorageUtil.getString(unheardKey) === undefined ||
+  showConfirm({
+    title: '再次提交？',
+    message: '上次提交没有收到回复，旅行顾问可能已经收到。',
+    confirm: '再次提交',
+  });
 
 export const weChatCustomerServiceProvider = provider(() => new WeChatCustomerService(apiServiceProvider()));
 
