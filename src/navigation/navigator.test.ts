@@ -128,6 +128,12 @@ test('a guarded page decides itself what back does', () => {
   const nav = started();
   nav.push('/settings');
   const release = nav.guard(nav.top, () => nav.show(() => 'leave?'));
+  const stopUpload = vi.fn();
+  const uploaded = nav.guard(nav.top, stopUpload); // a part of it does for a while
+  nav.back();
+  uploaded();
+  expect(stopUpload).toHaveBeenCalledOnce();
+  expect(shown(nav)).toEqual(['shell', 'settings']);
   nav.back();
   expect(shown(nav)).toEqual(['shell', 'settings', 'leave?']);
   nav.back();

@@ -84,7 +84,7 @@ export class Navigator {
   private readonly changes = new Events();
   private readonly finish = new Map<Entry, (result?: unknown) => void>();
   private readonly aware = new Map<Entry, Set<RouteAware>>();
-  private readonly guards = new Map<Entry, () => void>();
+  private readonly guards = new Map<Entry, readonly (() => void)[]>();
   private readonly keptArgs = new WeakMap<Entry, unknown>();
 
   /** Called once, before the first frame. Pages that a reload has closed come back, one above the other. */
@@ -173,7 +173,7 @@ export class Navigator {
   }
   /** What the system's back button does; false when there is nothing to close and the app should leave. */
   back(): boolean {
-    const guard = this.guards.get(this.top);
+    const guard = this.guards.get(this.top)?.at(-1);
     if (!guard && !this.canPop) return false;
     if (guard) guard();
     else this.pop();
@@ -190,13 +190,15 @@ export class Navigator {
     return this.isTab(path) || Object.hasOwn(this.routes.pages, path);
   }
 
-  /** While set, the system's back button calls `onBack` instead of closing the entry. */
+  /** While set, the system's back button calls `onBack` instead of closing the entry. Of several the last one counts. */
   guard(entry: Entry, onBack: () => void) {
-    this.guards.set(entry, onBack);
+    this.guards.set(entry, [...(this.guards.get(entry) ?? []), onBack]);
     this.changes.emit();
     return () => {
-      if (this.guards.get(entry) !== onBack) return;
-      this.guards.delete(entry);
+      const others = this.guards.get(entry)?.filter(guard => guard !== onBack);
+      if (!others) return;
+      if (others.length) this.guards.set(entry, others);
+      else this.guards.delete(entry);
       this.changes.emit();
     };
   }

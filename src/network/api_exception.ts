@@ -29,6 +29,9 @@ export const messageFor = (error: unknown, otherwise: string) =>
 export const refusalIn = (error: unknown) =>
   error instanceof ApiException && error.code !== undefined ? error.message : undefined;
 
+/** Whether there was no answer at all, in time or ever: what else is to be sent would wait in vain, too. */
+export const isUnanswered = (error: unknown) => error instanceof ApiException && error.status === undefined;
+
 /** Whether the caller itself gave the request up: such a failure is never answered from a stored copy. */
 export function isCancellation(error: unknown): boolean {
   const cause = error instanceof ApiException ? error.error : error;

@@ -38,17 +38,22 @@ test('whatever closes the sheet of a day keeps what was written, even the end of
   await expect(page.getByRole('heading', { name: '西宁', exact: true })).toBeVisible();
 });
 
-test('the sheet of a day waits for its photos, and can delete the day', async ({ app }) => {
+test('the sheet of a day waits for its photos until back ends that, and can delete the day', async ({ app }) => {
   const { page } = app;
   await open(app);
   await button(page, '编辑第1天').tap();
-  await app.provoke({ path: '/app/common/uploadTripRemarkImg', delay: 1500 });
-  const [chooser] = await Promise.all([page.waitForEvent('filechooser'), page.getByText('添加图片 1/6').tap()]);
-  await chooser.setFiles(await picture(page));
-  await expect(button(page, '完成')).toBeDisabled();
-  await page.goBack();
+  const add = async (delay: number, label: string) => {
+    await app.provoke({ path: '/app/common/uploadTripRemarkImg', delay, times: 1 });
+    const [chooser] = await Promise.all([page.waitForEvent('filechooser'), page.getByText(label).tap()]);
+    await chooser.setFiles(await picture(page));
+    await expect(button(page, '完成')).toBeDisabled();
+  };
+  await add(1500, '添加图片 1/6');
   await tapOutside(page);
-  await expect(page.getByText('添加图片 2/6')).toBeVisible();
+  await expect(page.getByText('添加图片 2/6')).toBeEnabled();
+  await add(60_000, '添加图片 2/6');
+  await page.goBack();
+  await expect(page.getByText('添加图片 2/6')).toBeEnabled();
   await tapHastily(button(page, '删除此天'));
   await button(page, '确认').tap();
   await expect(page.getByRole('heading', { name: '日出是湖，日落是盐' })).toBeVisible();

@@ -1,5 +1,5 @@
+import { isUnanswered } from '../../../../network/api_exception';
 import { isPickCancelled, LimitedImagePicker } from '../../../../services/limited_image_picker';
-import { attempt } from '../../../../utils/promises';
 import { toast } from '../../../../utils/toast';
 import { itineraryApiProvider } from './itinerary_api';
 
@@ -15,13 +15,24 @@ export async function pickRemarkPhotos(limit: number): Promise<string[]> {
   }
 }
 
-/** Uploads one after the other, and tells the address of each that has arrived. */
-export async function uploadRemarkPhotos(paths: readonly string[], onArrived: (address: string) => void) {
+/** Uploads one after the other, until one gets no answer, and tells the address of each that has arrived. */
+export async function uploadRemarkPhotos(
+  paths: readonly string[],
+  onArrived: (address: string) => void,
+  cancel: AbortSignal,
+) {
   let hasFailed = false;
   for (const path of paths) {
-    const address = await attempt('A photo was not uploaded', () => itineraryApiProvider().uploadTripRemarkImage(path));
-    if (address) onArrived(address);
-    else hasFailed = true;
+    try {
+      const address = await itineraryApiProvider().uploadTripRemarkImage(path, cancel);
+      if (address) onArrived(address);
+      else hasFailed = true;
+    } catch (error) {
+      if (cancel.aborted) return;
+      console.debug(`A photo was not uploaded: ${error}`);
+      hasFailed = true;
+      if (isUnanswered(error)) break;
+    }
   }
   if (hasFailed) toast.text('图片上传失败');
 }

@@ -1,6 +1,7 @@
 import { ImagePlus } from 'lucide-react';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { withLoadingToast } from '../../../../navigation/loading_toast';
+import { useBackGuard } from '../../../../navigation/page_hooks';
 import { hideKeyboard } from '../../../../platform/keyboard';
 import { Button } from '../../../../widgets/button';
 import { PhotoTile } from '../../../../widgets/photo_tile';
@@ -19,17 +20,24 @@ interface Props {
   onUploading: (isUploading: boolean) => void;
 }
 
-/** The photos of a note, and the button that adds more. */
+/** The photos of a note, and the button that adds more. Until they are uploaded, back ends only that. */
 export function PhotoField({ images, onChange, onUploading }: Props) {
   const [isAdding, setAdding] = useState(false);
+  const [upload, setUpload] = useState<AbortController>();
+  useBackGuard(upload !== undefined, () => upload?.abort());
+  useEffect(() => () => upload?.abort(), [upload]); // nobody waits for it any more
+
   const add = async () => {
     hideKeyboard();
     setAdding(true);
     const paths = await pickRemarkPhotos(most - images.length);
     if (paths.length) {
+      const upload = new AbortController();
+      setUpload(upload);
       onUploading(true);
       const arrive = (address: string) => onChange(images => [...images, address]);
-      await withLoadingToast(uploadRemarkPhotos(paths, arrive), '上传中');
+      await withLoadingToast(uploadRemarkPhotos(paths, arrive, upload.signal), '上传中');
+      setUpload(undefined);
       onUploading(false);
     }
     setAdding(false);
