@@ -61,11 +61,11 @@ interface TimeRowProps {
 
 const TimeRow = ({ times, stay, sunrise, sunset }: TimeRowProps) => (
   <AppTextScaleScope textScale={1}>
-    <div className={styles.row}>
+    <div className={styles.row} data-full={Boolean(sunrise && sunset)}>
       <i className={styles.dot} />
       <strong className={styles.times}>{times}</strong>
-      {sunrise && <SunMark className={styles.sunrise} icon={Sunrise} text={`${sunrise} 日出`} />}
-      {sunset && <SunMark className={styles.sunset} icon={Sunset} text={`${sunset} 日落`} />}
+      {sunrise && <SunMark className={styles.sunrise} icon={Sunrise} time={sunrise} name="日出" />}
+      {sunset && <SunMark className={styles.sunset} icon={Sunset} time={sunset} name="日落" />}
       {stay && (
         <span className={styles.stay}>
           <Clock size={13} />
@@ -76,9 +76,17 @@ const TimeRow = ({ times, stay, sunrise, sunset }: TimeRowProps) => (
   </AppTextScaleScope>
 );
 
-const SunMark = ({ className, icon: Icon, text }: { className?: string; icon: LucideIcon; text: string }) => (
-  <button type="button" className={`${styles.sun} ${className}`} onClick={showSunNotice}>
+interface SunMarkProps {
+  className?: string;
+  icon: LucideIcon;
+  time: string;
+  name: string;
+}
+
+const SunMark = ({ className, icon: Icon, time, name }: SunMarkProps) => (
+  <button type="button" className={`${styles.sun} ${className}`} aria-label={`${time} ${name}`} onClick={showSunNotice}>
     <Icon size={15} />
-    {text}
+    {time}
+    <span>{name}</span>
   </button>
 );
