@@ -8,7 +8,10 @@ interface Props extends ComponentProps<'div'> {
   places: (height: number) => RestingPlaces;
   /** Where it lies at the start, as a part of the frame's height; otherwise at its first place. */
   startsAt?: number | undefined;
-  /** What floats above the edge and rides on it; out of the way while the sheet is pulled or at its highest. */
+  /**
+   * What floats above the edge and rides on it; away while the sheet is pulled, and where it would reach above the
+   * sheet's highest place. It lets touches through to the map but for what says otherwise.
+   */
   floating?: ReactNode;
   /** The edge has come to rest so many pixels below the frame's own, or the frame has got another height. */
   onRest?: (top: number, height: number) => void;
@@ -34,9 +37,11 @@ export function MapSheet({ places, startsAt, floating, onRest, className = '', .
 /** Lays the sheet at its first place and lets a finger pull it to the others. What it gives ends that. */
 function slideBetweenPlaces(sheet: HTMLElement, latest: () => Pick<Props, 'places' | 'startsAt' | 'onRest'>) {
   const frame = sheet.parentElement as HTMLElement;
-  const [area, handle] = sheet.children as unknown as HTMLElement[];
+  const [area, handle, floating] = sheet.children as unknown as HTMLElement[];
   let at: RestingPlaces = { highest: 0, first: 0, lowest: 0 };
-  let top: number | undefined;
+  /** Where a finger has left it; a low window may force it elsewhere meanwhile. */
+  let pulledTo: number | undefined;
+  let top = 0;
   let pulledFrom = 0;
   let glide: Animation | undefined;
 
@@ -44,7 +49,8 @@ function slideBetweenPlaces(sheet: HTMLElement, latest: () => Pick<Props, 'place
     top = Math.min(Math.max(at.highest, to), at.lowest);
     sheet.style.top = `${top}px`;
     sheet.toggleAttribute('data-pulled', isPulled);
-    sheet.toggleAttribute('data-high', top - at.highest < 1);
+    const room = top - at.highest;
+    sheet.toggleAttribute('data-high', room < Math.max(1, floating?.offsetHeight ?? 0));
     return top;
   };
   const lay = () => {
@@ -52,12 +58,12 @@ function slideBetweenPlaces(sheet: HTMLElement, latest: () => Pick<Props, 'place
     if (!height) return; // another page covers it
     const { places, startsAt, onRest } = latest();
     at = places(height);
-    const rest = put(top ?? (startsAt === undefined ? at.first : startsAt * height));
+    const rest = put(pulledTo ?? (startsAt === undefined ? at.first : startsAt * height));
     onRest?.(rest, height);
   };
   const pull = {
     isReady: () => {
-      pulledFrom = top ?? 0;
+      pulledFrom = top;
       return true;
     },
     onMove: ({ y }: Drag) => {
@@ -65,8 +71,9 @@ function slideBetweenPlaces(sheet: HTMLElement, latest: () => Pick<Props, 'place
       put(pulledFrom + y, true);
     },
     onEnd: () => {
-      const from = top ?? 0;
+      const from = top;
       const to = put(nearestPlace(at, from), true);
+      pulledTo = to;
       glide = sheet.animate({ top: [`${from}px`, `${to}px`] }, { duration: 200, easing: 'ease-out' });
       glide.onfinish = lay;
     },

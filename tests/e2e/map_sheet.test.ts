@@ -26,6 +26,18 @@ test('a sheet over a map rests at the place nearest to where it was let go', asy
   await touch('touchEnd');
 });
 
+test('a low window hides what floats above the sheet, which finds back to its place', async ({ app }) => {
+  const { page } = app;
+  await app.open(gallery('map_sheet'));
+  await expect(page.getByText('停在315.5，')).toBeVisible();
+  await page.setViewportSize({ width: 375, height: 340 });
+  await expect(page.getByText('停在100，')).toBeVisible();
+  await expect(page.getByText('展开地图')).toBeHidden();
+  await page.setViewportSize({ width: 375, height: 812 });
+  await expect(page.getByText('停在315.5，')).toBeVisible();
+  await expect(page.getByText('展开地图')).toBeVisible();
+});
+
 test('its content pulls it down, from the moment it is scrolled to the top', async ({ app }) => {
   const { page } = app;
   await app.open(gallery('map_sheet'));

@@ -142,9 +142,10 @@ test('the map of a trip follows its tabs, opens on the whole screen, and runs on
   await expect(page.getByAltText('草地农庄旅馆')).toBeVisible();
   await expect(page.getByAltText(/^D6 /)).toHaveCount(0);
 
-  await page.getByText('展开地图').tap();
+  await tapHastily(page.getByText('展开地图')); // the second tap does not zoom the new map
   await expect(page.getByRole('tab', { name: '第2天' })).toHaveAttribute('aria-selected', 'true');
   await expect(page.getByAltText('草地农庄旅馆')).toBeVisible();
+  await expect(page.getByText('30 公里')).toBeVisible();
   await expect(page.locator(maps)).toHaveCount(1);
   await page.getByRole('tab', { name: '总览' }).tap();
   await page.getByAltText(/^D6 /).tap();
@@ -171,7 +172,9 @@ test('the hint that routes are not exact is closed for good', async ({ app }) =>
 test('the map behind the editor follows its day, and opens on the whole screen', async ({ app }) => {
   const { page } = app;
   await app.openLoggedIn(`/trip/edit?${trip}`);
-  await expect(page.getByAltText('港湾老仓库酒店')).toBeVisible();
+  await page.getByAltText('蓝湖温泉').tap(); // it lies low, beside the buttons above the sheet
+  await expect(page.getByRole('heading', { name: '蓝湖温泉', level: 1 })).toBeVisible();
+  await page.getByRole('button', { name: '返回' }).last().tap();
   await page.getByText('D2', { exact: true }).tap();
   await expect(page.getByAltText('草地农庄旅馆')).toBeVisible();
   await page.getByRole('button', { name: '展开地图' }).tap();

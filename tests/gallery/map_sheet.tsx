@@ -16,7 +16,7 @@ export default function SheetOverMap() {
         floating={
           <button
             type="button"
-            style={{ position: 'absolute', right: 12, bottom: 20, padding: 12, background: '#fff' }}
+            style={{ float: 'right', margin: '0 12px 20px', padding: 12, background: '#fff', pointerEvents: 'auto' }}
           >
             展开地图
           </button>

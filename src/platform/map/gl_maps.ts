@@ -10,6 +10,16 @@ prewarm();
 openBasemap().catch(() => {}); // the first map comes sooner
 addProtocol('base', async ({ url }) => ({ data: await readTile(url.slice('base://'.length)) }));
 
+/** Of a double tap, the first one may have touched a button that opened the map: then the second is no wish to zoom. */
+let firstTapped: EventTarget | null = null;
+addEventListener(
+  'click',
+  ({ detail, target }) => {
+    if (detail === 1) firstTapped = target;
+  },
+  true,
+);
+
 /** Maps that no page shows. The next page gets one of them: its tiles are read and its letters drawn already. */
 const parked: GlMap[] = [];
 const mostParked = 2; // each holds one of the few WebGL contexts that a page may have
@@ -43,6 +53,13 @@ function startGlMap(host: HTMLElement): GlMap {
   const container = document.createElement('div');
   container.className = 'gl-map';
   host.append(container);
+  container.addEventListener(
+    'dblclick',
+    event => {
+      if (!container.contains(firstTapped as Node | null)) event.stopPropagation();
+    },
+    true,
+  );
   try {
     const gl = new GlMap({
       container,

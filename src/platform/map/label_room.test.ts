@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { distanceTo, labelsWithRoom, type Mark, slideIntoView } from './label_room';
+import { labelsWithRoom, type Mark, markAt, type Seen, slideIntoView } from './label_room';
 
 /** A round icon with possible labels of those widths above it. */
 const mark = (x: number, y: number, widths = [60], zIndex = 100): Mark => ({
@@ -32,8 +32,48 @@ test.each([
   expect(slideIntoView(labels[0] as never, icon, view)).toBe(slide);
 });
 
-test('a point within a box has no distance, one beside it that to its edge', () => {
-  const box = { left: 0, top: 0, right: 10, bottom: 10 };
-  expect([5, 13, -4].map(x => distanceTo(box, { x, y: 14 }))).toEqual([4, 5, Math.hypot(4, 4)]);
-  expect(distanceTo(box, { x: 10, y: 0 })).toBe(0);
+const box = (left: number, top: number, right: number, bottom: number) => ({ left, top, right, bottom });
+const [icon, besideIcon] = [box(0, 0, 20, 20), box(12, 0, 32, 20)];
+const callout = box(-20, -10, 40, 10);
+
+test.each<[string, Seen[], [x: number, y: number], number]>([
+  [
+    'the callout that covers an icon',
+    [
+      { icon: box(0, 60, 20, 80), label: callout },
+      { icon, label: undefined },
+    ],
+    [10, 5],
+    0,
+  ],
+  [
+    'the icon above a callout',
+    [
+      { icon, label: undefined },
+      { icon: box(0, 60, 20, 80), label: callout },
+    ],
+    [10, 5],
+    0,
+  ],
+  [
+    'the more central of two icons',
+    [
+      { icon, label: undefined },
+      { icon: besideIcon, label: undefined },
+    ],
+    [18, 10],
+    1,
+  ],
+  [
+    'the nearest mark',
+    [
+      { icon, label: undefined },
+      { icon: besideIcon, label: undefined },
+    ],
+    [48, 10],
+    1,
+  ],
+  ['none, far from all', [{ icon, label: undefined }], [43, 10], -1],
+])('a finger means %s', (_, marks, [x, y], meant) => {
+  expect(markAt(marks, { x, y })).toBe(meant);
 });

@@ -56,6 +56,40 @@ export function slideIntoView(label: Box, icon: Box, view: Box): number {
   return Math.max(icon.right - label.right, Math.min(wanted, icon.left - label.left));
 }
 
+interface Point {
+  x: number;
+  y: number;
+}
 /** How far a point lies from the box; 0 within. */
-export const distanceTo = ({ left, top, right, bottom }: Box, { x, y }: { x: number; y: number }) =>
+const distanceTo = ({ left, top, right, bottom }: Box, { x, y }: Point) =>
   Math.hypot(Math.max(left - x, 0, x - right), Math.max(top - y, 0, y - bottom));
+
+/** How far beside a mark a finger may land. */
+const reach = 22;
+
+/** What can be seen of a mark, and touched. */
+export interface Seen {
+  icon: Box | undefined;
+  label: Box | undefined;
+}
+
+/**
+ * Which of the marks a finger means, the uppermost of which come first; -1 for none. A label under it is meant, unless an
+ * icon lies above that; else it is the nearest mark, and of several under the finger the most central.
+ */
+export function markAt(marks: readonly Seen[], finger: Point): number {
+  const isUnder = (box: Box | undefined) => box !== undefined && distanceTo(box, finger) === 0;
+  const labelled = marks.findIndex(({ label }) => isUnder(label));
+  const iconsAbove = marks.flatMap(({ icon }, i) => (i < labelled && icon && isUnder(icon) ? { i, box: icon } : []));
+  if (labelled >= 0 && !iconsAbove.length) return labelled;
+
+  const all = marks.flatMap(({ icon, label }, i) => [icon, label].flatMap(box => (box ? { i, box } : [])));
+  const [nearest] = (iconsAbove.length ? iconsAbove : all)
+    .map(({ i, box }) => ({
+      i,
+      distance: distanceTo(box, finger),
+      fromMiddle: Math.hypot((box.left + box.right) / 2 - finger.x, (box.top + box.bottom) / 2 - finger.y),
+    }))
+    .sort((a, b) => a.distance - b.distance || a.fromMiddle - b.fromMiddle);
+  return nearest && nearest.distance <= reach ? nearest.i : -1;
+}

@@ -1,5 +1,5 @@
 import { iconSize } from './icon';
-import { type Box, type Mark, moved, slideIntoView } from './label_room';
+import { type Box, type Mark, moved, type Seen, slideIntoView } from './label_room';
 import type { Coordinate, MapLabel, MapMarker } from './types';
 
 /** What markers stand on. */
@@ -111,9 +111,10 @@ export class Pin {
     shown?.element.toggleAttribute('data-below', shown.isBelow);
     shown?.element.style.setProperty('--slide', `${shown.slide}px`);
   }
-  /** Where there is something to be seen and tapped, in the window. */
-  get boxes(): Box[] {
-    return [...this.element.querySelectorAll('img, [data-shown]')].map(part => part.getBoundingClientRect());
+  /** Where it can be seen and tapped, in the window. */
+  get seen(): Seen {
+    const boxOf = (part: string) => this.element.querySelector(part)?.getBoundingClientRect();
+    return { icon: boxOf('img:not([hidden])'), label: boxOf('[data-shown]') };
   }
 }
 

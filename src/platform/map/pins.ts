@@ -1,10 +1,7 @@
-import { distanceTo, labelsWithRoom } from './label_room';
+import { labelsWithRoom, markAt } from './label_room';
 import { type Ground, Pin } from './pin';
 import type { Insets, MapMarker } from './types';
 import './pins.css';
-
-/** How far beside a marker a finger may land. */
-const reach = 22;
 
 /** The markers of one map. */
 export class Pins {
@@ -41,13 +38,18 @@ export class Pins {
     this.clear();
   }
 
-  /** Finds room for the labels, before the next picture. Later markers lie above earlier ones. */
+  /** The uppermost come first: later markers lie above earlier ones. */
+  private get fromTop(): Pin[] {
+    return this.pins.toReversed().sort((a, b) => b.data.zIndex - a.data.zIndex);
+  }
+
+  /** Finds room for the labels, before the next picture. */
   arrange() {
     if (this.isArranging) return;
     this.isArranging = true;
     requestAnimationFrame(() => {
       this.isArranging = false;
-      const pins = this.pins.toReversed().sort((a, b) => b.data.zIndex - a.data.zIndex);
+      const pins = this.fromTop;
       const { left, top, right, bottom } = this.covered;
       const { clientWidth: width, clientHeight: height } = this.ground.container;
       const view = { left: left + 4, top, right: width - right - 4, bottom: height - bottom };
@@ -57,16 +59,10 @@ export class Pins {
     });
   }
 
-  /** The marker that a finger in the window means: the nearest to be seen, and of several under it the most central. */
+  /** The marker that a finger in the window means. */
   at({ clientX: x, clientY: y }: MouseEvent): MapMarker | undefined {
-    const found = this.pins.flatMap(({ data, boxes }) =>
-      boxes.map(box => ({
-        data,
-        distance: distanceTo(box, { x, y }),
-        fromMiddle: Math.hypot((box.left + box.right) / 2 - x, (box.top + box.bottom) / 2 - y),
-      })),
-    );
-    const [nearest] = found.sort((a, b) => a.distance - b.distance || a.fromMiddle - b.fromMiddle);
-    return nearest && nearest.distance <= reach ? nearest.data : undefined;
+    const pins = this.fromTop;
+    const seen = pins.map(pin => pin.seen);
+    return pins[markAt(seen, { x, y })]?.data;
   }
 }
