@@ -1,6 +1,7 @@
 import { download } from '../network/transport';
 import { files } from '../platform/files';
-import { saveToAlbum } from '../platform/outgoing_files';
+import { type OutgoingFile, openWithApp, saveToAlbum, saveToDownloads } from '../platform/outgoing_files';
+import { attempt } from '../utils/promises';
 import { toLocalImagePath } from './image_files';
 import { downloadedFile } from './offline_store/downloaded_media';
 import { isInOfflineStore } from './offline_store/file_names';
@@ -16,6 +17,13 @@ export async function contentFile(address: string, cancel?: AbortSignal): Promis
   const file = stored ?? (/^https?:\/\//i.test(url) ? await download(url, cancel) : undefined);
   if (!file?.size) throw new Error('There is no such file');
   return file;
+}
+
+/** Opens a document in another app. Where none takes it, or nobody waits for it any more, it goes to the user's downloads. */
+export async function handOver(file: OutgoingFile, isAwaited = () => true): Promise<{ opened: boolean }> {
+  const opened = isAwaited() && ((await attempt('No app took the document', () => openWithApp(file))) ?? false);
+  if (!opened) await saveToDownloads(file);
+  return { opened };
 }
 
 /** Puts a picture of the web or of the offline store into the photo album. */

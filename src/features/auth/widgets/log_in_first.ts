@@ -1,5 +1,7 @@
 import { withoutToasts } from '../../../navigation/error_toasts';
 import { nav } from '../../../navigation/navigator';
+import { stillHere } from '../../../navigation/still_here';
+import { isLoginRefused } from '../../../network/api_exception';
 import { hasLogin, keptOwnerKey } from '../../../services/stored_login';
 import { toast } from '../../../utils/toast';
 import { showConfirm } from '../../../widgets/dialog';
@@ -36,6 +38,18 @@ export async function whileLoggedIn<T>(
     if (nav.topPage !== page) toast.text(message);
     const question = { title: '登录已过期', message: '请重新登录，之后将继续刚才的操作。', confirm: '去登录' };
     if (nav.topPage !== page || !(await showConfirm(question)) || !(await logIn())) return undefined;
+  }
+}
+
+/** For what guests may have, too, unless the server wants a login for it. */
+export async function logInWhereNeeded(work: () => Promise<void>) {
+  const isHere = stillHere();
+  try {
+    await work();
+  } catch (error) {
+    if (!isLoginRefused(error)) throw error;
+    if (isHere()) await whileLoggedIn(work, () => true);
+    else toast.text('登录已过期，请重新登录');
   }
 }
 

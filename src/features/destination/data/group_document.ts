@@ -1,15 +1,11 @@
 import { download } from '../../../network/transport';
-import { openWithApp, saveToDownloads } from '../../../platform/outgoing_files';
-import { attempt } from '../../../utils/promises';
+import { handOver } from '../../../services/content_file';
 
-/** Opens a PDF that is pinned in a chat group; where no app shows it, it lies among the user's downloads. */
-export async function openGroupDocument(url: string): Promise<{ opened: boolean }> {
+/** Opens a PDF that is pinned in a chat group. */
+export async function openGroupDocument(url: string, isAwaited?: () => boolean) {
   if (!/^https?:\/\//i.test(url)) throw new Error('Not an address of the web');
   const bytes = new Uint8Array(await (await download(url)).arrayBuffer());
-  const file = { name: documentName(url), type: 'application/pdf', bytes };
-  const opened = (await attempt('No app took the document', () => openWithApp(file))) ?? false;
-  if (!opened) await saveToDownloads(file);
-  return { opened };
+  return handOver({ name: documentName(url), type: 'application/pdf', bytes }, isAwaited);
 }
 
 /** The name comes from an address, so it may name folders or be too long for a file. */

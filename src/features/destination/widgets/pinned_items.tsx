@@ -1,7 +1,6 @@
 import { ChevronDown, Pin } from 'lucide-react';
-import { whileBlocked } from '../../../navigation/block_taps';
-import { withLoadingToast } from '../../../navigation/loading_toast';
 import { nav } from '../../../navigation/navigator';
+import { openDocument } from '../../../navigation/open_document';
 import { useValue } from '../../../utils/notifier';
 import { toast } from '../../../utils/toast';
 import { Button } from '../../../widgets/button';
@@ -47,15 +46,7 @@ function open(item: DestinationChatStickyItem, destName: string) {
   if (type === 'trip' && tripUid) nav.push('/trip/detail/browse', { tripUid });
   if (type === 'image') showPictures(imageList);
   if (type === 'dest_article' && destUid) nav.push('/destination/strategy', { countryUid: destUid, destName });
-  if (type === 'pdf' && pdfUrl) openDocument(pdfUrl);
+  if (type === 'pdf' && pdfUrl)
+    openDocument(isAwaited => openGroupDocument(pdfUrl, isAwaited), { failure: '文件加载失败' });
   if (type === 'gzh' || type === 'sph') toast.text('请在微信中打开');
-}
-
-async function openDocument(url: string) {
-  try {
-    const { opened } = await whileBlocked(withLoadingToast(openGroupDocument(url)));
-    if (!opened) toast.text('已下载，请在文件管理中查看');
-  } catch {
-    toast.text('文件加载失败');
-  }
 }

@@ -16,11 +16,12 @@ export class RoadbookDownloadService {
   ) {}
 
   /** Answers whether an app shows it; if not, it lies among the user's downloads. */
-  downloadAndOpenBookPdf(bookUid: string, bookName: string) {
+  downloadAndOpenBookPdf(bookUid: string, bookName: string, isAwaited?: () => boolean) {
     return openNewest(this.store, {
       path: RoutebookOfflineCacheKeys.roadbookDownloadRelativePath(bookUid),
       load: () => this.api.downloadBookPdf(bookUid),
       nameFor: serverName => outgoingDocument({ tripName: bookName, serverName, isSpreadsheet: false }),
+      isAwaited,
     });
   }
 }

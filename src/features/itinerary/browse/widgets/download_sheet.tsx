@@ -4,6 +4,7 @@ import { useValue } from '../../../../utils/notifier';
 import { toast } from '../../../../utils/toast';
 import { AppActionSheet } from '../../../../widgets/action_sheet';
 import { OfflineCacheActionHelper } from '../../../../widgets/offline_cache_action_helper';
+import { logInWhereNeeded } from '../../../auth/widgets/log_in_first';
 import { copyOf } from '../../../routebook/data/offline_state';
 import { openDownload } from '../../../routebook/widgets/offline_download_actions';
 import { itineraryDownloadProvider, type TripDocument } from '../../trip/data/itinerary_download_service';
@@ -36,7 +37,10 @@ export async function showDownloadSheet(trip: TripDetail) {
   );
   const articleListSeed = tripArticleListProvider(tripUid).state.articleList;
   if (choice === 'offline') await openDownload({ rootType: 'itinerary', rootUid: tripUid, name, articleListSeed });
-  else if (choice) await openDocument(itineraryDownloadProvider().downloadAndOpenTripFile(trip, choice));
+  else if (choice)
+    await logInWhereNeeded(() =>
+      openDocument(isAwaited => itineraryDownloadProvider().downloadAndOpenTripFile(trip, choice, isAwaited)),
+    );
 }
 
 interface Props {

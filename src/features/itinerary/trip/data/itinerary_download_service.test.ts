@@ -80,9 +80,11 @@ test('whoever shows a kept document at a counter does not wait for a slow networ
   vi.useRealTimers();
 });
 
-test('what no app opens goes to the downloads, and counts as downloaded only there', async () => {
+test('what no app opens, or nobody waits for, goes to the downloads, and counts as downloaded only there', async () => {
   const sheet = { ...chinese, isSpreadsheet: true };
   server.downloadTripExcel.mockResolvedValue({ name: '行程.xlsx', file: toBase64(bytes) });
+  expect(await service.downloadAndOpenTripFile(trip, sheet, () => false)).toEqual({ opened: false });
+  expect(openWithApp).not.toHaveBeenCalled();
   vi.mocked(openWithApp).mockRejectedValue(new Error('no such method'));
   expect(await service.downloadAndOpenTripFile(trip, sheet)).toEqual({ opened: false });
   expect(vi.mocked(saveToDownloads).mock.lastCall?.[0]).toMatchObject({ name: '行程.xlsx', bytes });

@@ -1,11 +1,12 @@
-import { type OutgoingFile, openWithApp, saveToDownloads } from '../../../../platform/outgoing_files';
+import type { OutgoingFile } from '../../../../platform/outgoing_files';
+import { handOver } from '../../../../services/content_file';
 import { RoutebookOfflineCacheKeys } from '../../../../services/offline_store/offline_cache_keys';
 import {
   type RoutebookOfflineCacheStore,
   routebookOfflineCacheStoreProvider,
 } from '../../../../services/offline_store/routebook_offline_cache_store';
 import { provider } from '../../../../utils/notifier';
-import { attempt, within } from '../../../../utils/promises';
+import { within } from '../../../../utils/promises';
 import { type ItineraryApi, itineraryApiProvider } from './itinerary_api';
 import { bytesOfDocument, outgoingDocument, type TripDownloadFile } from './trip_documents';
 import type { TripDetail } from './trip_models';
@@ -26,7 +27,11 @@ export class ItineraryDownloadService {
     private readonly store: DocumentStore,
   ) {}
 
-  downloadAndOpenTripFile({ tripUid, name: tripName }: Pick<TripDetail, 'tripUid' | 'name'>, document: TripDocument) {
+  downloadAndOpenTripFile(
+    { tripUid, name: tripName }: Pick<TripDetail, 'tripUid' | 'name'>,
+    document: TripDocument,
+    isAwaited?: () => boolean,
+  ) {
     const { isSpreadsheet } = document;
     return openNewest(this.store, {
       path: RoutebookOfflineCacheKeys.itineraryDownloadRelativePath({ tripUid, ...document }),
@@ -38,6 +43,7 @@ export class ItineraryDownloadService {
         return file;
       },
       nameFor: serverName => outgoingDocument({ tripName, serverName, isSpreadsheet }),
+      isAwaited,
     });
   }
 }
@@ -48,6 +54,8 @@ interface ServerDocument {
   load: () => Promise<TripDownloadFile>;
   /** The name and type under which it leaves the app. */
   nameFor: (serverName?: string) => Omit<OutgoingFile, 'bytes'>;
+  /** Whether the user still waits for it. */
+  isAwaited?: (() => boolean) | undefined;
 }
 
 /** How long a document that the device keeps waits for a newer one. */
@@ -59,25 +67,19 @@ const patience = 8000;
  */
 export async function openNewest(
   store: DocumentStore,
-  { path, load, nameFor }: ServerDocument,
+  { path, load, nameFor, isAwaited }: ServerDocument,
 ): Promise<{ opened: boolean }> {
   const isKept = (await store.readBinaryFileBytes(path)) !== undefined;
   try {
     const file = await (isKept ? within(patience, load()) : load());
     const bytes = bytesOfDocument(file);
     await store.writeBinaryFile(bytes, path);
-    return await handOver({ ...nameFor(file.name), bytes });
+    return await handOver({ ...nameFor(file.name), bytes }, isAwaited);
   } catch (error) {
     const bytes = await store.readBinaryFileBytes(path);
     if (!bytes) throw error;
-    return handOver({ ...nameFor(), bytes });
+    return handOver({ ...nameFor(), bytes }, isAwaited);
   }
-}
-
-async function handOver(file: OutgoingFile): Promise<{ opened: boolean }> {
-  const opened = (await attempt('No app took the file', () => openWithApp(file))) ?? false;
-  if (!opened) await saveToDownloads(file);
-  return { opened };
 }
 
 export const itineraryDownloadProvider = provider(

@@ -3,6 +3,7 @@ import { openDocument } from '../../../../navigation/open_document';
 import { toast } from '../../../../utils/toast';
 import { showJourneyMoreSheet } from '../../../../widgets/journey_more';
 import { shareMiniProgram } from '../../../../widgets/share_sheet';
+import { logInWhereNeeded } from '../../../auth/widgets/log_in_first';
 import { roadbookDetailProvider } from '../../data/roadbook_detail';
 import { roadbookDownloadProvider } from '../../data/roadbook_download';
 import type { RoadbookDetail } from '../../data/roadbook_models';
@@ -44,4 +45,8 @@ export async function openBookkeeping({ state: { detail, useOfflineCache } }: Re
 
 /** The journey as a PDF document, for another app. */
 export const openBookPdf = ({ bookUid, name }: RoadbookDetail) =>
-  openDocument(roadbookDownloadProvider().downloadAndOpenBookPdf(bookUid, name), '下载中~');
+  logInWhereNeeded(() =>
+    openDocument(isAwaited => roadbookDownloadProvider().downloadAndOpenBookPdf(bookUid, name, isAwaited), {
+      loadingText: '下载中~',
+    }),
+  );
