@@ -61,7 +61,11 @@ function Player(props: Props) {
     // biome-ignore lint/a11y/noStaticElementInteractions: shortcuts for what the controls do as well
     <div className={styles.player} {...fingers} onContextMenu={event => event.preventDefault()}>
       <video ref={ref} className={styles.picture} style={{ objectFit: fit }} loop={looping} muted={muted} playsInline />
-      {!isLoaded && <Spinner size={28} />}
+      {video.isLoading && (
+        <div className={styles.loading}>
+          <Spinner size={28} />
+        </div>
+      )}
       {video.isFailed && <p className={styles.failure}>视频加载失败</p>}
       <button
         type="button"

@@ -4,14 +4,34 @@ import { mediaAddress } from '../../platform/media_address';
 /** Times are in milliseconds. */
 interface VideoState {
   isLoaded: boolean;
+  /** Before it can begin, or where it has to wait for more. */
+  isLoading: boolean;
   isFailed: boolean;
   isPlaying: boolean;
   position: number;
   duration: number;
 }
 
-const notLoaded: VideoState = { isLoaded: false, isFailed: false, isPlaying: false, position: 0, duration: 0 };
-const events = ['loadedmetadata', 'durationchange', 'play', 'pause', 'timeupdate', 'seeking', 'ended', 'error'];
+const notLoaded: VideoState = {
+  isLoaded: false,
+  isLoading: true,
+  isFailed: false,
+  isPlaying: false,
+  position: 0,
+  duration: 0,
+};
+const events = [
+  'loadedmetadata',
+  'durationchange',
+  'play',
+  'pause',
+  'timeupdate',
+  'seeking',
+  'waiting',
+  'playing',
+  'ended',
+  'error',
+];
 
 export interface Video extends VideoState {
   /** For the <video> that shows the picture. */
@@ -70,6 +90,7 @@ export function useVideo(url: string, onLoaded: (video: Video) => void): Video {
 
 const stateOf = (video: HTMLVideoElement): VideoState => ({
   isLoaded: video.readyState > 0,
+  isLoading: video.readyState === 0 || (isPlaying(video) && video.readyState < HTMLMediaElement.HAVE_FUTURE_DATA),
   isFailed: video.error !== null,
   isPlaying: isPlaying(video),
   position: video.currentTime * 1000,

@@ -25,7 +25,11 @@ export function VideoFullscreenPage({ url, autoPlay, looping, muted, startPositi
   return (
     <div className={styles.fullscreen}>
       <video ref={ref} className={styles.picture} loop={looping} muted={muted} playsInline />
-      {!isLoaded && <Spinner size={28} />}
+      {video.isLoading && (
+        <div className={styles.loading}>
+          <Spinner size={28} />
+        </div>
+      )}
       <div className={styles.back}>
         <BackNavItem onTap={close} />
       </div>
