@@ -116,7 +116,6 @@ test('a new trip is saved once, however hastily; a save that failed can be tried
   const before = (await app.requests('/app/trip/save')).length;
   await tapHastily(button(page, '保存'), { times: 4, milliseconds: 200 });
   await expect(page.getByText('保存中')).toBeVisible();
-  await page.goBack(); // does nothing yet
   await button(page, '继续编辑').tap();
   expect(await app.requests('/app/trip/save')).toHaveLength(before + 1);
 
@@ -127,6 +126,23 @@ test('a new trip is saved once, however hastily; a save that failed can be tried
   const [first, second] = (await app.requests('/app/trip/save')).slice(before);
   expect(first?.body).toMatchObject({ tripUid: '' });
   expect(second?.body).toMatchObject({ tripUid: expect.stringMatching(/^\d+$/) });
+});
+
+test('who leaves while the trip is being saved is asked nothing, and finds it saved', async ({ app }) => {
+  const { page } = app;
+  const edit = page.getByRole('article').filter({ hasText: '青甘大环线，带爸妈慢慢走' }).getByText('编辑');
+  await app.openLoggedIn('/routebook');
+  await edit.tap();
+  await button(page, '添加一天').tap();
+  await app.provoke({ path: '/app/trip/save', delay: 1500, times: 1 });
+  await button(page, '保存').tap();
+  await expect(page.getByText('保存中')).toBeVisible();
+  await page.goBack();
+  await expect(page).toHaveURL('/routebook');
+  await expect(page.getByRole('status').filter({ hasText: '保存成功' })).toBeVisible();
+  await edit.tap();
+  await expect(page.getByText('9天·')).toBeVisible();
+  await expect(page.getByText('检测到本地暂存')).toBeHidden();
 });
 
 test('one trip is edited at a time', async ({ app }) => {

@@ -1,8 +1,6 @@
 import { whileBlocked } from '../../../../navigation/block_taps';
 import { withLoadingToast } from '../../../../navigation/loading_toast';
 import { nav } from '../../../../navigation/navigator';
-import { refusalIn } from '../../../../network/api_exception';
-import { ArrivedBefore } from '../../../../services/send_once';
 import { hasLogin } from '../../../../services/stored_login';
 import { toast } from '../../../../utils/toast';
 import { showConfirm } from '../../../../widgets/dialog';
@@ -10,6 +8,7 @@ import { whileLoggedIn } from '../../../auth/widgets/log_in_first';
 import { itineraryEditProvider } from '../../edit/data/itinerary_edit_notifier';
 import { blockTripEditEntry } from '../../edit/data/trip_edit_active_session';
 import { emptyTrip, type TripDetail } from '../../trip/data/trip_models';
+import { saveFailure } from '../../trip/data/trip_saving';
 import type { TripChoiceState } from '../data/trip_choice';
 import { ChangedElsewhere, changed, tripSavesProvider } from '../data/trip_saves';
 
@@ -67,12 +66,9 @@ export async function perform(
     } catch (error) {
       console.debug(`Nothing was added: ${error}`);
       const isChanged = error instanceof ChangedElsewhere;
-      toast.text(isChanged ? '行程信息已更新，请重试' : reasonOf(error, failure));
+      toast.text(isChanged ? '行程信息已更新，请重试' : saveFailure(error, failure));
       if (isChanged) return 'changedElsewhere';
     }
   }
   return undefined;
 }
-/** Who may no longer edit the trip hears it from the server. */
-const reasonOf = (error: unknown, otherwise: string) =>
-  error instanceof ArrivedBefore ? error.message : (refusalIn(error) ?? otherwise);

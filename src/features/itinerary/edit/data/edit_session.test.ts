@@ -123,6 +123,24 @@ describe('changes', () => {
     expect(StorageUtil.keysFrom('itinerary_edit_draft_')).toEqual([]);
   });
 
+  test.each([
+    ['are gone once they are saved', false, undefined],
+    ['stay when that fails', true, '带伞'],
+  ])('whose editor was closed while they were being saved %s', async (_, fails, left) => {
+    const editor = await open(fresh);
+    note('带伞');
+    const saved = later<string>();
+    api.saveTrip.mockReturnValueOnce(saved.promise);
+    const saving = editor.saveTrip();
+    session.end();
+    expect(draftOf('')).toBe('带伞');
+    const next = open(fresh); // which waits for that
+    if (fails) saved.fail(new Error('offline'));
+    else saved.give('N');
+    await Promise.all([saving, next]);
+    expect([draftOf(''), offer.mock.calls.length]).toEqual([left, left ? 1 : 0]);
+  });
+
   test('of one user are not written for the next, but those after a save of the next are', async () => {
     await logInAs(7);
     await open();

@@ -3,6 +3,7 @@ import { onLeavingForeground } from '../../../../platform/lifecycle';
 import { RestoreCoordinator, rootUidOf } from '../../../../services/restore_coordinator';
 import { loginChanges, loginOwnerKey, storedUser } from '../../../../services/stored_login';
 import { LatestWork } from '../../../../utils/latest_work';
+import { attempt, within } from '../../../../utils/promises';
 import { toast } from '../../../../utils/toast';
 import type { TripDetail } from '../../trip/data/trip_models';
 import { ItineraryEditDraftStorage, type UnsavedTrip } from './edit_drafts';
@@ -63,6 +64,8 @@ export class EditSession {
     const { args, view, editor, rootUid } = this;
     await this.opening.run(async step => {
       view.show('loading');
+      // The draft of a trip that was left goes once it is saved.
+      await step(attempt('A trip is still being saved', () => within(5000, Promise.resolve(editor.sending))));
       const intent = await step(RestoreCoordinator.instance.findIntent(rootUid));
       const left = intent && snapshotFromJson(intent.uiState);
       const tripUid = left?.tripUid || args.tripUid.trim(); // a new trip may have been saved since
@@ -216,10 +219,16 @@ export class EditSession {
   end() {
     if (!TripEditActiveSession.clear(this)) return;
     this.opening.end();
+    const { sending } = this.editor;
     if (!this.keeping)
       RestoreCoordinator.instance.abandonPendingRestore(); // else no later edit would be remembered
     else this.storeDraft();
     this.stopKeeping();
     this.editor.exitEditMode();
+    if (sending) attempt('The draft of a trip stays', async () => this.forgetSaved(await sending));
+  }
+  private forgetSaved(saved: TripDetail | undefined) {
+    const draft = this.stored && ItineraryEditDraftStorage.load(this.stored.tripUid, this.args.tripUid);
+    if (saved && draft && isSameTrip(draft.detail, saved)) this.forgetDraft();
   }
 }

@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { offlineCode } from '../../../../network/api_response';
+import { ArrivedBefore } from '../../../../services/send_once';
 import { later, offline } from '../../../../testing/answers';
 import { freshDevice } from '../../../../testing/device';
 import { StorageUtil } from '../../../../utils/storage_util';
@@ -183,6 +184,16 @@ describe('saving', () => {
     editor.addDayAfter(0);
     expect(await editor.saveTrip()).toBe('saved');
   });
+});
+
+test('a new trip that has arrived unheard is changed, rather than made again', async () => {
+  editor.initDraft();
+  api.saveTrip.mockImplementationOnce(offline).mockRejectedValueOnce(new ArrivedBefore({ tripUid: 'first' }));
+  for (const result of ['failed', 'saved']) {
+    editor.addDayAfter(0);
+    expect(await editor.saveTrip()).toBe(result);
+  }
+  expect(api.saveTrip.mock.calls.map(([{ tripUid }]) => tripUid)).toEqual(['', '', 'first']);
 });
 
 test('a draft comes back as it was, as unsaved changes; a broken one is none', async () => {

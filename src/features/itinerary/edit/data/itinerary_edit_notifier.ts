@@ -1,4 +1,5 @@
 import { offlineCode } from '../../../../network/api_response';
+import { ArrivedBefore } from '../../../../services/send_once';
 import { type CalendarDay, dayText } from '../../../../utils/calendar_day';
 import { LatestWork } from '../../../../utils/latest_work';
 import { provider } from '../../../../utils/notifier';
@@ -14,7 +15,7 @@ import {
 } from '../../trip/data/trip_models';
 import { remarkOf } from '../../trip/data/trip_notes';
 import { noTrip, TripNotifier, type TripState } from '../../trip/data/trip_notifier';
-import { normalizeTripForSave } from '../../trip/data/trip_saving';
+import { normalizeTripForSave, saveFailure } from '../../trip/data/trip_saving';
 import { addDayAfter, addFirstDay, changeDay, copyDayAfter, deleteDay, moveDay } from './day_changes';
 import type { UnsavedTrip } from './edit_drafts';
 import { enteredTrip, newTrip, rememberAuthor } from './edit_entry';
@@ -58,6 +59,12 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
   knownContent = '';
   /** What was sent last: the server may have taken it although its answer was lost. */
   private sentContent = '';
+  /** The uid of the new trip that was sent from here; '' while nobody knows it. */
+  private madeUid: string | undefined;
+  /** The trip on its way to the server; nothing once it is saved and read again. */
+  sending: Promise<TripDetail | undefined> | undefined;
+  /** What the server has taken last. The editor may show another trip by now. */
+  saved: TripDetail | undefined;
 
   constructor(api: ItineraryApi) {
     super(noEditedTrip, api);
@@ -105,6 +112,7 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
   }
   private show(tripUid: string, trip: TripDetail) {
     const detail = toPlan(trip);
+    this.madeUid = undefined;
     this.baseline = detail;
     this.set({ ...noEditedTrip, tripUid, detail, weatherList: detail.dayList.map(() => undefined) });
   }
@@ -230,7 +238,7 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
       if (hasFailed) this.set({ errorMessage: '获取路线信息失败，请稍候重试' });
     });
   }
-  /** Stores the whole trip. While it runs the editor takes no input. */
+  /** Stores the whole trip, also when the editor is closed meanwhile. While it runs the editor takes no input. */
   async saveTrip({ overwrite = false } = {}): Promise<ItinerarySaveResult> {
     const mistake = mistakeIn(this.state.detail);
     if (mistake) {
@@ -239,21 +247,41 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
     }
     const trip = normalizeTripForSave(this.state.detail);
     this.set({ detail: trip });
+    const sending = this.send(trip, overwrite);
+    this.sending = sending;
     const result = await this.load.join(async (step): Promise<ItinerarySaveResult> => {
       try {
-        if (!overwrite && (await step(this.isChangedElsewhere(trip.tripUid)))) return 'changedElsewhere';
-        this.sentContent = contentOnServer(trip);
-        const tripUid = (await step(this.api.saveTrip(trip))) || trip.tripUid;
-        this.take({ ...trip, tripUid }); // at once: an app that is ended now must not save a new trip twice
-        this.showSaved(await step(this.reloaded({ ...trip, tripUid })));
+        const saved = await step(sending);
+        if (!saved) return 'changedElsewhere';
+        this.take(saved); // at once: an app that is ended now must not save a new trip twice
+        this.showSaved(await step(this.reloaded(saved)));
         return 'saved';
       } catch (error) {
         console.debug(`The trip was not saved: ${error}`);
-        this.set({ errorMessage: '保存失败，请稍候重试' });
+        this.set({ errorMessage: saveFailure(error, '保存失败，请稍候重试') });
         return 'failed';
       }
     });
-    return result ?? 'failed'; // another trip is open by now
+    if (this.sending === sending) this.sending = undefined;
+    const isSaved = () => attempt('The trip was not saved', () => sending);
+    return result ?? ((await isSaved()) ? 'saved' : 'failed'); // another trip is open by now
+  }
+  /** Answers the trip as it was sent, with its uid; nothing when somebody else has changed it. */
+  private async send(detail: TripDetail, overwrite: boolean): Promise<TripDetail | undefined> {
+    const { madeUid } = this;
+    const trip = { ...detail, tripUid: detail.tripUid || (madeUid ?? '') };
+    if (!overwrite && (await this.isChangedElsewhere(trip.tripUid))) return undefined;
+    this.sentContent = contentOnServer(trip);
+    this.madeUid ??= '';
+    try {
+      const tripUid = (await this.api.saveTrip(trip)) || trip.tripUid;
+      this.saved = { ...trip, tripUid };
+      return this.saved;
+    } catch (error) {
+      if (!(error instanceof ArrivedBefore) || madeUid === undefined) throw error;
+      this.madeUid = error.arrived.tripUid as string; // this version takes the place of the earlier one
+      return this.send(trip, true);
+    }
   }
   private async isChangedElsewhere(tripUid: string) {
     if (!tripUid || !this.knownContent) return false;

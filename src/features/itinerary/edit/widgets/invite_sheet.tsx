@@ -1,4 +1,5 @@
 import { CalendarDays, MessageCircleMore, UsersRound } from 'lucide-react';
+import { stillHere } from '../../../../navigation/still_here';
 import { longDate } from '../../../../utils/date_texts';
 import { toast } from '../../../../utils/toast';
 import { Button } from '../../../../widgets/button';
@@ -19,7 +20,8 @@ export const maxCollaborators = 2;
 
 /** Sends the trip to a friend who shall plan it, too. It must be saved for that. */
 export async function invite(editor: TripEditor) {
-  if (!editor.trip.tripUid.trim() && !(await saveTrip(editor))) return;
+  const isHere = stillHere();
+  if (!editor.trip.tripUid.trim() && !((await saveTrip(editor)) && isHere())) return;
   const { detail } = itineraryEditProvider().state;
   if (!detail.tripUid.trim()) return toast.text('路书信息缺失');
   const isSent = await showSheet<boolean>(close => <InviteSheet trip={detail} onSend={() => close(true)} />, {

@@ -1,7 +1,9 @@
 import { whileBlocked } from '../../../../navigation/block_taps';
 import { withLoadingToast } from '../../../../navigation/loading_toast';
 import { nav } from '../../../../navigation/navigator';
-import { ensureLoggedIn } from '../../../auth/widgets/log_in_first';
+import { stillHere } from '../../../../navigation/still_here';
+import { toast } from '../../../../utils/toast';
+import { whileLoggedIn } from '../../../auth/widgets/log_in_first';
 import { routebookMyTripFocusTargetProvider } from '../../../routebook/data/my_trip_focus';
 import { myTripListProvider } from '../../../routebook/data/my_trip_list';
 import { refreshMyTripsTab } from '../../../routebook/data/my_trips_tab';
@@ -13,29 +15,38 @@ import type { TripEditor } from './trip_editor';
 
 /** Saves the trip. False when it is not saved; the user knows why. */
 export async function saveTrip(editor: TripEditor, { overwrite = false } = {}): Promise<boolean> {
-  if (!(await ensureLoggedIn())) return false;
-  const result = await whileBlocked(withLoadingToast(itineraryEditProvider().saveTrip({ overwrite }), '保存中'));
-  if (result === 'changedElsewhere') return (await confirmOverwrite()) && saveTrip(editor, { overwrite: true });
+  const notifier = itineraryEditProvider();
+  const isHere = stillHere();
+  const save = () => whileBlocked(withLoadingToast(notifier.saveTrip({ overwrite }), '保存中'));
+  const result = await whileLoggedIn(save, end => end !== 'failed');
+  if (result === 'changedElsewhere' && isHere())
+    return (await confirmOverwrite()) && saveTrip(editor, { overwrite: true });
   if (result === 'needsInfo') {
     editor.openDay(editor.day, 'panel');
     openInfo(editor);
   }
-  if (result !== 'saved') return false;
-  const { detail } = itineraryEditProvider().state;
-  myTripListProvider().showSaved({ ...detail, isCollaborativeTrip: detail.isCollaborator });
+  const { saved } = notifier;
+  if (result !== 'saved' || !saved) {
+    if (result && !isHere()) toast.text(notifier.state.errorMessage ?? '保存失败，更改已暂存');
+    return false;
+  }
+  myTripListProvider().showSaved({ ...saved, isCollaborativeTrip: saved.isCollaborator });
+  if (!isHere()) toast.text('保存成功');
   return true;
 }
 
 /** Saves, and lets the user go on with the trip or look at it among the others. */
 export async function saveAndGoOn(editor: TripEditor) {
-  if (!(await saveTrip(editor)) || (await showSaved()) !== 'viewTrip') return;
+  const isHere = stillHere();
+  if (!(await saveTrip(editor)) || !isHere() || (await showSaved()) !== 'viewTrip') return;
   routebookMyTripFocusTargetProvider().focus(itineraryEditProvider().state.detail.tripUid);
   refreshMyTripsTab();
   nav.go('/routebook');
 }
 
-/** Leaves the editor, unless the user wants to stay with unsaved changes. */
+/** Leaves the editor, unless the user wants to stay with unsaved changes. Those that are being saved need no question. */
 export async function leave(editor: TripEditor, session: EditSession, close: () => void) {
+  if (itineraryEditProvider().sending) return close();
   if (itineraryEditProvider().hasUnsavedChanges()) {
     const choice = await askBeforeLeaving();
     if (!choice || (choice === 'saveAndExit' && !(await saveTrip(editor)))) return;

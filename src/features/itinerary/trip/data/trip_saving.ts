@@ -1,3 +1,5 @@
+import { refusalIn } from '../../../../network/api_exception';
+import { ArrivedBefore } from '../../../../services/send_once';
 import { storedNickname } from '../../../../services/stored_login';
 import { writtenContent } from '../../edit/data/edit_signature';
 import type { TripDayItem, TripDetail, TripPoiItem } from './trip_models';
@@ -27,3 +29,7 @@ export const storedContent = ({ place = '', coverImage = '', ...trip }: TripDeta
   });
 /** By what a new trip is known among those on the server, which may sign it with another name. */
 export const newTripContent = (trip: TripDetail) => storedContent({ ...trip, author: undefined });
+
+/** What the user is told of a save that failed: who may no longer edit the trip hears it from the server. */
+export const saveFailure = (error: unknown, otherwise: string) =>
+  error instanceof ArrivedBefore ? error.message : (refusalIn(error) ?? otherwise);
