@@ -1,4 +1,5 @@
 import { expect, test } from './app';
+import { tapHastily } from './touch';
 
 test('a chapter of the guide is paged through, its pictures open whole, and back leads out step by step', async ({
   app,
@@ -6,9 +7,10 @@ test('a chapter of the guide is paged through, its pictures open whole, and back
   const { page } = app;
   await app.open('/home');
   await page.getByRole('button', { name: '使用指南' }).tap();
-  await page.getByRole('button', { name: '自驾小团 当你' }).tap();
+  await tapHastily(page.getByRole('button', { name: '自驾小团 当你' }), { milliseconds: 350 });
   const chapter = page.getByRole('dialog');
   await expect(chapter).toHaveAccessibleName('出发团期时间');
+  await expect(page.locator('.pswp')).toHaveCount(0);
 
   const pager = chapter.locator(':scope > div').first();
   await pager.evaluate(element => element.scrollTo({ left: element.clientWidth * 2, behavior: 'smooth' }));
