@@ -1,5 +1,6 @@
+import { isLoginRefused } from '../network/api_exception';
 import { Notifier } from '../utils/notifier';
-import { attempt, oneAtATime } from '../utils/promises';
+import { oneAtATime } from '../utils/promises';
 
 export interface PlacePhoto {
   readonly image: string;
@@ -13,7 +14,8 @@ export interface PlaceGallery {
   readonly hotelImage: readonly PlacePhoto[];
 }
 interface PlaceGalleryState {
-  readonly status: 'loading' | 'loaded' | 'failed';
+  /** "refused": the server wants a login. */
+  readonly status: 'loading' | 'loaded' | 'failed' | 'refused';
   readonly gallery: PlaceGallery;
 }
 
@@ -30,12 +32,16 @@ export class PlaceGalleryNotifier extends Notifier<PlaceGalleryState> {
   }
   private async load() {
     this.set({ status: 'loading' });
-    const answer = await attempt('Pictures were not loaded', this.ask);
-    if (!answer) return this.set({ status: 'failed' });
-    const { gallery } = this.state;
-    // What the user looks at stays in place unless there are other pictures.
-    const isNew = allPhotos(answer).length > 0 && JSON.stringify(answer) !== JSON.stringify(gallery);
-    this.set({ status: 'loaded', gallery: isNew ? answer : gallery });
+    try {
+      const answer = await this.ask();
+      const { gallery } = this.state;
+      // What the user looks at stays in place unless there are other pictures.
+      const isNew = allPhotos(answer).length > 0 && JSON.stringify(answer) !== JSON.stringify(gallery);
+      this.set({ status: 'loaded', gallery: isNew ? answer : gallery });
+    } catch (error) {
+      console.debug(`Pictures were not loaded: ${error}`);
+      this.set({ status: isLoginRefused(error) ? 'refused' : 'failed' });
+    }
   }
 }
 

@@ -1,4 +1,4 @@
-import { useLayoutEffect, useMemo, useState } from 'react';
+import { type ReactNode, useLayoutEffect, useMemo, useState } from 'react';
 import { nav } from '../navigation/navigator';
 import { allPhotos, type PlaceGalleryNotifier, type PlacePhoto, shuffled } from '../services/place_gallery';
 import { useValue } from '../utils/notifier';
@@ -12,6 +12,8 @@ import { TabRow } from './tab_row';
 interface Props {
   title: string;
   source: PlaceGalleryNotifier;
+  /** Shows where the server wants a login. */
+  whenRefused: ReactNode;
   /** There are tabs for all kinds of places, whether there are pictures of them or not. */
   hasFixedTabs?: boolean;
 }
@@ -20,7 +22,7 @@ interface Props {
 const pageSize = 20;
 
 /** A page with the pictures of a journey's places. */
-export function PlaceAlbum({ title, source, hasFixedTabs = false }: Props) {
+export function PlaceAlbum({ title, source, whenRefused, hasFixedTabs = false }: Props) {
   const { status, gallery } = useValue(source);
   const [tab, setTab] = useState('全部');
   const [pages, setPages] = useState(1);
@@ -54,6 +56,7 @@ export function PlaceAlbum({ title, source, hasFixedTabs = false }: Props) {
         </ScrollArea>
       );
     if (status === 'loading') return <LoadingView />;
+    if (status === 'refused') return whenRefused;
     if (status === 'loaded') return <StateView image="/images/no_photos.svg" text="暂无图片" />;
     return (
       <StateView

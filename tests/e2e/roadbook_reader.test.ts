@@ -96,3 +96,21 @@ test('whoever has to log in again for a roadbook can do so from there', async ({
   await page.goBack();
   await expect(page.getByText('行程概览·12天11晚')).toBeVisible();
 });
+
+test('where the login has ended, the itinerary and the album of a roadbook come after the next one', async ({
+  app,
+}) => {
+  const { page } = app;
+  await app.openLoggedIn(iceland);
+  await app.provoke({ path: '/app/book/downloadPdfBook', status: 401, times: 1 });
+  await page.getByRole('button', { name: /^行程单/ }).tap();
+  await button(page, '去登录').tap();
+  await app.logIn();
+  await expect(page.getByText('已下载，请在文件管理中查看')).toBeVisible();
+
+  await app.provoke({ path: '/app/book/getBookImage', status: 401, times: 1 });
+  await page.goto(iceland.replace('detail', 'image'));
+  await button(page, '去登录').tap();
+  await app.logIn();
+  await expect(page.getByRole('tab', { name: /^全部\([1-9]/ })).toBeVisible();
+});

@@ -8,7 +8,18 @@ import { logIn } from './log_in_first';
 export function WithLogin({ children }: { children: ReactNode }) {
   const owner = useValue(loginOwner);
   const { loggedIn } = useValue(userSessionProvider());
-  if (!loggedIn)
-    return <StateView image="/images/auth_header.svg" text="登录后即可查看" action="去登录" onAction={logIn} />;
+  if (!loggedIn) return <LoginView />;
   return <Fragment key={owner}>{children}</Fragment>;
 }
+
+/** In place of what the server shows after a login only. */
+export const LoginView = ({ onLogin }: { onLogin?: () => void }) => (
+  <StateView
+    image="/images/auth_header.svg"
+    text="登录后即可查看"
+    action="去登录"
+    onAction={async () => {
+      if (await logIn()) onLogin?.();
+    }}
+  />
+);

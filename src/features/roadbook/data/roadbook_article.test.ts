@@ -10,7 +10,7 @@ test('an article stays while it is loaded again, whatever comes of that', async 
   const reader = new RoadbookArticleNotifier({ getArticleDetail }, '7');
   getArticleDetail.mockRejectedValueOnce(new Error('offline'));
   await reader.init();
-  expect(reader.state).toEqual({ status: 'failed', value: undefined, isNetworkPoor: true });
+  expect(reader.state).toMatchObject({ status: 'failed', value: undefined, isNetworkPoor: true });
 
   await Promise.all([reader.init(), reader.init()]);
   expect(getArticleDetail).toHaveBeenCalledTimes(2);

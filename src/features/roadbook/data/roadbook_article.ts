@@ -1,3 +1,4 @@
+import { isLoginRefused } from '../../../network/api_exception';
 import type { ApiResponse } from '../../../network/api_response';
 import { type CopiedData, fromAnswer, withoutAnswer } from '../../../services/copied_data';
 import { family, Notifier } from '../../../utils/notifier';
@@ -5,20 +6,25 @@ import { oneAtATime } from '../../../utils/promises';
 import { type RoadbookArticleApi, roadbookArticleApiProvider } from './article_api';
 import type { RoadbookArticleDetail } from './article_models';
 
+type RoadbookArticleState = CopiedData<RoadbookArticleDetail> & {
+  /** It did not come, for the server wants a login. */
+  readonly isRefused: boolean;
+};
+
 /** One article. What shows stays while it is loaded again. */
-export class RoadbookArticleNotifier extends Notifier<CopiedData<RoadbookArticleDetail>> {
+export class RoadbookArticleNotifier extends Notifier<RoadbookArticleState> {
   constructor(
     private readonly api: Pick<RoadbookArticleApi, 'getArticleDetail'>,
     private readonly articleUid: string,
   ) {
-    super({ status: 'loading', isNetworkPoor: false });
+    super({ status: 'loading', isNetworkPoor: false, isRefused: false });
   }
 
   /** Never fails. */
   readonly init = oneAtATime(() => this.load());
   private async load() {
     const { value } = this.state;
-    this.set({ status: 'loading', isNetworkPoor: false });
+    this.set({ status: 'loading', isNetworkPoor: false, isRefused: false });
     try {
       const onSlow = (copy: ApiResponse<RoadbookArticleDetail>) =>
         value || this.set({ ...fromAnswer(copy), status: 'loading' });
@@ -27,7 +33,7 @@ export class RoadbookArticleNotifier extends Notifier<CopiedData<RoadbookArticle
       this.set(fromAnswer(answer));
     } catch (error) {
       console.debug(`The article was not loaded: ${error}`);
-      this.set(withoutAnswer(value));
+      this.set({ ...withoutAnswer(value), isRefused: isLoginRefused(error) });
     }
   }
 }

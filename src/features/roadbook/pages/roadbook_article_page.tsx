@@ -9,6 +9,7 @@ import { AppCachedNetworkImage } from '../../../widgets/cached_image';
 import { NetworkPoorTopHintBar, OfflineNoCacheView } from '../../../widgets/network_state';
 import { PageNav } from '../../../widgets/page_nav';
 import { userSessionProvider } from '../../auth/data/user_session';
+import { LoginView } from '../../auth/widgets/with_login';
 import { headingsOf, type RoadbookArticleDetail } from '../data/article_models';
 import { roadbookArticleProvider } from '../data/roadbook_article';
 import { ArticleBlock } from '../widgets/article/article_blocks';
@@ -27,15 +28,19 @@ export default function RoadbookArticlePage({ articleUid }: RoadbookArticleArgs)
 
 function ArticleReader({ articleUid }: RoadbookArticleArgs) {
   const notifier = roadbookArticleProvider(articleUid);
-  const { status, value: article, isNetworkPoor } = useValue(notifier);
+  const { status, value: article, isNetworkPoor, isRefused } = useValue(notifier);
   const isLoggedIn = useValue(userSessionProvider(), ({ loggedIn }) => loggedIn);
   useWhenOnTop(() => notifier.init());
 
+  const missing = () => {
+    if (isRefused) return <LoginView />; // the article is asked for again when the page shows again
+    return status === 'failed' ? <OfflineNoCacheView onRefresh={() => notifier.init()} /> : <ArticleSkeleton />;
+  };
   if (!article)
     return (
       <>
         <PageNav title="攻略详情" />
-        {status === 'failed' ? <OfflineNoCacheView onRefresh={() => notifier.init()} /> : <ArticleSkeleton />}
+        {missing()}
       </>
     );
   return (

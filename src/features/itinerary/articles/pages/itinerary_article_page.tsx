@@ -11,6 +11,7 @@ import { PageNav } from '../../../../widgets/page_nav';
 import { openArticle } from '../../../../widgets/place_extras';
 import { ShareChannelItem, ShareSheet } from '../../../../widgets/share_sheet';
 import { LoadingView, StateView } from '../../../../widgets/state_view';
+import { LoginView } from '../../../auth/widgets/with_login';
 import { tripArticleListProvider } from '../../trip/data/trip_articles';
 import type { TripArticleItem } from '../../trip/data/trip_models';
 import styles from './itinerary_article_page.module.css';
@@ -18,9 +19,11 @@ import styles from './itinerary_article_page.module.css';
 /** All there is to read for a trip. */
 export default function ItineraryArticlePage({ tripUid }: TripUidArgs) {
   const articles = tripArticleListProvider(tripUid);
-  const { articleList, loading, errorMessage } = useValue(articles);
+  const { articleList, loading, errorMessage, isRefused } = useValue(articles);
   // Without a network the list of an earlier visit shows, and nobody is told.
-  useErrorToasts(articles, ({ errorMessage }) => (errorMessage?.includes('网络') ? undefined : errorMessage));
+  useErrorToasts(articles, ({ errorMessage, isRefused }) =>
+    isRefused || errorMessage?.includes('网络') ? undefined : errorMessage,
+  );
   useLayoutEffect(() => {
     articles.init();
   }, [articles]);
@@ -35,6 +38,7 @@ export default function ItineraryArticlePage({ tripUid }: TripUidArgs) {
         </ul>
       );
     if (loading) return <LoadingView />;
+    if (isRefused) return <LoginView onLogin={() => articles.init()} />;
     if (errorMessage) return <OfflineNoCacheView onRefresh={() => articles.init()} />;
     return <StateView image="/images/no_articles.svg" text="暂无攻略" />;
   };

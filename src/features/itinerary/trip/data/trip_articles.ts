@@ -1,3 +1,4 @@
+import { isLoginRefused } from '../../../../network/api_exception';
 import { offlineCode } from '../../../../network/api_response';
 import { isLikelyNetworkError } from '../../../../network/network_error_util';
 import { family, Notifier } from '../../../../utils/notifier';
@@ -10,6 +11,8 @@ export interface TripArticleListState {
   /** The list comes from the device. */
   useOfflineCache: boolean;
   errorMessage?: string;
+  /** It did not come, for the server wants a login. */
+  isRefused: boolean;
 }
 
 /** What there is to read for one trip. It stays for the run of the app. */
@@ -18,18 +21,19 @@ export class TripArticleListNotifier extends Notifier<TripArticleListState> {
     private readonly api: Pick<ItineraryApi, 'getTripArticleList'>,
     private readonly tripUid: string,
   ) {
-    super({ loading: false, articleList: [], useOfflineCache: false });
+    super({ loading: false, articleList: [], useOfflineCache: false, isRefused: false });
   }
 
   async init() {
     if (this.state.loading || !this.tripUid) return;
-    this.set({ loading: true, errorMessage: undefined });
+    this.set({ loading: true, errorMessage: undefined, isRefused: false });
     try {
       const { code, data } = await this.api.getTripArticleList(this.tripUid);
       const useOfflineCache = code === offlineCode;
       this.set({ articleList: data, useOfflineCache, errorMessage: useOfflineCache ? poorNetwork : undefined });
     } catch (error) {
-      this.set({ errorMessage: isLikelyNetworkError(error) ? poorNetwork : '加载攻略失败' });
+      const errorMessage = isLikelyNetworkError(error) ? poorNetwork : '加载攻略失败';
+      this.set({ errorMessage, isRefused: isLoginRefused(error) });
     }
     this.set({ loading: false });
   }
