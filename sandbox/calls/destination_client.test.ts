@@ -49,7 +49,10 @@ test('the app finds its way from the chooser to a place and what travellers writ
   const ofCity = { cityUid, pageNum: 1, pageSize: 500 };
   const sights = await found(api.getCityPoiInfo({ ...ofCity, type: 1 }));
   expect([sights.length, (await api.getCityTripList(ofCity)).data.length]).toEqual([city.scenicCount, city.bookCount]);
-  await found(api.getRecommendPoiList({ ...ofCity, type: 1 }));
+  const cities = await found(api.searchDestCityList(countryUid, '', 1));
+  const ask = ({ cityUid }: (typeof cities)[number]) => api.getRecommendPoiList({ ...ofCity, cityUid, type: 1 });
+  const recommended = await Promise.all(cities.map(ask));
+  expect(recommended.some(({ data }) => data.length)).toBe(true);
   await found(api.getCityExplain(cityUid));
 
   const { lat = 0, lng = 0, poiUid } = first(sights);

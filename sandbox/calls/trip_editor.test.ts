@@ -27,7 +27,7 @@ test('places are found by destination, city, type and word, page by page, and ot
   expect((await api.getTripPoiList({ ...inCity, type: 2 }, 1)).data).toMatchObject([{ type: 2, isCity: false }]);
   expect((await api.getTripPoiList({ ...everywhere, keyWord: '瀑布' }, 1)).data.length).toBeGreaterThan(3);
   const recommended = (await api.getTripPoiRecommendList(inCity, 1)).data;
-  expect(recommended.length).toBeGreaterThan(10);
+  expect(recommended).toHaveLength(5);
   expect(recommended.some(({ cityUid }) => cityUid === reykjavik?.uid)).toBe(false);
 
   const all = await api.getTripPoiList({ ...everywhere, keyWord: 'a' }, 1);

@@ -18,6 +18,8 @@ export const pictureKinds = [
   'lane',
   'temple',
   'church',
+  // A black one, of wood.
+  'chapel',
   'tower',
   'castle',
   'museum',

@@ -6,7 +6,38 @@ import { hash } from './noise';
 import { colors, type Sheet, side } from './sheet';
 import { blocksOn, spotOnStreet, type Town } from './towns';
 
-const streetNames = '人民路 翠湖路 学府街 中山路 文庙街 滨河路 老桥街 花园巷 钟楼街 新港路 教堂街 广场路'.split(' ');
+/** The names of streets in the towns between two corners, the more particular regions first. */
+const streetNames: [west: number, south: number, east: number, north: number, names: string][] = [
+  [
+    -25,
+    63,
+    -13,
+    67,
+    'Aðalgata,Hafnargata,Kirkjubraut,Skólavegur,Strandgata,Vesturgata,Austurvegur,Fjörugata,Sólvellir',
+  ],
+  [139, 41, 146, 46, '北一条通,南三条通,西五丁目通,駅前通,停車場線,公園通,港通,銀座通,神社通'],
+  [4, 57, 32, 72, 'Storgata,Kirkegata,Strandgata,Havnegata,Skolegata,Parkveien,Fjordveien,Torggata,Sjøgata'],
+  [
+    25,
+    35,
+    45,
+    43,
+    'Atatürk Caddesi,Cumhuriyet Caddesi,İstiklal Sokak,Çarşı Sokak,Liman Caddesi,Bahçe Sokak,Kale Sokak',
+  ],
+  [73, 18, 135, 54, '人民路,翠湖路,学府街,中山路,文庙街,滨河路,老桥街,花园巷,钟楼街,新港路,广场路'],
+  [
+    -180,
+    -90,
+    180,
+    90,
+    'High Street,Church Street,Station Road,Park Road,Queen Street,Mill Lane,Victoria Street,Lake Road',
+  ],
+];
+const streetNamesAt = ({ lng, lat }: Town): string[] => {
+  const isThere = ([west, south, east, north]: (typeof streetNames)[number]) =>
+    lng >= west && lng <= east && lat >= south && lat <= north;
+  return (streetNames.find(isThere)?.[4] ?? '').split(',');
+};
 
 /** Names keep apart from each other; the first ones go first. */
 class Names {
@@ -63,13 +94,15 @@ export function drawNames(sheet: Sheet, towns: Town[]) {
     if (zoom > (hotValue > 700 ? 10 : 12) && sheet.reaches({ lng, lat }, 250 / sheet.km))
       names.write(cnName, [lng, lat], { color: dots[type], dot: dots[type] });
   if (zoom < 15) return;
-  for (const town of towns.filter(each => sheet.reaches(each, each.radius)))
+  for (const town of towns.filter(each => sheet.reaches(each, each.radius))) {
+    const streets = streetNamesAt(town);
     for (const [column, row] of blocksOn(town, sheet.middle, side / sheet.km)) {
       if (row % 2 || (column + row) % 4) continue;
-      const name = streetNames[Math.floor(hash(row, Math.round(town.lng * 100)) * streetNames.length)] as string;
+      const name = streets[Math.floor(hash(row, Math.round(town.lng * 100)) * streets.length)] as string;
       const [from, to] = [spotOnStreet(town, column, row), spotOnStreet(town, column + 1, row)];
       const [[x, y], [toX, toY]] = [sheet.at(from), sheet.at(to)];
       const middle = [(from[0] + to[0]) / 2, (from[1] + to[1]) / 2];
       names.write(name, middle, { size: 20, turn: Math.atan2(toY - y, toX - x) });
     }
+  }
 }

@@ -180,18 +180,18 @@ export const makeComments = (now: Date): PoiComment[] =>
 
 export const makeChat = (now: Date): ChatRecord[] =>
   Object.entries(chat).flatMap(([destination, lines]) =>
-    lines.map((line, index) => chatRecord(line, destination, index, now)).reverse(),
+    lines.map((line, index) => chatRecord(line, destination, lines.length - 1 - index, now)),
   );
 
-/** Talk is livelier the closer it is to now. */
-function chatRecord([by, text]: ChatLine, destination: string, index: number, now: Date): ChatRecord {
+/** Talk is livelier the closer it is to now; so many lines came after this one. */
+function chatRecord([by, text]: ChatLine, destination: string, later: number, now: Date): ChatRecord {
   const [, kind, seed = ''] = /^\[image (\w+)\] (.+)$/.exec(text) ?? [];
   return {
     msgId: uid('chat', `${destination}/${by}/${text}`),
     countryUid: uid('destination', destination),
     avatar: picture('avatar', by),
     ...(kind ? { imageUrl: picture(kind as PictureKind, seed) } : { content: text }),
-    createTime: timeBefore(now, 0.1 + 0.12 * index ** 1.9),
+    createTime: timeBefore(now, 0.1 + 0.12 * later ** 1.9),
   };
 }
 

@@ -38,13 +38,15 @@ function facilitiesAlong(type: number, way: Place[]): Spot[] {
   });
 }
 
-/** Places of the guide by the way: those within reach, in a lonely region the next three. */
-function placesAlong(world: World, type: number, way: Place[], reach: number): Spot[] {
+/** Places of the guide within reach of the way; around a place in a lonely region the next three. */
+function placesAlong(world: World, type: number, way: Place[]): Spot[] {
+  const isLeg = way.length > 1;
+
   return [...world.pois.values()]
     .filter(poi => poi.type === type)
     .map(poi => ({ poi, km: Math.min(...way.map(point => distanceOf(point, poi))) }))
     .sort((a, b) => a.km - b.km)
-    .filter(({ km }, index) => km < reach || (index < 3 && km < 300))
+    .filter(({ km }, index) => (isLeg ? km < 12 : km < 40 || (index < 3 && km < 150)))
     .map(({ poi: { poiUid, cnName, enName, imageList, useTime, lat, lng } }) => {
       return { poiUid, cnName, enName, coverImage: imageList[0], useTime, lat, lng };
     });
@@ -53,7 +55,7 @@ function placesAlong(world: World, type: number, way: Place[], reach: number): S
 /** What lies near a place, or near the way from it to another; the nearest to the start first. */
 export function nearbyPois(world: World, type: number, start: Place, end?: Place, travelMode?: number) {
   const way = end ? legBetween(start, end, travelMode).path.map(placeOf) : [start];
-  const spots = withPage.includes(type) ? placesAlong(world, type, way, end ? 12 : 40) : facilitiesAlong(type, way);
+  const spots = withPage.includes(type) ? placesAlong(world, type, way) : facilitiesAlong(type, way);
   return spots
     .map(spot => ({ ...spot, distanceSource: Number(distanceOf(start, spot).toFixed(2)) }))
     .filter(spot => spot.distanceSource > 0) // not the place itself

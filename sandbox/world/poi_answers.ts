@@ -81,18 +81,18 @@ export function poiRow(world: World, poi: Poi) {
 export const cityPois = (world: World, cityUid: string, type: number) =>
   poisOf(world, cityUid, type).map(poi => poiRow(world, poi));
 
-/** Well-known places of the same destination that lie outside the city; of type 0 are all. */
+/** The nearest places around a city, or the best-known ones of a destination; of type 0 are all. */
 export function recommendedPois(world: World, countryUid: string, cityUid: string, type: number) {
   const city = world.cities.get(cityUid);
-  return [...world.pois.values()]
-    .filter(
-      poi =>
-        poi.countryUid === (city?.countryUid ?? countryUid) &&
-        poi.cityUid !== cityUid &&
-        (!type || poi.type === type) &&
-        (!city || distanceOf(city, poi) < 260),
-    )
-    .sort((a, b) => b.hotValue - a.hotValue)
-    .slice(0, 30)
-    .map(poi => poiRow(world, poi));
+  const places = [...world.pois.values()].filter(
+    poi =>
+      poi.countryUid === (city?.countryUid ?? countryUid) && poi.cityUid !== cityUid && (!type || poi.type === type),
+  );
+  const recommended = city
+    ? places
+        .filter(poi => distanceOf(city, poi) < 150)
+        .sort((a, b) => distanceOf(city, a) - distanceOf(city, b))
+        .slice(0, 5)
+    : places.sort((a, b) => b.hotValue - a.hotValue).slice(0, 30);
+  return recommended.map(poi => poiRow(world, poi));
 }

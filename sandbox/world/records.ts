@@ -1,4 +1,5 @@
 import { picture, sound } from '../media/addresses';
+import { Random } from '../random';
 import { uid } from './ids';
 import { otherDestinations } from './other_destinations';
 import { withGatheredFacts } from './place_facts';
@@ -105,7 +106,7 @@ export function makePoi(source: PlaceSource, city: City, rank: number): Poi {
     imageList: kinds.map((kind, index) => picture(kind, `${cnName}-${index + 1}`)),
     tipList: details.tips ?? [],
     // Editors name the best-known places of a city first.
-    hotValue: Math.max(60, 980 - rank * 118),
+    hotValue: Math.max(60, 980 - rank * 118 - new Random(cnName).int(0, 90)),
     poiParkList: details.parking ? parkingOf(source, details.parking, rank) : [],
     bookingImageList: details.sessions ? [picture('document', cnName)] : [],
   };

@@ -47,6 +47,7 @@ export function saveTrip(world: World, sent: Fields, user: User, earlier?: Trip)
     place,
     coverImage,
     topImage: coverImage,
+    recommendInfo: sent.raw('recommendInfo') as Trip['recommendInfo'],
     destUid: destination?.countryUid ?? '',
     inChina: destination?.inChina ?? sent.raw('inChina') === true,
     startDate: sent.text('startDate') || undefined,

@@ -1,5 +1,5 @@
 import { withEmojis } from '../utils/chat_emojis';
-import { textOf } from '../utils/json';
+import { hasWords, textOf } from '../utils/json';
 import { count, decimal, field, list, type RecordOf, record, text } from '../utils/record';
 
 const words = field(value => {
@@ -21,3 +21,7 @@ export const ChatGroupDestination = record({
   chatList: list(ChatGroupMessage),
 });
 export interface ChatGroupDestination extends RecordOf<typeof ChatGroupDestination> {}
+
+/** The messages that have words, as people read them: the server sends the newest first. */
+export const inReadingOrder = <M extends { readonly content?: string }>(messages: readonly M[]): readonly M[] =>
+  messages.filter(({ content }) => hasWords(content)).toReversed();

@@ -12,5 +12,8 @@ const codes = [
 
 const emojis = new Map(Array.from(codes.matchAll(/(\[.+?\])([^[]+)/g), ([, code = '', emoji = '']) => [code, emoji]));
 
-/** Puts the signs in the place of their codes; other words in brackets stay. */
-export const withEmojis = (text: string) => text.replace(/\[[^[\]]*\]/g, code => emojis.get(code) ?? code);
+/**
+ * Puts the signs in the place of their codes; other words in brackets stay. Each match takes what it has read, also
+ * without a closing bracket: else a text full of opening ones would take for ever.
+ */
+export const withEmojis = (text: string) => text.replace(/\[[^\]\n]*(?:\]|\n|$)/g, code => emojis.get(code) ?? code);

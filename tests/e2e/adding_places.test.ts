@@ -29,15 +29,15 @@ test('picked places stand in the chosen day in the order of the taps; the next s
   await openPicker(app);
   await button(page, /^米湖/).tap();
   await button(page, '选择众神瀑布').tap();
-  await button(page, '选择黄金瀑布').tap(); // from the recommended ones
+  await button(page, '选择阿克雷里教堂').tap(); // from the recommended ones
   await button(page, '选择克维尔地热区').tap();
   await button(page, '选择众神瀑布').tap();
   await button(page, '第1天').tap();
   await button(page, /^第10天/).tap();
   await tapHastily(button(page, '加入路线(2)'));
   await expect(page.getByText('已加入路线')).toBeVisible();
-  await expect(stop(page, '黄金瀑布')).toBeInViewport();
-  expect((await namesInEditor(page)).join()).toMatch(/黄金瀑布,克维尔地热区/);
+  await expect(stop(page, '阿克雷里教堂')).toBeInViewport();
+  expect((await namesInEditor(page)).join()).toMatch(/阿克雷里教堂,克维尔地热区/);
 
   await button(page, '景点/美食/住宿').tap();
   await expect(button(page, '冰岛/米湖')).toBeVisible();

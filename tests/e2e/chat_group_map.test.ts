@@ -17,7 +17,7 @@ test('the chat-group map tells about a tapped destination and leads to it', asyn
       await expect(group).toBeVisible({ visible: isOpen, timeout: 1000 });
     }).toPass();
   await tapUntil(true);
-  await expect(page.getByText('独库公路北段今天正常放行，雾大，开慢点').last()).toBeInViewport();
+  await expect(page.getByText('羡慕，我还在上班').last()).toBeInViewport();
   await tapUntil(false);
   await tapUntil(true);
   await page.getByRole('button', { name: '加入群聊' }).tap();

@@ -31,6 +31,12 @@ test('a city is found in its destination, and shows places, explanations and tri
   await page.getByRole('button', { name: /六星街.*播放/ }).tap();
   await expect(page.getByRole('button', { name: /六星街.*暂停/ })).toBeVisible();
 
+  // The disc of the player leaves the buttons of a map free.
+  await page.goBack();
+  await page.getByRole('button', { name: '展开地图' }).tap();
+  await page.getByRole('button', { name: '收起地图' }).tap();
+  await cards.tap();
+
   await page.reload();
   await expect(page.getByRole('button', { name: '六星街' })).toBeVisible();
   await page.getByRole('button', { name: '展开地图' }).tap();
@@ -88,7 +94,7 @@ test('a chat group is read from the newest message upwards, and can be joined', 
   await openXinjiang(app);
   await page.getByRole('button', { name: '加入群聊' }).tap();
   const messages = page.getByRole('article');
-  await expect(messages.getByText('赛里木湖今天蓝得不像话😍')).toBeInViewport();
+  await expect(messages.getByText('太感谢了👏')).toBeInViewport();
   await expect(messages).toHaveCount(20);
   await page.getByRole('button', { name: '查看全部' }).last().tap();
   await expect(page.getByRole('button', { name: '视频号直播' })).toBeVisible();

@@ -24,8 +24,6 @@ export const coupons: CouponSource[] = [
   { code: 'ZZLS20M4QX', name: '纸质路书优惠券', yuan: 20, goodsType: 'trip_paper', days: [-12, 48], writeOffStatus: 1 },
   { code: 'JQ366P9T2W', name: '假期出行红包', yuan: 36.6, from: 366, goodsType: '', days: [18, 48], writeOffStatus: 1 },
   { code: 'ZJT200B1RD', name: '自驾团立减券', yuan: 200, goodsType: 'group', days: [-40, 50], writeOffStatus: 2 },
-  { code: 'ZZLS20C8HN', name: '纸质路书优惠券', yuan: 20, goodsType: 'trip_paper', days: [-90, 0], writeOffStatus: 2 },
-  { code: 'XR50E5VJ6Y', name: '新人礼券', yuan: 50, from: 500, goodsType: '', days: [-121, -91], writeOffStatus: 4 },
 ];
 
 /** What anybody gets once who enters the code. */

@@ -2,7 +2,7 @@ import type { PlaceSources } from '../sources';
 import { xinjiangPlaces } from '../xinjiang/places';
 import { olderTalk } from './older_talk';
 
-/** Lines of the chat groups, newest first: who wrote, and the text or "[image kind] seed". */
+/** Lines of the chat groups, the newest last: who wrote, and the text or "[image kind] seed". */
 export type ChatLine = [by: string, content: string];
 
 const namesOf = (places: PlaceSources) =>
@@ -12,6 +12,7 @@ const namesOf = (places: PlaceSources) =>
 
 export const chat: Record<string, ChatLine[]> = {
   新疆: [
+    ...olderTalk(namesOf(xinjiangPlaces)),
     ['林间鹿', '赛里木湖今天蓝得不像话[色]'],
     ['林间鹿', '[image lake] 赛里木湖上午'],
     ['老周的后备箱', '独库公路北段今天正常放行，雾大，开慢点[强]'],
@@ -38,7 +39,6 @@ export const chat: Record<string, ChatLine[]> = {
     ['老周的后备箱', '桥上不能停，老国道上有观景台'],
     ['阿树在路上', '[image road] 老国道看大桥'],
     ['带娃看世界的陈妈', '太感谢了[鼓掌]'],
-    ...olderTalk(namesOf(xinjiangPlaces)),
   ],
   冰岛: [
     ['北纬六十六度', '今晚南岸云量很低，极光指数4，都出来看[激动]'],

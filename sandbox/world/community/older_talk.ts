@@ -10,11 +10,11 @@ const exchanges: [question: string, answer: string][] = [
 const travellers = ['南方的雪', '赵同学不迷路', '一颗青柠', '山野慢行', '盐汽水'];
 const regulars = ['老周的后备箱', '林间鹿', '退休以后', '阿树在路上'];
 
-/** Talk that reaches back for months, newest first. */
+/** Talk that reaches back for months. */
 export const olderTalk = (places: readonly string[]): ChatLine[] =>
   exchanges.flatMap(([question, answer], round) =>
     places.flatMap((place, i): ChatLine[] => [
-      [regulars[(i + round) % regulars.length] as string, `${place}：${answer}`],
       [travellers[(i + round) % travellers.length] as string, `${place}${question}`],
+      [regulars[(i + round) % regulars.length] as string, `${place}：${answer}`],
     ]),
   );

@@ -518,7 +518,7 @@ export const icelandPlaces: PlaceSources = {
       open: '全天开放',
       cost: '免费',
     }),
-    sight('布迪尔黑教堂', 'Búðakirkja', [-23.384, 64.822], ['church', 'grassland'], {
+    sight('布迪尔黑教堂', 'Búðakirkja', [-23.384, 64.822], ['chapel', 'grassland'], {
       label: '地标,拍照',
       minutes: 30,
       sketch: '熔岩原上孤零零的一座黑房子',

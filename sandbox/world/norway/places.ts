@@ -152,7 +152,7 @@ export const norwayPlaces: PlaceSources = {
       open: '游船 09:00-18:00',
       cost: '单程590克朗起',
     }),
-    sight('博尔贡木板教堂', 'Borgund Stave Church', [7.812, 61.047], ['church', 'grassland'], {
+    sight('博尔贡木板教堂', 'Borgund Stave Church', [7.812, 61.047], ['chapel', 'grassland'], {
       label: '历史,建筑',
       minutes: 60,
       price: 130,

@@ -223,7 +223,7 @@ export const icelandTwelveDays: RoadbookSource = {
           tips: ['手机请挂绳，掉进冰缝就拿不回来了。', '黑色的条纹是一次次火山喷发的灰，数一数有几条。'],
         },
         羽毛河峡谷: { tips: ['只走步道，苔藓踩一脚要长七十年。'] },
-        维克教堂: { tips: ['日落前上山，能同时看到红屋顶、村子和海。'] },
+        维克教堂: { tips: ['走十分钟就到山上，能同时看到红屋顶、村子和海。'] },
       },
     },
     {
@@ -348,7 +348,7 @@ export const icelandTwelveDays: RoadbookSource = {
     {
       cnName: '半岛一圈，带着风回家',
       enName: 'Around the Peninsula and Home',
-      cover: 'church',
+      cover: 'chapel',
       startTime: '09:00',
       stops: '黑珍珠海滩 > 阿尔纳斯塔皮海岸 > 码头鱼汤 > 布迪尔黑教堂 > 凯夫拉维克机场@-22.605,63.985',
       cities: ['斯奈山半岛', '雷克雅未克'],

@@ -1,6 +1,5 @@
 import { type RefObject, useEffect, useMemo, useState } from 'react';
-import type { ChatGroupDestination } from '../../services/chat_group';
-import { hasWords } from '../../utils/json';
+import { type ChatGroupDestination, inReadingOrder } from '../../services/chat_group';
 import { repeatWhileSeen } from '../../utils/repeat_while_seen';
 
 const period = 2000;
@@ -24,7 +23,7 @@ export function nextLines({ group, shown }: ChatTicker, lineCounts: readonly num
   };
 }
 
-const linesOf = ({ chatList }: ChatGroupDestination) => chatList.map(({ content = '' }) => content).filter(hasWords);
+const linesOf = ({ chatList }: ChatGroupDestination) => inReadingOrder(chatList).map(({ content = '' }) => content);
 
 /** One chat line for each destination, '' where nobody wrote. They change as time passes, while the view is seen. */
 export function useChatLines(

@@ -1,6 +1,6 @@
 import { type ApiResponse, offlineCode } from '../../../network/api_response';
+import { inReadingOrder } from '../../../services/chat_group';
 import { PagedList, pagesIn } from '../../../services/paged_list';
-import { hasWords } from '../../../utils/json';
 import { LatestWork, type Step } from '../../../utils/latest_work';
 import { Notifier, provider } from '../../../utils/notifier';
 import { type DestinationApi, destinationApiProvider, itineraryPageSize } from './destination_api';
@@ -180,7 +180,7 @@ export class DestinationNotifier extends Notifier<DestinationState> {
     const count = await this.dataOf('chat', step(this.api.getDestGroupChatNumbers(uid)), 0);
     if (count <= 0) return;
     const records = await this.dataOf('chat', step(this.api.getDestGroupChatRecords(uid)), []);
-    this.set({ chatGroupClientCount: count, chatGroupFeedList: records.filter(({ content }) => hasWords(content)) });
+    this.set({ chatGroupClientCount: count, chatGroupFeedList: inReadingOrder(records) });
   }
 
   private async loadTags(uid: string, step: Step) {

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { nav } from '../../../navigation/navigator';
-import type { ChatGroupDestination } from '../../../services/chat_group';
-import { hasWords } from '../../../utils/json';
+import { type ChatGroupDestination, inReadingOrder } from '../../../services/chat_group';
 import { toast } from '../../../utils/toast';
 import { Button } from '../../../widgets/button';
 import { AppCachedNetworkImage } from '../../../widgets/cached_image';
@@ -13,7 +12,7 @@ import { ChatMessageWindow } from './chat_message_window';
 /** One destination's chat group over the map. It keeps the messages with which it was opened. */
 export function ChatGroupDetailCard({ destination }: { destination: ChatGroupDestination }) {
   const { destName, destClientCount, coverImage } = destination;
-  const [messages] = useState(() => destination.chatList.filter(({ content }) => hasWords(content)));
+  const [messages] = useState(() => inReadingOrder(destination.chatList));
   return (
     <section className={styles.card} data-over-map="bar">
       <header className={styles.header}>
