@@ -1,3 +1,4 @@
+import { isLoginRefused } from '../../../../network/api_exception';
 import { dayText, today } from '../../../../utils/calendar_day';
 import { family, type Loadable, Notifier } from '../../../../utils/notifier';
 import { oneAtATime } from '../../../../utils/promises';
@@ -6,7 +7,8 @@ import { type ItineraryApi, itineraryApiProvider } from '../../trip/data/itinera
 import { emptyTrip, type TripDetail } from '../../trip/data/trip_models';
 
 export interface ItineraryPosterState {
-  status: Loadable<never>['status'];
+  /** "refused": the server wants a login. */
+  status: Loadable<never>['status'] | 'refused';
   /** Without a uid while none is known. */
   detail: TripDetail;
   /** The picture of the trip's mini-program code as base64, maybe as a data URL. */
@@ -42,7 +44,7 @@ export class ItineraryPosterNotifier extends Notifier<ItineraryPosterState> {
       return qrcode !== '';
     } catch (error) {
       console.debug(`A poster was not loaded: ${error}`);
-      this.set({ status: 'failed' });
+      this.set({ status: isLoginRefused(error) ? 'refused' : 'failed' });
       return false;
     }
   }

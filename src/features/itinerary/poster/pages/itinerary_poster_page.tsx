@@ -10,6 +10,8 @@ import { Button, FooterBar } from '../../../../widgets/button';
 import { PageNav } from '../../../../widgets/page_nav';
 import { LoadingView, StateView } from '../../../../widgets/state_view';
 import { userSessionProvider } from '../../../auth/data/user_session';
+import { ensureLoggedIn } from '../../../auth/widgets/log_in_first';
+import { LoginView } from '../../../auth/widgets/with_login';
 import { itineraryDetailProvider } from '../../trip/data/itinerary_detail_notifier';
 import { itineraryPosterProvider, posterOf } from '../data/poster_notifier';
 import { PosterPictures } from '../widgets/poster_pictures';
@@ -34,22 +36,21 @@ export default function ItineraryPosterPage({ tripUid }: TripUidArgs) {
     nickname: textOf(userInfo?.['nickName']) || '旅行用户',
     avatarUrl: textOf(userInfo?.['avatarUrl']) ?? '',
   };
-  const save = () => {
+  const save = async () => {
     if (!detail.tripUid) return toast.text('行程不存在');
+    if (status === 'refused' && !(await ensureLoggedIn())) return;
     whileBlocked(withLoadingToast(savePoster(notifier, sources, pictures), '保存中'));
+  };
+  const content = () => {
+    if (detail.tripUid || status === 'loaded') return <PosterView {...sources} qrcode={qrcode} pictures={pictures} />;
+    if (status === 'loading') return <LoadingView />;
+    if (status === 'refused') return <LoginView onLogin={load} />;
+    return <StateView image="/images/net_err.svg" text="加载海报失败" action="重新加载" onAction={load} />;
   };
   return (
     <>
       <PageNav title="保存海报图片" onBack={() => close()} />
-      <div className={styles.body}>
-        {detail.tripUid || status === 'loaded' ? (
-          <PosterView {...sources} qrcode={qrcode} pictures={pictures} />
-        ) : status === 'failed' ? (
-          <StateView image="/images/net_err.svg" text="加载海报失败" action="重新加载" onAction={load} />
-        ) : (
-          <LoadingView />
-        )}
-      </div>
+      <div className={styles.body}>{content()}</div>
       <FooterBar>
         <Button size="l" onClick={save}>
           保存到相册

@@ -1,5 +1,7 @@
+import { stillHere } from '../../../../navigation/still_here';
 import { fromBase64 } from '../../../../platform/base64';
 import { saveToAlbum } from '../../../../platform/outgoing_files';
+import { saveMessages } from '../../../../services/content_file';
 import { toast } from '../../../../utils/toast';
 import { showConfirm } from '../../../../widgets/dialog';
 import type { ItineraryPosterNotifier } from '../data/poster_notifier';
@@ -9,6 +11,7 @@ import type { PosterSources } from './poster_view';
 
 /** Puts the poster into the photo album, whole: without its code nobody would find the trip. */
 export async function savePoster(notifier: ItineraryPosterNotifier, sources: PosterSources, pictures: PosterPictures) {
+  const isHere = stillHere();
   const codeOf = () => decodeCode(notifier.state.qrcode);
   const code = (await codeOf()) ?? ((await notifier.load()) ? await codeOf() : undefined);
   if (!code) return toast.text('加载海报失败');
@@ -18,9 +21,9 @@ export async function savePoster(notifier: ItineraryPosterNotifier, sources: Pos
   // The other ways to a PNG wait until the page has had nothing to do.
   const png = fromBase64(canvas.toDataURL().replace(/^.*,/, ''));
   const outcome = await saveToAlbum(`trip_poster_${Date.now()}`, png);
-  if (outcome === 'saved') toast.success('已保存到相册');
-  if (outcome === 'failed') toast.text('保存失败，请稍候重试');
-  if (outcome === 'noPermission') showPermissionHint();
+  if (outcome === 'saved') toast.success(saveMessages.saved);
+  else if (outcome === 'noPermission' && isHere()) showPermissionHint();
+  else if (outcome !== 'cancelled') toast.text(saveMessages[outcome]);
 }
 
 const showPermissionHint = () =>
