@@ -127,6 +127,21 @@ test('whose login has ended logs in again, and writes in the own trip, not in a 
   await expect(page.getByRole('textbox')).toHaveValue('黑马河日出5:52。带羽绒服！');
 });
 
+test('a note whose writer’s login has ended is not there for the next one who logs in', async ({ app }) => {
+  const { page } = app;
+  await app.openLoggedIn(ownTrip);
+  await openDay(app);
+  await button(page, '修改备忘录').tap();
+  await page.getByRole('textbox').fill('只给自己看');
+  await app.provoke({ path: '/app/trip/v1/getTrip', status: 401, times: 1 });
+  await button(page, '完成').tap();
+  await button(page, '去登录').tap();
+  await app.logIn('13900139000');
+  await expect(page.getByText('黑马河日出5:52。带羽绒服！')).toBeVisible();
+  await expect(page.getByRole('textbox')).toHaveCount(0);
+  expect(await app.requests('/app/trip/save')).toEqual([]);
+});
+
 test('a trip that could not be brought up to date takes no notes and no bills', async ({ app }) => {
   const { page } = app;
   await app.openLoggedIn(ownTrip);

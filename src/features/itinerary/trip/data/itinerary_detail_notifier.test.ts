@@ -281,6 +281,13 @@ describe('a note', () => {
     expect(notifier.state.detail.dayList[0]?.dayTips).toBeUndefined();
   });
 
+  test('whose place is gone makes the trip show as it is now', async () => {
+    await notifier.init('A');
+    api.getTripMainDetail.mockResolvedValue(answer(trip('A', { dayList: [] })));
+    await save();
+    await vi.waitFor(() => expect(notifier.state.detail.dayList).toEqual([]));
+  });
+
   test('replaces only what the user knows to stand there', async () => {
     await notifier.init('A');
     const place = notePlace(trip('A'), day);

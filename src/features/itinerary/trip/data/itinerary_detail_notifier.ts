@@ -252,7 +252,10 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
       if (code === offlineCode || !data.tripUid) throw new Error('The server does not answer');
       if (currentOwnerKey() !== owner) throw new Error('Another user has logged in');
       const at = placeIn(data, place);
-      if (!at) return { failure: '路书有变动，找不到这条备注的位置' };
+      if (!at) {
+        if (this.state.tripUid === tripUid) this.init(tripUid); // shows what has changed
+        return { failure: '路书有变动，找不到这条备注的位置' };
+      }
       const theirs = noteAt(data, at);
       if (![...place.known, remark].some(known => isSameRemark(known, theirs))) return { theirs };
       const savedUid = (await this.api.saveTrip(normalizeTripForSave(withNote(data, at, remark)))) || tripUid;

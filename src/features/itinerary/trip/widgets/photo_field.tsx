@@ -1,7 +1,8 @@
 import { ImagePlus } from 'lucide-react';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { withLoadingToast } from '../../../../navigation/loading_toast';
-import { useBackGuard } from '../../../../navigation/page_hooks';
+import { nav } from '../../../../navigation/navigator';
+import { useEntry } from '../../../../navigation/page_hooks';
 import { hideKeyboard } from '../../../../platform/keyboard';
 import { Button } from '../../../../widgets/button';
 import { PhotoTile } from '../../../../widgets/photo_tile';
@@ -20,24 +21,25 @@ interface Props {
   onUploading: (isUploading: boolean) => void;
 }
 
-/** The photos of a note, and the button that adds more. Until they are uploaded, back ends only that. */
+/** The photos of a note, and the button that adds more. While they are uploaded, back ends only that. */
 export function PhotoField({ images, onChange, onUploading }: Props) {
+  const entry = useEntry();
   const [isAdding, setAdding] = useState(false);
-  const [upload, setUpload] = useState<AbortController>();
-  useBackGuard(upload !== undefined, () => upload?.abort());
-  useEffect(() => () => upload?.abort(), [upload]); // nobody waits for it any more
-
+  const upload = async (paths: readonly string[]) => {
+    const cancel = new AbortController();
+    const stop = () => cancel.abort();
+    const ends = [nav.guard(entry, stop), nav.observe(entry, { didPop: stop })];
+    const arrive = (address: string) => onChange(images => [...images, address]);
+    await withLoadingToast(uploadRemarkPhotos(paths, arrive, cancel.signal), '上传中');
+    for (const end of ends) end();
+  };
   const add = async () => {
     hideKeyboard();
     setAdding(true);
     const paths = await pickRemarkPhotos(most - images.length);
     if (paths.length) {
-      const upload = new AbortController();
-      setUpload(upload);
       onUploading(true);
-      const arrive = (address: string) => onChange(images => [...images, address]);
-      await withLoadingToast(uploadRemarkPhotos(paths, arrive, upload.signal), '上传中');
-      setUpload(undefined);
+      await upload(paths);
       onUploading(false);
     }
     setAdding(false);
