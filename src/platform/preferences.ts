@@ -51,7 +51,7 @@ export class Preferences {
   }
   /** Reads anew what other tabs may have changed. */
   async renew(changed?: Changed) {
-    const now = new Map(await readAll());
+    const now = new Map(await (changed ? readSome(changed) : readAll()));
     for (const key of changed ?? new Set([...this.stored.keys(), ...now.keys()])) {
       if (this.underWay.includes(key)) continue; // it ends later, so it counts
       put(this.stored, key, now.get(key));
@@ -102,7 +102,11 @@ export function onChangeInOtherTab(listener: (changed: Changed) => void) {
 
 const load = async () => new Preferences(await readAll());
 
+type Entries = (readonly [key: string, value: PreferenceValue | undefined])[];
+
 async function readAll() {
   const [keys, values] = await read('preferences', s => Promise.all([result(s.getAllKeys()), result(s.getAll())]));
   return keys.map((key, i) => [String(key), values[i] as PreferenceValue] as const);
 }
+const readSome = (keys: string[]): Promise<Entries> =>
+  read('preferences', s => Promise.all(keys.map(async key => [key, await result(s.get(key))] as const)));

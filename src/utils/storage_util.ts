@@ -1,5 +1,5 @@
 import { openPreferences, type Preferences, type PreferenceValue } from '../platform/preferences';
-import { within } from './promises';
+import { attempt, within } from './promises';
 
 let store: Preferences | undefined;
 
@@ -30,6 +30,11 @@ export const StorageUtil = {
   getStringList: (key: string) => read(key, value => Array.isArray(value))?.slice(),
   containsKey: (key: string) => store?.has(key) ?? false,
   keysFrom: (beginning: string) => store?.keys().filter(key => key.startsWith(beginning)) ?? [],
+
+  /** Reads these values anew, for another tab of the browser may just have changed them. */
+  renew: async (keys: string[]) => {
+    await attempt('Preferences were not read anew', async () => store?.renew(keys));
+  },
 
   /** Writes, `remove` and `clear` answer whether the device has stored the change. */
   setString: (key: string, value: string) => write(s => s.set({ [key]: value })),

@@ -198,3 +198,19 @@ test('of two downloads that share their places one is removed, and the other is 
   await button(page, '全部清理').tap();
   await expect(page.getByText('暂无下载内容')).toBeVisible();
 });
+
+test('two tabs of a browser download at the same time, and both trips are kept', async ({ app, context }) => {
+  const { page } = app;
+  await app.openLoggedIn('/routebook');
+  const other = await context.newPage();
+  await other.goto('/routebook');
+  await startDownload(page, hokkaido);
+  await startDownload(other, '十月川西，第一次看见贡嘎');
+  await expectDone(page);
+  await expectDone(other);
+  for (const tab of [page, other]) {
+    await tab.goto('/cache/manage');
+    await expect(tab.getByText(hokkaido)).toBeVisible();
+    await expect(tab.getByText('十月川西，第一次看见贡嘎')).toBeVisible();
+  }
+});

@@ -4,7 +4,7 @@ import { StorageUtil } from '../../utils/storage_util';
 import { isInOfflineStore } from './file_names';
 import { NotStoredError } from './not_stored_error';
 
-const mediaUrlMapKey = 'routebook_offline_image_url_path_map';
+export const mediaUrlMapKey = 'routebook_offline_image_url_path_map';
 
 const known = provider(() => ({ text: '', paths: new Map<string, string>() }));
 

@@ -1,5 +1,6 @@
 import { download } from '../../network/transport';
 import { files } from '../../platform/files';
+import { whileNoOtherTab } from '../../platform/other_tabs';
 import { type Json, tryParseJson, writeJson } from '../../utils/json';
 import { provider } from '../../utils/notifier';
 import { attempt } from '../../utils/promises';
@@ -8,7 +9,7 @@ import { isOfAnotherUser } from '../stored_login';
 import { DownloadIndex, isShownAs, rootKeyOf } from './download_index';
 import { isInOfflineStore, isPayload, mediaPath, offlineDirectory, offlinePath, payloadPath } from './file_names';
 import { localPathsIn } from './media_addresses';
-import { mediaUrlMap } from './media_url_map';
+import { mediaUrlMap, mediaUrlMapKey } from './media_url_map';
 import { NotStoredError } from './not_stored_error';
 import { payloadKeysOfRoot, RoutebookOfflineCacheKeys, type RoutebookOfflineRootType } from './offline_cache_keys';
 import { filesOf, RoutebookOfflineDownloadTask, RoutebookOfflineManifest } from './offline_records';
@@ -36,10 +37,16 @@ export class RoutebookOfflineCacheStore {
 
   /**
    * What is stored for a download and then listed in it, and what is deleted because no download lists it, takes turns:
-   * else a file could go between the two.
+   * else a file could go between the two. That holds for all tabs of a browser together.
    */
   inTurn<T>(work: () => Promise<T>): Promise<T> {
-    const turn = this.lastTurn.then(work);
+    const indexes = [this.manifests.key, this.tasks.key, mediaUrlMapKey, removedFilesKey];
+    const alone = () =>
+      whileNoOtherTab('offline store', async () => {
+        await StorageUtil.renew(indexes);
+        return work();
+      });
+    const turn = this.lastTurn.then(alone);
     this.lastTurn = turn.catch(() => {});
     return turn;
   }
