@@ -24,9 +24,9 @@ export const dayText = (day: CalendarDay) => new Date(day * dayLength).toISOStri
 /** "周日" to "周六". */
 export const weekdayText = (day: CalendarDay) => `周${'四五六日一二三'[((day % 7) + 7) % 7]}`;
 
-/** Which of these days is today. */
-export function presentDayIndex(days: readonly { dayDate?: string }[]): number | undefined {
-  const date = dayText(today());
+/** Which of these days is the present one. */
+export function presentDayIndex(days: readonly { dayDate?: string }[], present = today()): number | undefined {
+  const date = dayText(present);
   const index = days.findIndex(({ dayDate }) => dayDate === date);
   return index < 0 ? undefined : index;
 }

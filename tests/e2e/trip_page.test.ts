@@ -5,10 +5,14 @@ import { drag } from './touch';
 /** A trip of the sample user that began the day before yesterday. */
 const ownTrip = '/trip/detail?tripUid=1738166040733889207';
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const today = new Date().toLocaleDateString('sv', { timeZone: 'Asia/Shanghai' });
-/** The tab of the trip's third day, while that is open. */
-const todayTab = (page: Page) =>
-  page.getByRole('tab', { name: today.slice(5).split('-').map(Number).join('.'), selected: true });
+const dateIn = (days: number) =>
+  new Date(Date.now() + days * 86_400_000).toLocaleDateString('sv', { timeZone: 'Asia/Shanghai' });
+const today = dateIn(0);
+/** The tab of a day, while that is open. */
+const openTab = (page: Page, date: string) =>
+  page.getByRole('tab', { name: date.slice(5).split('-').map(Number).join('.'), selected: true });
+/** That of the trip's third day. */
+const todayTab = (page: Page) => openTab(page, today);
 /** The card of a stop, which also bears its buttons. */
 const stop = (page: Page, name: string) => page.getByRole('article').filter({ has: button(page, name) });
 
@@ -68,6 +72,11 @@ test('on the way the trip opens at the stop where the traveller should be by now
   await loaded;
   await expect(stop(page, '茶卡盐湖').first()).toBeAttached();
   await expect(todayTab(page)).toHaveCount(0);
+
+  // It does so again for who comes back to it in the morning.
+  await page.clock.setFixedTime(`${dateIn(1)}T07:00:00+08:00`);
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await expect(openTab(page, dateIn(1))).toBeVisible();
 });
 
 test('whoever opens the trip again without a network finds the present stop, too', async ({ app }) => {

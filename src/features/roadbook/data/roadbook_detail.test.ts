@@ -45,7 +45,12 @@ test('a roadbook shows before its weather and its map have come, with a date for
   api.getWeather.mockReturnValueOnce(weather.promise);
   await StorageUtil.setBool('roadbook_auto_jump_to_today_7', true);
   await notifier.init('7');
-  expect(notifier.state).toMatchObject({ loading: false, isMapLoading: true, mapData: undefined, autoJumpDayIndex: 2 });
+  expect(notifier.state).toMatchObject({
+    loading: false,
+    isMapLoading: true,
+    mapData: undefined,
+    travelModeEnabled: true,
+  });
   const days = notifier.state.detail.dayInfoList.map(({ dayDate, dayWeek }) => `${dayDate} ${dayWeek}`);
   expect(days).toEqual(['2027-03-27 周六', '2027-03-28 周日', '2027-03-29 周一']);
   map.fail(new Error('offline'));
@@ -150,7 +155,7 @@ test('the copy shows while the server takes its time, but not to whom it then re
 test('opened cities and travel mode are remembered for each roadbook', async () => {
   await notifier.init('7');
   for (const id of [' 5 ', '5', '', '3']) await notifier.markCityBrowsed(id);
-  expect([notifier.setTravelModeEnabled(true), notifier.state.autoJumpDayIndex]).toEqual([2, 2]);
+  expect(notifier.setTravelModeEnabled(true)).toBe(2);
   await notifier.init('8');
   expect(notifier.state).toMatchObject({ cityBrowsingHistory: [], travelModeEnabled: false });
   await notifier.init('7');

@@ -34,9 +34,8 @@ export interface RoadbookDetailState {
   readonly isMapLoading: boolean;
   /** Cities whose page was opened from the roadbook, in that order. */
   readonly cityBrowsingHistory: readonly string[];
+  /** The user is on the way: the roadbook opens at the present day. */
   readonly travelModeEnabled: boolean;
-  /** The present day of a user who is on the way. */
-  readonly autoJumpDayIndex?: number;
 }
 const noRoadbook: RoadbookDetailState = {
   loading: false,
@@ -49,7 +48,6 @@ const noRoadbook: RoadbookDetailState = {
   isMapLoading: false,
   cityBrowsingHistory: [],
   travelModeEnabled: false,
-  autoJumpDayIndex: undefined,
 };
 
 const travelModeKey = (bookUid: string) => `roadbook_auto_jump_to_today_${bookUid}`;
@@ -124,7 +122,7 @@ export class RoadbookDetailNotifier extends Notifier<RoadbookDetailState> {
   }
 
   private show(book: RoadbookDetail, { useOfflineCache, loading = false }: Shown) {
-    const { bookUid, travelModeEnabled, detail: before } = this.state;
+    const { bookUid, detail: before } = this.state;
     const { bookkeepingPreview = before.bookkeepingPreview } = book; // stands until it comes anew
     const detail = { ...withDates(book), bookkeepingPreview };
     this.set({
@@ -134,7 +132,6 @@ export class RoadbookDetailNotifier extends Notifier<RoadbookDetailState> {
       detail,
       isMapLoading: true,
       cityBrowsingHistory: StorageUtil.getStringList(citiesKey(bookUid)) ?? [],
-      autoJumpDayIndex: travelModeEnabled ? presentDayIndex(detail.dayInfoList) : undefined,
     });
   }
   private changeDetail(change: (detail: RoadbookDetail) => Partial<RoadbookDetail>) {
@@ -210,9 +207,8 @@ export class RoadbookDetailNotifier extends Notifier<RoadbookDetailState> {
     const { bookUid, detail } = this.state;
     if (!bookUid) return undefined;
     StorageUtil.setBool(travelModeKey(bookUid), travelModeEnabled);
-    const autoJumpDayIndex = travelModeEnabled ? presentDayIndex(detail.dayInfoList) : undefined;
-    this.set({ travelModeEnabled, autoJumpDayIndex });
-    return autoJumpDayIndex;
+    this.set({ travelModeEnabled });
+    return travelModeEnabled ? presentDayIndex(detail.dayInfoList) : undefined;
   }
 }
 

@@ -46,8 +46,8 @@ export default function RoadbookDetailPage({ bookUid }: RoadbookArgs) {
 }
 
 function BookReader({ state }: { state: RoadbookDetailState }) {
-  const { detail, autoJumpDayIndex, errorMessage = '' } = state;
-  const { tab, jump, openTab } = useJourneyTab(autoJumpDayIndex);
+  const { detail, travelModeEnabled, errorMessage = '' } = state;
+  const { tab, jump, openTab } = useJourneyTab(travelModeEnabled ? detail.dayInfoList : undefined);
   const scroller = useRef<HTMLDivElement>(null);
   const days = daysOf(detail);
   const reader: Reader = {

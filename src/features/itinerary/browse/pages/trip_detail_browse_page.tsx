@@ -34,7 +34,7 @@ function TripReader({ tripUid, isCollaborativeTrip = false }: TripDetailBrowseAr
   useErrorToasts(notifier, ({ errorMessage = '', showOfflineNoCache }) =>
     showOfflineNoCache || isNetworkMessage(errorMessage) ? undefined : errorMessage,
   );
-  const { tab, jump, openTab } = useJourneyTab(state?.autoJumpDayIndex);
+  const { tab, jump, openTab } = useJourneyTab(state?.travelModeEnabled ? state.detail.dayList : undefined);
   const map = useMapSuspension();
   useSupplements(tripUid, state, tab);
   const detail = state?.detail;

@@ -1,8 +1,7 @@
 import { Delete } from 'lucide-react';
-import { type ReactNode, useSyncExternalStore } from 'react';
-import { onReturningToForeground } from '../../../../platform/lifecycle';
-import { today } from '../../../../utils/calendar_day';
+import type { ReactNode } from 'react';
 import { useValue } from '../../../../utils/notifier';
+import { useToday } from '../../../../widgets/use_today';
 import { hasAmountOperator } from '../data/amount_keypad';
 import type { BookkeepingNotifier } from '../data/bookkeeping_notifier';
 import { formatSpentAtKeyboard } from '../data/money_texts';
@@ -12,7 +11,7 @@ import { pickDay } from './pickers';
 
 /** Writes amounts and rates, which it also adds and subtracts. */
 export function Keypad({ notifier }: { notifier: BookkeepingNotifier }) {
-  const presentDay = useSyncExternalStore(onReturningToForeground, today);
+  const presentDay = useToday();
   const { spentAt, isSum, submitting } = useValue(notifier, ({ form, activeKeyboardField, submitting }) => ({
     spentAt: form.spentAt,
     isSum: activeKeyboardField === 'amount' && hasAmountOperator(form.amount),

@@ -172,7 +172,7 @@ test('on the trip it knows the present day, also without a network', async () =>
   expect(notifier.setTravelModeEnabled(true)).toBe(1);
   api.getTripMainDetail.mockImplementationOnce(offline);
   await notifier.init('A');
-  expect(notifier.state.autoJumpDayIndex).toBe(1);
+  expect(notifier.state.travelModeEnabled).toBe(true);
   api.getTripMainDetail.mockResolvedValueOnce(answer(trip('A', { type: 1 })));
   await notifier.init('A');
   expect(notifier.state.travelModeEnabled).toBe(false);

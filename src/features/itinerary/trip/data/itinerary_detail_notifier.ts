@@ -25,8 +25,6 @@ export interface ItineraryDetailState extends TripState {
   itineraryArticleBrowsed: boolean;
   /** The user is on the trip now: it opens at the present day. */
   travelModeEnabled: boolean;
-  /** The present day of a trip that the user is on. */
-  autoJumpDayIndex?: number;
   /** Whose login the server was asked with. */
   owner: string;
 }
@@ -40,14 +38,11 @@ const noReadTrip: ItineraryDetailState = {
   cityBrowsingHistory: [],
   itineraryArticleBrowsed: false,
   travelModeEnabled: false,
-  autoJumpDayIndex: undefined,
   owner: '',
 };
 
-function travelMode({ type, dayList }: TripDetail, isOn: boolean) {
-  const travelModeEnabled = isOn && type === 3;
-  return { travelModeEnabled, autoJumpDayIndex: travelModeEnabled ? presentDayIndex(dayList) : undefined };
-}
+/** Only one's own trips know this mode. */
+const travelMode = ({ type }: TripDetail, isOn: boolean) => ({ travelModeEnabled: isOn && type === 3 });
 
 /** Holds the trip that the user reads; pages that lie above each other take turns with it. */
 export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> {
@@ -207,14 +202,14 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
     await TripMarks.setArticlesBrowsed(tripUid);
   }
 
-  /** Answers the index of the present day, to which the page goes then. Only one's own trips know this mode. */
+  /** Answers the index of the present day, to which the page goes then. */
   setTravelModeEnabled(isOn: boolean): number | undefined {
     const { tripUid, detail } = this.state;
     if (!tripUid) return undefined;
     if (detail.type === 3) TripMarks.setTravelMode(tripUid, isOn);
     const mode = travelMode(detail, isOn);
     this.setQuietly(mode);
-    return mode.autoJumpDayIndex;
+    return mode.travelModeEnabled ? presentDayIndex(detail.dayList) : undefined;
   }
 
   /** Shows at once what the server is told. It hears of one change after the other, and only of the last of hasty ones. */
