@@ -50,7 +50,7 @@ export class WeChatCustomerService {
   }
 
   private async open(page: Entry, { fromDialog = true, initialIntention = '' }: Options) {
-    const isGone = () => !nav.entries.includes(page);
+    const isGone = () => !nav.isOnTop(page);
     if (!(await askToLogIn())) return;
     if (!fromDialog) {
       await this.openChat();

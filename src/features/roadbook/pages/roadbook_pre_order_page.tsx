@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
-import { nav } from '../../../navigation/navigator';
-import { useEntry } from '../../../navigation/page_hooks';
 import type { RoadbookPreOrderArgs } from '../../../navigation/route_types';
+import { stillHere } from '../../../navigation/still_here';
+import { toast } from '../../../utils/toast';
 import { useBusy } from '../../../utils/use_busy';
 import { Button, FooterBar } from '../../../widgets/button';
 import { AppCachedNetworkImage } from '../../../widgets/cached_image';
@@ -63,11 +63,12 @@ function Documents({ name, addresses }: { name: string; addresses: readonly stri
 }
 
 function SaveFooter({ name, address }: { name: string; address: string }) {
-  const page = useEntry();
   const [isSaving, whileSaving] = useBusy();
   const save = async () => {
+    const isHere = stillHere();
     const saved = await whileSaving(isPdf(address) ? savePdf(name, address) : savePicture(address));
-    if (saved && nav.entries.includes(page)) offerSavedPdf(saved);
+    if (saved && isHere()) offerSavedPdf(saved);
+    else if (saved) toast.text('已保存到手机');
   };
   return (
     <FooterBar>
