@@ -136,6 +136,8 @@ export interface CommonLocationArgs {
 export interface CommonLocationPickArgs {
   initialLatitude?: number;
   initialLongitude?: number;
+  /** Where the map opens as long as there is no point. */
+  near?: { latitude: number; longitude: number } | undefined;
   title: string;
 }
 export interface CommonLocationPickResult {

@@ -63,6 +63,14 @@ test('a tap on the map picks the point that the page answers', async ({ app }) =
   await page.waitForTimeout(400);
   await page.getByText('确定').tap();
   await expect(page.getByText('选了64.146,-21.942')).toBeVisible();
+
+  // Where no point is known yet there is nothing to confirm before a tap.
+  await app.open('/common-location-pick');
+  const confirm = page.getByRole('button', { name: '确定' });
+  await expect(page.getByText(/公里$/)).toBeVisible();
+  await expect(confirm).toBeDisabled();
+  await page.touchscreen.tap(100, 300);
+  await expect(confirm).toBeEnabled();
 });
 
 test('a map needs no server, is tried again after a failed start, and comes back from under another page', async ({

@@ -55,6 +55,20 @@ beforeEach(async () => {
   itineraryEditProvider().enterEditMode(false);
 });
 
+test('the map to pick a point on opens near a stop in the same city, else near those of the day or of the trip', () => {
+  const editor = open();
+  const trip = itineraryEditProvider();
+  const lake = { latitude: 36.5, longitude: 100.1 };
+  const camp = { latitude: 36.8, longitude: 99.1 };
+  expect(editor.likelyPlace).toEqual(lake);
+  trip.updatePoi({ dayIndex: 0, poiIndex: 2 }, { lat: 36.8, lng: 99.1 });
+  expect(editor.likelyPlace).toEqual(lake);
+  editor.change({ cityUid: 'elsewhere' });
+  expect(editor.likelyPlace).toEqual(camp);
+  editor.setDayIndex(-1);
+  expect(editor.likelyPlace).toEqual(lake);
+});
+
 test.each([
   ['中文名不能为空', { cnName: ' ' }],
   ['请输入正确经度', { lat: '30' }],

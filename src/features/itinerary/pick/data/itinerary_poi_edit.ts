@@ -1,6 +1,8 @@
 import type { ItineraryPoiEditArgs, PoiPlaceResult } from '../../../../navigation/route_types';
+import type { Coordinate } from '../../../../platform/map/types';
 import { decimalText } from '../../../../utils/json';
 import { LatestWork } from '../../../../utils/latest_work';
+import { coordinateOf, isOnEarth } from '../../../../utils/map_point';
 import { Notifier } from '../../../../utils/notifier';
 import { attempt } from '../../../../utils/promises';
 import { itineraryEditProvider } from '../../edit/data/itinerary_edit_notifier';
@@ -71,6 +73,17 @@ export class ItineraryPoiEditNotifier extends Notifier<ItineraryPoiEditState> {
   }
   setDayIndex(dayIndex: number) {
     this.set({ dayIndex });
+  }
+
+  /** Near a stop in the same city, else near the last one of the day, else near any of the trip. */
+  get likelyPlace(): Coordinate | undefined {
+    const { detail } = this.editor.state;
+    const { form, dayIndex } = this.state;
+    const ofDay = stopsOf(detail, dayIndex) ?? [];
+    const all = [...detail.dayList.flatMap(({ dayPoiList }) => dayPoiList), ...detail.planPoiList];
+    const stops = [...ofDay.toReversed(), ...all].filter(isOnEarth);
+    const stop = stops.find(({ cityUid }) => cityUid && cityUid === form.cityUid) ?? stops[0];
+    return stop && coordinateOf(stop);
   }
 
   /** A name that the user has given stays, and so does all that was typed since the form was `asked`. */

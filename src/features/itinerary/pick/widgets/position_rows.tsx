@@ -103,7 +103,7 @@ const numberOf = (typed: string) => (typed.trim() ? Number(typed) : Number.NaN);
 async function pickOnMap(editor: ItineraryPoiEditNotifier) {
   const [latitude, longitude] = [editor.state.form.lat, editor.state.form.lng].map(numberOf);
   const known = isOnMap(editor.state.form) && { initialLatitude: latitude, initialLongitude: longitude };
-  const picked = await nav.push('/common-location-pick', { title: '地图选点', ...known });
+  const picked = await nav.push('/common-location-pick', { title: '地图选点', near: editor.likelyPlace, ...known });
   if (picked) editor.change({ lat: decimalText(picked.latitude), lng: decimalText(picked.longitude) });
 }
 
