@@ -1,0 +1,127 @@
+import type { Page } from '@playwright/test';
+import { type App, expect, test } from './app';
+
+const trip = '1738166040733889207';
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
+const deleteTrip = (page: Page) =>
+  page.getByRole('article').filter({ hasText: '青甘大环线，带爸妈慢慢走' }).getByRole('button', { name: '删除' }).tap();
+
+interface Action {
+  path: string;
+  address: string;
+  /** Everything up to the last tap. */
+  prepare: (page: Page) => Promise<void>;
+  last: string;
+  /** What the user is told once it is done. */
+  told: string;
+  /** The second try after a restart. */
+  restart: (app: App, finish: () => Promise<void>) => Promise<void>;
+  /** After another login the user decides anew. */
+  asksAgain?: boolean;
+  /** Where the server lists it, by which words, and how often once it is done. */
+  list: string;
+  words: string;
+  times: number;
+}
+const actions: Record<string, Action> = {
+  'a message': {
+    path: '/app/trip/addFeeds',
+    address: `/trip/detail?tripUid=${trip}`,
+    prepare: async page => {
+      await page.getByRole('button', { name: /我想说/ }).tap();
+      await button(page, '我想说...').tap();
+      await page.getByRole('textbox').fill('茶卡见');
+    },
+    last: '发送',
+    told: '已发送',
+    restart: async ({ page }, finish) => {
+      await button(page, '茶卡见').tap();
+      await finish();
+    },
+    list: `getTripFeedsList?tripUid=${trip}&pageNum=1&pageSize=50`,
+    words: '茶卡见',
+    times: 1,
+  },
+  'a bill': {
+    path: '/app/trip/bookkeeping/edit',
+    address: `/itinerary/bookkeeping?sourceUid=${trip}&initialTab=add`,
+    prepare: async page => {
+      await page.getByRole('textbox', { name: '备注' }).fill('盐湖小火车');
+      await button(page, '9').tap();
+    },
+    last: '完成',
+    told: '记账成功',
+    restart: (_, finish) => finish(),
+    asksAgain: true,
+    list: `bookkeeping/detail?sourceType=trip&sourceUid=${trip}`,
+    words: '盐湖小火车',
+    times: 1,
+  },
+  'a deletion': {
+    path: '/app/trip/deleteTrip',
+    address: '/routebook',
+    prepare: deleteTrip,
+    last: '删除',
+    told: '删除成功',
+    restart: async (app, finish) => {
+      await expect(app.page.getByText('当前网络环境不佳！')).toBeVisible();
+      await app.endFaults();
+      await deleteTrip(app.page);
+      await finish();
+    },
+    list: `v1/getTrip?uid=${trip}`,
+    words: trip,
+    times: 0,
+  },
+};
+
+for (const [title, action] of Object.entries(actions))
+  test.describe(title, () => {
+    const { path, last, told } = action;
+    const finish = async (page: Page) => {
+      await button(page, last).tap();
+      await expect(page.getByText(told, { exact: true })).toBeVisible();
+    };
+    const expectOnServer = (app: App) =>
+      expect
+        .poll(async () => {
+          const headers = { authorization: `Bearer ${await app.preference('auth_token')}` };
+          const answer = await app.page.request.get(`/app/trip/${action.list}`, { headers });
+          return (await answer.text()).split(action.words).length - 1;
+        })
+        .toBe(action.times);
+
+    test.beforeEach(async ({ app }) => {
+      await app.openLoggedIn(action.address);
+      await action.prepare(app.page);
+    });
+
+    test('whose answer is lost is done, and done once', async ({ app }) => {
+      await app.provoke({ path, losesAnswer: true, times: 1 });
+      await finish(app.page);
+      await expectOnServer(app);
+    });
+
+    test('during which the app ends is done once, also when it is tried again', async ({ app }) => {
+      const { page } = app;
+      await app.provoke({ path, delay: 500, times: 1 });
+      await button(page, last).tap();
+      await expect.poll(() => app.requests(path)).toHaveLength(1);
+      await app.provoke({ path: '/app/trip/getMyTrip', cut: true }); // the list shows what was there before
+      await page.reload();
+      await expectOnServer(app);
+      await action.restart(app, () => finish(page));
+      await expectOnServer(app);
+    });
+
+    test('during which the login ends is done after the next one', async ({ app }) => {
+      const { page } = app;
+      await app.provoke({ path, status: 401, times: 1 });
+      await button(page, last).tap();
+      await button(page, '去登录').tap();
+      await app.logIn();
+      if (action.asksAgain) await button(page, last).tap();
+      await expect(page.getByText(told, { exact: true })).toBeVisible();
+      await expectOnServer(app);
+    });
+  });
