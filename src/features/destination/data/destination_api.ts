@@ -302,9 +302,9 @@ export class DestinationApi {
     return this.api.post('/app/poi/comment/submit', { data, parse: recordParser(DestinationPoiCommentReply) });
   }
   /** Answers with the picture's address. */
-  async uploadPoiCommentImage(path: string) {
+  async uploadPoiCommentImage(path: string, cancel?: AbortSignal) {
     const data = await uploadForm('imageFile', path);
-    return this.api.post('/app/poi/comment/uploadImage', { data, parse: payload => textOf(payload) ?? '' });
+    return this.api.post('/app/poi/comment/uploadImage', { data, parse: payload => textOf(payload) ?? '', cancel });
   }
   /** Deletes a comment or a reply. */
   async deletePoiComment(commentId: string) {

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { ApiException } from '../../../network/api_exception';
 import { answer, later } from '../../../testing/answers';
 import { freshDevice, logInAs } from '../../../testing/device';
 import { CommentForm, problemOf } from './comment_form';
@@ -57,6 +58,27 @@ test('a pick ends where nine pictures are', async () => {
   await form.addPictures(['i', 'j', 'k']);
   expect(shown(form).at(-1)).toBe('i=I');
   expect(form.state.pictures).toHaveLength(9);
+});
+
+test('a dead network fails a whole pick with its first picture; one that is removed holds up no other', async () => {
+  const noAnswer = new ApiException('网络连接超时，请稍后重试');
+  const picked = form.addPictures(['a', 'b', 'c']);
+  await vi.waitFor(() => expect(uploads).toHaveLength(1));
+  uploads[0]?.fail(noAnswer);
+  await picked;
+  expect(shown(form)).toEqual(['a!', 'b!', 'c!']);
+  expect(uploads).toHaveLength(1);
+
+  uploadPoiCommentImage.mockImplementationOnce((_, cancel: AbortSignal) => {
+    const upload = later<never>();
+    cancel.addEventListener('abort', () => upload.fail(noAnswer));
+    return upload.promise;
+  });
+  form.addPictures(['d', 'e']);
+  await vi.waitFor(() => expect(uploadPoiCommentImage).toHaveBeenCalledTimes(2));
+  form.removePicture(form.state.pictures.at(-1) as never);
+  await end(1, 'E');
+  await vi.waitFor(() => expect(shown(form)).toEqual(['a!', 'b!', 'c!', 'e=E']));
 });
 
 test('the comment waits for the whole pick, and goes with all of it', async () => {

@@ -1,8 +1,8 @@
+import { isUnanswered } from '../../../network/api_exception';
 import { smallerPicture } from '../../../platform/media_picker';
 import { unsavedInput } from '../../../services/unsaved_input';
 import { LatestWork } from '../../../utils/latest_work';
 import { family, Notifier } from '../../../utils/notifier';
-import { attempt } from '../../../utils/promises';
 import { integer, record, text, texts } from '../../../utils/record';
 import { onUserGone } from '../../auth/data/user_session';
 import { type DestinationApi, destinationApiProvider } from '../../destination/data/destination_api';
@@ -40,6 +40,8 @@ export class CommentForm extends Notifier<CommentFormState> {
   /** Another one with each empty form: pictures for the form before are not wanted any more. */
   private sheet = {};
   private readonly uploads = new Set<Promise<unknown>>();
+  /** Ends the upload of a picture, by its key. */
+  private readonly cancels = new Map<number, AbortController>();
   private readonly waiting = new LatestWork();
 
   constructor(
@@ -57,24 +59,27 @@ export class CommentForm extends Notifier<CommentFormState> {
     this.set(words);
     this.keep();
   }
-  /** The pictures appear and are uploaded one after the other. */
+  /** The pictures appear and are uploaded one after the other, until one gets no answer: the others fail with it. */
   addPictures(paths: readonly string[]) {
     const { sheet } = this;
     return this.follow(async () => {
+      let isAnswered = true;
       for (const path of paths) {
         if (this.sheet !== sheet || this.state.pictures.length >= mostPictures) return;
-        const picture: CommentPicture = { key: ++this.lastKey, path, status: 'uploading' };
+        const picture: CommentPicture = { key: ++this.lastKey, path, status: isAnswered ? 'uploading' : 'failed' };
         this.show([...this.state.pictures, picture]);
-        await this.upload(picture);
+        if (isAnswered) isAnswered = await this.upload(picture);
       }
     });
   }
   replacePicture(old: CommentPicture, path: string) {
     const picture: CommentPicture = { key: old.key, path, status: 'uploading' };
+    this.cancels.get(old.key)?.abort();
     this.exchange(old.key, picture);
     return this.follow(() => this.upload(picture));
   }
   removePicture({ key }: CommentPicture) {
+    this.cancels.get(key)?.abort();
     this.show(this.state.pictures.filter(each => each.key !== key));
   }
   movePicture(from: number, to: number) {
@@ -125,16 +130,24 @@ export class CommentForm extends Notifier<CommentFormState> {
   private exchange(key: number, picture: CommentPicture) {
     this.show(this.state.pictures.map(each => (each.key === key ? picture : each)));
   }
-  /** The answer belongs to this very picture, wherever it stands by then. */
-  private async upload(picture: CommentPicture) {
-    const answer = await attempt('A picture was not uploaded', async () =>
-      this.api.uploadPoiCommentImage(await smallerPicture(picture.path ?? '', { quality: 85 })),
-    );
-    if (!this.state.pictures.includes(picture)) return;
-    const url = answer?.data;
-    this.exchange(picture.key, url ? { ...picture, url, status: 'uploaded' } : { ...picture, status: 'failed' });
+  /** The answer belongs to this very picture, wherever it stands by then. False when there was none. */
+  private async upload(picture: CommentPicture): Promise<boolean> {
+    const cancel = new AbortController();
+    this.cancels.set(picture.key, cancel);
+    let url = '';
+    let isAnswered = true;
+    try {
+      const path = await smallerPicture(picture.path ?? '', { quality: 85 });
+      url = (await this.api.uploadPoiCommentImage(path, cancel.signal)).data;
+    } catch (error) {
+      console.debug(`A picture was not uploaded: ${error}`);
+      isAnswered = cancel.signal.aborted || !isUnanswered(error);
+    }
+    if (this.state.pictures.includes(picture))
+      this.exchange(picture.key, url ? { ...picture, url, status: 'uploaded' } : { ...picture, status: 'failed' });
+    return isAnswered;
   }
-  private async follow(work: () => Promise<void>) {
+  private async follow(work: () => Promise<unknown>) {
     const upload = work();
     this.uploads.add(upload);
     await upload;
