@@ -3,6 +3,8 @@ type Store = 'files' | 'preferences';
 
 /** Milliseconds. Some devices never open their database: whatever needs it then fails at once, until it opens after all. */
 const patience = 5000;
+/** Milliseconds. On a full device a change may be neither stored nor refused. */
+const longestChange = 30_000;
 
 let database: Promise<IDBDatabase> | undefined;
 
@@ -54,8 +56,16 @@ export async function change(stores: Store | Store[], work: (...stores: IDBObjec
   const transaction = (await open()).transaction(names, 'readwrite', { durability });
   work(...names.map(name => transaction.objectStore(name)));
   transaction.commit(); // at once, for the page may be gone before the browser would do so by itself
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  let fail = () => {};
   await new Promise<void>((resolve, reject) => {
+    fail = () => reject(transaction.error ?? new Error('The change was not stored'));
     transaction.oncomplete = () => resolve();
-    transaction.onabort = () => reject(transaction.error);
+    transaction.onabort = fail;
+    transaction.db.addEventListener('close', fail); // by the browser, which may then forget to tell of the change
+    timer = setTimeout(fail, longestChange);
+  }).finally(() => {
+    clearTimeout(timer);
+    transaction.db.removeEventListener('close', fail);
   });
 }
