@@ -59,7 +59,8 @@ test('pages follow each other until all items are there', async () => {
 
 test.each([
   ['counts too many', 60, 10],
-  ['counts none', -1, 10],
+  ['tells no number', -1, 10],
+  ['counts none where there are some', 0, 10],
 ])('an empty page ends the list of a server that %s', async (_, total, length) => {
   ask.mockResolvedValueOnce(page('a', 1, total)).mockResolvedValueOnce({ data: [], total });
   await list.load();

@@ -119,7 +119,9 @@ export class PagedList<T, Q = void> {
 
 const noLiveAnswer = () => new ApiException('offline_cache', { code: offlineCode });
 
-const isIncomplete = (items: readonly unknown[], total: number) => total < 0 || items.length < total;
+/** A server that counts 0 where there is something does not count: an empty page will tell the end. */
+const isIncomplete = ({ length }: readonly unknown[], total: number) =>
+  total < 0 || length < total || (total === 0 && length > 0);
 
 const listOf = <T>(items: readonly T[], total: number, pageNum: number): Pages<T> => ({
   items,

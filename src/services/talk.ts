@@ -40,13 +40,21 @@ export class Talk<M extends Message<R>, R extends Reply> {
     this.messages = new PagedList({ read, write, ask: pageNum => this.ask(pageNum), keyOf: idOf });
   }
   private async ask(pageNum: number) {
-    const page = await this.source.ask(pageNum);
-    if (pageNum === 1) {
-      // Replies that are still on their way belong to the list before.
-      this.replies.end();
-      this.source.write({ repliesLoading: undefined });
-    }
+    const { read, write, ask } = this.source;
+    const page = await ask(pageNum);
+    if (pageNum > 1) return page;
+    const { items, loading } = read();
+    if (!loading) return { ...page, data: page.data.map(message => this.unfolded(message, items)) };
+    // Replies that are still on their way belong to the list before.
+    this.replies.end();
+    write({ repliesLoading: undefined });
     return page;
+  }
+  /** A quiet renewal folds no replies that the user reads. */
+  private unfolded(message: M, shown: readonly M[]): M {
+    const { idOf } = this.source;
+    const { replyList = [] } = shown.find(each => idOf(each) === idOf(message)) ?? {};
+    return replyList.length > message.replyList.length ? { ...message, replyList } : message;
   }
 
   /** Loads more replies, of one message at a time. */

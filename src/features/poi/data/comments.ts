@@ -49,10 +49,13 @@ export class DestinationPoiCommentNotifier extends Notifier<DestinationPoiCommen
   }
 
   /** Starts anew with the first page. */
-  async refresh() {
+  refresh() {
+    return this.bring(() => this.talk.messages.load());
+  }
+  private async bring(comments: () => Promise<unknown>) {
     if (!this.poiUid) return;
     await this.latest.run(async step => {
-      await step(attempt('Comments did not come', () => this.talk.messages.load()));
+      await step(attempt('Comments did not come', comments));
       const check = () => this.api.checkHavePoiCommented(this.poiUid);
       const answer = await step(attempt('Nobody knows whether the user has commented', check));
       this.set({ hasCommented: answer?.data ?? false });
@@ -124,7 +127,7 @@ export class DestinationPoiCommentNotifier extends Notifier<DestinationPoiCommen
 
   async deleteComment(commentId: string): Promise<boolean> {
     const isDone = await this.delete(commentId, async () => !(await this.api.checkHavePoiCommented(this.poiUid)).data);
-    if (isDone) await this.refresh();
+    if (isDone) await this.bring(() => this.talk.messages.renew());
     return isDone;
   }
   deleteReply(replyId: string): Promise<boolean> {

@@ -64,7 +64,7 @@ interface CommentsProps {
 }
 
 function Comments({ comments, onAnswer }: CommentsProps) {
-  const { items, total, loading, loadingMore, repliesLoading } = useValue(comments);
+  const { items, total, loading, loadingMore, hasMore, repliesLoading } = useValue(comments);
   if (!items.length && loading) return <LoadingView />;
   if (total < 0) return <OfflineNoCacheView onRefresh={() => comments.refresh()} />;
   if (!items.length) return <StateView image="/images/no_messages.svg" text="暂无评论" />;
@@ -85,7 +85,7 @@ function Comments({ comments, onAnswer }: CommentsProps) {
           />
         ))}
       </ul>
-      <ListEnd isLoading={loadingMore} hasMore={items.length < total} />
+      <ListEnd isLoading={loadingMore} hasMore={hasMore} />
     </>
   );
 }

@@ -11,6 +11,7 @@ const getTripFeedScrollList = vi.fn(async () => answer([]));
 
 test('the feed shows what has words, and keeps it when a later load fails', async () => {
   const feed = new ItineraryFeedNotifier({ getTripFeedScrollList }, '7');
+  expect(feed.state.total).toBe(-1);
   getTripFeedScrollList.mockResolvedValueOnce(answer(['雪山太美了', ' ', 'null']));
   await feed.refresh();
   expect(feed.state).toMatchObject({ feedList: [{ content: '雪山太美了' }], total: 1, loading: false });

@@ -6,6 +6,7 @@ import type { TripFeedItem } from './trip_feed_models';
 export interface ItineraryFeedState {
   tripUid: string;
   feedList: readonly TripFeedItem[];
+  /** How many there are; -1 while nobody knows. */
   total: number;
   loading: boolean;
   errorMessage?: string;
@@ -17,7 +18,7 @@ export class ItineraryFeedNotifier extends Notifier<ItineraryFeedState> {
     private readonly api: Pick<TripFeedApi, 'getTripFeedScrollList'>,
     tripUid: string,
   ) {
-    super({ tripUid, feedList: [], total: 0, loading: false });
+    super({ tripUid, feedList: [], total: -1, loading: false });
   }
 
   async init(tripUid: string) {

@@ -133,6 +133,20 @@ test('what was deleted goes at once, and the rest stays where it is', async () =
   expect([feed.state.items.length, feed.state.total]).toEqual([1, 1]);
 });
 
+test('a deletion folds no replies', async () => {
+  await open(message('a', 3, 20), message('b'));
+  serveReplies(replies(1, 20));
+  await feed.loadComments('a');
+  vi.spyOn(api, 'deleteTripFeed').mockResolvedValue();
+  const renewal = vi.spyOn(api, 'getTripFeedFullList').mockResolvedValue(answer([message('a', 3, 19)], { total: 1 }));
+  await feed.deleteFeed('r5');
+  expect(shownReplies()).toEqual(['1 2 3 4 6 7 8 9 10', 19]);
+  await feed.deleteFeed('b');
+  await renewal.mock.results.at(-1)?.value;
+  await vi.waitFor(() => expect(feed.state.items).toHaveLength(1));
+  expect(shownReplies()).toEqual(['1 2 3 4 6 7 8 9 10', 19]);
+});
+
 test('failures are told, and leave everything in place', async () => {
   await open(message('a', 10, 30));
   const failing = vi.fn().mockRejectedValue(new Error('500'));

@@ -104,9 +104,10 @@ export class ItineraryFeedDetailNotifier extends Notifier<ItineraryFeedDetailSta
       unlessDone(this.api.deleteTripFeed(feedsId), () => this.isGone(feedsId)),
     );
     if (!isDone) return false;
+    const shown = this.state.items.length;
     this.talk.messages.reset(); // a page that was asked for before still holds it
     this.talk.remove(feedsId);
-    this.succeeds('加载动态失败', () => this.talk.messages.renew());
+    if (this.state.items.length < shown) this.succeeds('加载动态失败', () => this.talk.messages.renew());
     return true;
   }
   private async isGone(feedsId: string): Promise<boolean> {

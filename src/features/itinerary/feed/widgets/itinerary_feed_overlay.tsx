@@ -13,7 +13,7 @@ interface Props {
 /** The latest messages left on a trip, over its map. */
 export function ItineraryFeedOverlay({ tripUid, onTap }: Props) {
   const feed = itineraryFeedProvider(tripUid);
-  const { feedList, total, errorMessage } = useValue(feed);
+  const { feedList, total } = useValue(feed);
   useEffect(() => {
     feed.refresh();
   }, [feed]);
@@ -35,13 +35,12 @@ export function ItineraryFeedOverlay({ tripUid, onTap }: Props) {
           我想说...
         </span>
         <span className={styles.count}>
-          {total ? (
+          {total > 0 && (
             <>
               查看<em>{total}</em>条动态
             </>
-          ) : (
-            !errorMessage && '暂无动态'
           )}
+          {total === 0 && '暂无动态'}
         </span>
       </span>
     </button>
