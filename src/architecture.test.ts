@@ -44,7 +44,10 @@ test('no folder uses one above it', () => {
 });
 
 /** Which feature a file belongs to, and whether to its data, its widgets or its pages, however deep they lie. */
-const partOf = (path: string) => /^features\/([^/]+)(?:\/.+)?\/(data|widgets|pages)\//.exec(path)?.slice(1) ?? [];
+function partOf(path: string) {
+  const [, feature, part] = /^features\/([^/]+)(?:\/.+)?\/(data|widgets|pages|map)\//.exec(path) ?? [];
+  return [feature, part === 'map' ? 'widgets' : part];
+}
 
 test('features share their data and views, never pages; data knows no view', () => {
   expect(
