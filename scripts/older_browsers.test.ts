@@ -1,0 +1,20 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { expect, test } from 'vitest';
+
+/**
+ * What is easily written, came after Chromium 110, and is not translated by the build: styles that lack it show nothing,
+ * calls fail. The types keep out what is new in the language itself.
+ */
+const tooNew: Record<string, RegExp> = {
+  css: /color-mix\(|field-sizing|subgrid|@starting-style|@scope|anchor\(|animation-timeline|text-box|\b(linear|calc-size|round|mod|rem|abs|sign|sin|cos|tan)\(/g,
+  ts: /\bURL\.(parse|canParse)\b|AbortSignal\.any\b|startViewTransition|showPopover|\bpopover=|\.bytes\(\)|scheduler\.yield|moveBefore|caretPositionFromPoint/g,
+};
+
+test('an older WebView has all that styles and code ask of it', () => {
+  const files = readdirSync('src', { recursive: true, encoding: 'utf8' });
+  const found = files.flatMap(file => {
+    const pattern = tooNew[/\.(css|ts)x?$/.exec(file)?.[1] ?? ''];
+    return pattern ? (readFileSync(`src/${file}`, 'utf8').match(pattern) ?? []).map(use => `${file}: ${use}`) : [];
+  });
+  expect(found).toEqual([]);
+});
