@@ -9,7 +9,8 @@ const iceland = '/roadbook/detail?bookUid=1756098724957204218';
 const norway = '/roadbook/detail?bookUid=1734204568598711487';
 const today = new Date().toLocaleDateString('sv', { timeZone: 'Asia/Shanghai' });
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const isOpen = (page: Page, day: string) => expect(page.getByRole('tab', { name: day, selected: true })).toBeVisible();
+const isOpen = (page: Page, day: string) =>
+  expect(page.getByRole('tab', { name: day, selected: true })).toBeInViewport();
 
 test('a roadbook leads from its overview into its days, and finds each where it was left', async ({ app }) => {
   const { page } = app;
