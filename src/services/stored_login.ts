@@ -107,9 +107,12 @@ export function loginOwnerKey(userInfo: JsonObject | undefined): string | undefi
   return field && `${field}:${textOf(userInfo[field])?.trim()}`;
 }
 
-/** Whether something is hidden from the user of now. Without an owner it is everybody's, and without a login all shows. */
+/**
+ * Whether something is hidden from the user of now. Without an owner it is everybody's. Once the server has ended the
+ * login, who was logged in last still finds their own: on a journey there may be no network for another login.
+ */
 export function isOfAnotherUser({ owner }: { owner?: string }): boolean {
-  return owner !== undefined && hasLogin() && owner !== loginOwnerKey(storedUser());
+  return owner !== undefined && owner !== (hasLogin() ? loginOwnerKey(storedUser()) : keptOwnerKey());
 }
 
 /** Who uses the app now; never empty, so that what was stored before a login is not taken for the user's. */

@@ -10,6 +10,7 @@ import { NetworkPoorTopHintBar, OfflineNoCacheView } from '../../../widgets/netw
 import { PageNav } from '../../../widgets/page_nav';
 import { userSessionProvider } from '../../auth/data/user_session';
 import { LoginView } from '../../auth/widgets/with_login';
+import { isOwnArticle } from '../../routebook/data/offline_state';
 import { headingsOf, type RoadbookArticleDetail } from '../data/article_models';
 import { roadbookArticleProvider } from '../data/roadbook_article';
 import { ArticleBlock } from '../widgets/article/article_blocks';
@@ -30,6 +31,7 @@ function ArticleReader({ articleUid }: RoadbookArticleArgs) {
   const notifier = roadbookArticleProvider(articleUid);
   const { status, value: article, isNetworkPoor, isRefused } = useValue(notifier);
   const isLoggedIn = useValue(userSessionProvider(), ({ loggedIn }) => loggedIn);
+  const isDownloaded = useValue(isOwnArticle(articleUid));
   useWhenOnTop(() => notifier.init());
 
   const missing = () => {
@@ -48,7 +50,7 @@ function ArticleReader({ articleUid }: RoadbookArticleArgs) {
       <PageNav title={article.name || '攻略详情'} showMore onMore={() => showMoreSheet(article)} />
       <div className={styles.page}>
         <Article article={article} isNetworkPoor={isNetworkPoor} />
-        {!isLoggedIn && <LoginMask />}
+        {!isLoggedIn && !isDownloaded && <LoginMask />}
       </div>
     </>
   );

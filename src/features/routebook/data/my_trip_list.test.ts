@@ -167,6 +167,20 @@ test('downloads stay within reach when the server does not list them', async () 
   expect(await routebookOfflineCacheStoreProvider().readJson('roadbook_detail_2')).toBeUndefined();
 });
 
+test.each([
+  ['the server has ended the login', 0],
+  ['neither a network nor a copy is there', -1],
+])('where %s, no download is taken for a deleted trip', async (_, code) => {
+  await download('itinerary', '1', { type: 3, name: '冰岛' });
+  api.getMyItinerary.mockResolvedValue(answer([], { code }));
+  const list = open();
+  await list.refresh();
+  expect(namesOf(list)).toEqual(['冰岛']);
+  api.getMyItinerary.mockResolvedValue(answer([]));
+  await list.refresh();
+  expect(namesOf(list)).toEqual([]);
+});
+
 test('what is deleted goes with its download, what is copied appears; a refusal changes nothing', async () => {
   await download('itinerary', '1', { type: 1 });
   api.getMyItinerary.mockResolvedValue(answer([trip('1')]));

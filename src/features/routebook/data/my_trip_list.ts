@@ -28,6 +28,8 @@ export class MyTripListNotifier extends OwnDataNotifier<readonly MyTripItem[]> {
   private saved: SavedTrip | undefined;
   /** What was deleted, until the server has listed everything again. */
   private readonly gone = new Set<string>();
+  /** Whether the server has ever told this user's trips; else nobody knows which were deleted. */
+  private isListKnown = false;
 
   constructor(private readonly api: RoutebookApi) {
     super();
@@ -98,7 +100,8 @@ export class MyTripListNotifier extends OwnDataNotifier<readonly MyTripItem[]> {
 
   protected override async loadStored() {
     const { books, itineraries } = this.api.loadMyTripListCache();
-    const trips = this.withSaved(await listOf(books, itineraries));
+    this.isListKnown = itineraries.length > 0;
+    const trips = this.withSaved(await this.listOf(books, itineraries));
     return trips.length ? trips : undefined;
   }
   protected async fetch() {
@@ -107,16 +110,24 @@ export class MyTripListNotifier extends OwnDataNotifier<readonly MyTripItem[]> {
     const isNetworkPoor = [books, itineraries].some(answer => answer.code === offlineCode);
     if (itineraries.code !== offlineCode) this.saved = undefined;
     if (!isNetworkPoor) this.gone.clear();
-    const value = this.withoutGone(this.withSaved(await listOf(books.data, itineraries.data)));
+    const isCopy = itineraries.code === offlineCode;
+    this.isListKnown = itineraries.code !== 0 && (!isCopy || itineraries.data.length > 0); // 0: there is no login
+    const value = this.withoutGone(this.withSaved(await this.listOf(books.data, itineraries.data)));
     return { status: 'loaded' as const, value, isNetworkPoor };
   }
 
   private async mergeDownloads() {
     const shown = this.state.value;
     if (!shown) return;
-    const merged = await withDownloads(shown.filter(trip => trip.source === 'remote'));
+    const merged = await this.withDownloads(shown.filter(trip => trip.source === 'remote'));
     if (this.state.value === shown) this.set({ value: merged });
     else await this.mergeDownloads(); // another list has come meanwhile
+  }
+  private listOf(books: readonly RoadbookItem[], itineraries: readonly ItineraryItem[]) {
+    return this.withDownloads([...books.map(fromRoadbook), ...itineraries.map(fromItinerary)]);
+  }
+  private async withDownloads(trips: readonly MyTripItem[]) {
+    return sortTrips([...trips, ...(await downloadsBeside(trips, this.isListKnown))]);
   }
 }
 
@@ -126,10 +137,6 @@ const downloads = derived(
   () => [routebookOfflineManifestProvider()],
   () => routebookOfflineManifestProvider().state.value,
 );
-
-const listOf = (books: readonly RoadbookItem[], itineraries: readonly ItineraryItem[]) =>
-  withDownloads([...books.map(fromRoadbook), ...itineraries.map(fromItinerary)]);
-const withDownloads = async (trips: readonly MyTripItem[]) => sortTrips([...trips, ...(await downloadsBeside(trips))]);
 
 /** Deletes a download, whether it is finished or not. */
 async function removeDownload(rootType: RoutebookOfflineRootType, uid: string) {

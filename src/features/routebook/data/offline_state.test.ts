@@ -4,9 +4,8 @@ import {
   RoutebookOfflineManifest,
 } from '../../../services/offline_store/offline_records';
 import { routebookOfflineCacheStoreProvider } from '../../../services/offline_store/routebook_offline_cache_store';
+import { removeLogin } from '../../../services/stored_login';
 import { freshDevice, logInAs } from '../../../testing/device';
-import { StorageUtil } from '../../../utils/storage_util';
-import { userSessionProvider } from '../../auth/data/user_session';
 import { routebookOfflineDownloadServiceProvider } from './offline/offline_download_service';
 import { copyOf, routebookOfflineDownloadTaskProvider, routebookOfflineManifestProvider } from './offline_state';
 import { startDownload } from './start_download';
@@ -18,18 +17,20 @@ beforeEach(async () => {
   await freshDevice();
 });
 
-test('downloads outlast the login, hidden only while another user is logged in', async () => {
+test('downloads outlast the login for the user who was logged in last, and wait for all others', async () => {
   const store = routebookOfflineCacheStoreProvider();
   for (const each of [manifest('1', 'userId:1'), manifest('2')]) await store.saveManifest(each);
   const shown = routebookOfflineManifestProvider();
-  const showsTo = async (user: object | undefined, keys: string[]) => {
-    await StorageUtil.setAll({ auth_token: user && 'T', user_info: user && JSON.stringify(user) });
-    userSessionProvider().refresh();
-    await vi.waitFor(() => expect([...(shown.state.value?.keys() ?? [])]).toEqual(keys));
-  };
-  await showsTo({ userId: 1 }, ['itinerary:1', 'itinerary:2']);
-  await showsTo({ userId: 2 }, ['itinerary:2']);
-  await showsTo(undefined, ['itinerary:1', 'itinerary:2']);
+  const expectShown = (...keys: string[]) =>
+    vi.waitFor(() => expect([...(shown.state.value?.keys() ?? [])]).toEqual(keys));
+  await logInAs(1);
+  await expectShown('itinerary:1', 'itinerary:2');
+  await removeLogin();
+  await expectShown('itinerary:1', 'itinerary:2');
+  await logInAs(2);
+  await expectShown('itinerary:2');
+  await removeLogin();
+  await expectShown('itinerary:2');
 });
 
 test('a download shows from its first moment on, and at its end is never neither running nor there', async () => {

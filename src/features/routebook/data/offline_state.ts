@@ -107,6 +107,17 @@ export const copyOfKey = family((rootKey: string) =>
 export const copyOf = (rootType: RoutebookOfflineRootType, rootUid: string) =>
   copyOfKey(RoutebookOfflineCacheKeys.rootKey(rootType, rootUid));
 
+/** Whether an article came with a download of a login, which may have ended since. */
+export const isOwnArticle = family((articleUid: string) =>
+  derived(
+    () => [routebookOfflineManifestProvider()],
+    () => {
+      const downloads = [...(routebookOfflineManifestProvider().state.value?.values() ?? [])];
+      return downloads.some(({ owner, articleUidList }) => owner && articleUidList.includes(articleUid));
+    },
+  ),
+);
+
 /** One download runs at a time. */
 export const isOtherDownloading = (rootKey: string) =>
   [...(routebookOfflineDownloadTaskProvider().state.value?.values() ?? [])].some(

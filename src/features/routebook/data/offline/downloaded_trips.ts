@@ -7,14 +7,17 @@ import { type MyTripItem, myTripItem, RoadbookItem, uidOf } from '../my_trip_mod
 import { routebookOfflineManifestProvider } from '../offline_state';
 import { routebookOfflineDownloadServiceProvider } from './offline_download_service';
 
-/** The downloaded trips and roadbooks that a list lacks, so that they stay within reach. */
-export async function downloadsBeside(listed: readonly MyTripItem[]): Promise<MyTripItem[]> {
+/**
+ * The downloaded trips and roadbooks that a list lacks, so that they stay within reach. Where the server has not told
+ * which trips there are, none is taken for deleted.
+ */
+export async function downloadsBeside(listed: readonly MyTripItem[], isListKnown: boolean): Promise<MyTripItem[]> {
   const known = routebookOfflineManifestProvider().state.value;
   const manifests = known ?? (await routebookOfflineDownloadServiceProvider().loadManifestMap());
   const isListed = ({ rootType, rootUid }: RoutebookOfflineManifest) =>
     listed.some(trip => trip.tripType === rootType && uidOf(trip) === rootUid.trim());
   const entries = await Promise.all([...manifests.values()].filter(each => !isListed(each)).map(entryOf));
-  return entries.filter(entry => entry !== undefined);
+  return entries.filter(entry => entry !== undefined && !(isListKnown && isDeleted(entry))) as MyTripItem[];
 }
 
 async function entryOf(manifest: RoutebookOfflineManifest): Promise<MyTripItem | undefined> {
@@ -26,9 +29,10 @@ async function entryOf(manifest: RoutebookOfflineManifest): Promise<MyTripItem |
 }
 
 /** The server never lists templates; any other trip that it does not list was deleted. */
-function tripEntry(manifest: RoutebookOfflineManifest, json: JsonObject): MyTripItem | undefined {
+const isDeleted = ({ tripType, type }: MyTripItem) => tripType === 'itinerary' && type !== 1;
+
+function tripEntry(manifest: RoutebookOfflineManifest, json: JsonObject): MyTripItem {
   const trip = TripDetail.fromJson(json);
-  if (trip.type !== 1) return undefined;
   return myTripItem({
     tripType: 'itinerary',
     source: 'offlineCache',
@@ -37,7 +41,7 @@ function tripEntry(manifest: RoutebookOfflineManifest, json: JsonObject): MyTrip
     coverImage: trip.coverImage ?? trip.topImage ?? manifest.coverImage,
     startDate: trip.startDate,
     dayNumber: trip.dayNumber,
-    type: 1,
+    type: trip.type,
     likeCount: trip.likeCount,
     pv: trip.pv,
     offlineUpdatedAtMs: manifest.updatedAtMs,
