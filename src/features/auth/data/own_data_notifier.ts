@@ -27,13 +27,17 @@ export abstract class OwnDataNotifier<T> extends Notifier<CopiedData<T>> {
   refresh() {
     return this.opening ?? this.load(false);
   }
+  /** The same, but what the user looks at does not jump. */
+  renew() {
+    return this.opening ?? this.load(true);
+  }
 
   /** The copy, when it is worth showing. */
   protected loadStored(): T | undefined | Promise<T | undefined> {
     return undefined;
   }
-  /** Asks the server. While it opens, nothing may jump that the user looks at. */
-  protected abstract fetch(isOpening: boolean): Promise<CopiedData<T>>;
+  /** Asks the server. On a quiet call nothing may jump that the user looks at. */
+  protected abstract fetch(isQuiet: boolean): Promise<CopiedData<T>>;
 
   private open() {
     this.set(nothingYet);
@@ -48,10 +52,10 @@ export abstract class OwnDataNotifier<T> extends Notifier<CopiedData<T>> {
     });
     this.opening = opening;
   }
-  private load(isOpening: boolean) {
+  private load(isQuiet: boolean) {
     return this.latest.run(async step => {
       try {
-        this.set(await step(this.fetch(isOpening)));
+        this.set(await step(this.fetch(isQuiet)));
       } catch (error) {
         console.debug(`Own data was not loaded: ${error}`);
         this.set(withoutAnswer(this.state.value));

@@ -56,6 +56,17 @@ test.each([
   expect(list.state.value).toMatchObject({ items, total, hasMore: true, ...rest });
 });
 
+test('a trip that is no longer liked leaves the others where they are', async () => {
+  load.mockReturnValue({ rows: trips(1, 45), total: 60, pageNum: 3, pageSize: 20 });
+  ask.mockResolvedValue(page(trips(1, 20), 60));
+  const list = await open();
+  list.remove('a2');
+  const left = [...trips(1, 1), ...trips(3, 45)];
+  ask.mockResolvedValue(page(left.slice(0, 20), 59));
+  await list.renew();
+  expect(list.state.value).toMatchObject({ items: left, total: 59, pageNum: 3, resetScrollToken: 0 });
+});
+
 test('without a network the stored pages stay', async () => {
   load.mockReturnValue({ rows: trips(1, 45), total: 60, pageNum: 3, pageSize: 20 });
   ask.mockResolvedValue(page([], 0, -1));

@@ -56,6 +56,13 @@ export class LikedTripListNotifier extends OwnDataNotifier<LikedTripListState> {
     }
   }
 
+  /** The user does not like it any more; the others stay where they are. */
+  remove(tripUid: string) {
+    const { items, total } = this.state.value ?? noTrips;
+    const left = items.filter(trip => trip.tripUid !== tripUid);
+    this.change({ items: left, total: total - (items.length - left.length) });
+  }
+
   protected override loadStored() {
     this.trips.reset();
     this.owner = currentOwnerKey();
@@ -63,12 +70,12 @@ export class LikedTripListNotifier extends OwnDataNotifier<LikedTripListState> {
     const stored = { ...noTrips, ...pages, items };
     return items.length ? { ...stored, hasMore: items.length < stored.total } : undefined;
   }
-  protected async fetch(isOpening: boolean): Promise<CopiedData<LikedTripListState>> {
+  protected async fetch(isQuiet: boolean): Promise<CopiedData<LikedTripListState>> {
     const before = this.state.value;
-    await (isOpening ? this.trips.renew() : this.trips.load());
+    await (isQuiet ? this.trips.renew() : this.trips.load());
     this.store();
     const value = this.state.value ?? noTrips;
-    const isSame = !before || (isOpening && value.total === before.total);
+    const isSame = !before || (isQuiet && value.total === before.total);
     const resetScrollToken = value.resetScrollToken + (isSame ? 0 : 1);
     return { status: 'loaded', value: { ...value, resetScrollToken }, isNetworkPoor: false };
   }

@@ -7,6 +7,7 @@ import { toast } from '../../../utils/toast';
 import { showConfirm } from '../../../widgets/dialog';
 import { ensureLoggedIn, whileLoggedIn } from '../../auth/widgets/log_in_first';
 import { blockTripEditEntry } from '../../itinerary/edit/data/trip_edit_active_session';
+import { itineraryDetailProvider } from '../../itinerary/trip/data/itinerary_detail_notifier';
 import { likedTripPagedListProvider } from '../data/liked_trip_list';
 import type { LikedTripItem } from '../data/liked_trip_models';
 import { myTripListProvider } from '../data/my_trip_list';
@@ -46,7 +47,10 @@ export async function openTrip(trip: MyTripItem) {
 export async function openLikedTrip({ tripUid }: LikedTripItem) {
   if (!tripUid) return tellMissing();
   await nav.push('/trip/detail/browse', { tripUid });
-  likedTripPagedListProvider().refresh();
+  const { detail, useOfflineCache } = itineraryDetailProvider().state;
+  const trips = likedTripPagedListProvider();
+  if (detail.tripUid === tripUid && !detail.isLike && !useOfflineCache) trips.remove(tripUid);
+  trips.renew();
 }
 
 export async function editTrip(trip: MyTripItem) {
