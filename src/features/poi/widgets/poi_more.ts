@@ -8,8 +8,8 @@ import { openFeedback } from './poi_links';
 /** What else can be done with a place. */
 export async function showMoreSheet(poi: DestinationPoiDetail) {
   const { poiUid } = poi;
-  const { isDownloading, manifest } = copyOf('poi', poiUid).state;
-  const choice = await OfflineCacheActionHelper.showMoreSheet(isDownloading, manifest);
+  const { isDownloading, isDone, manifest } = copyOf('poi', poiUid).state;
+  const choice = await OfflineCacheActionHelper.showMoreSheet(isDownloading, isDone ? manifest : undefined);
   if (choice === 'cache') await downloadFromPage('poi', poiUid);
   if (choice === 'manage') await OfflineCacheActionHelper.openCacheManage();
   if (choice === 'share') await sharePoi(poi);

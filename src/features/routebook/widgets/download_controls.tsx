@@ -7,6 +7,7 @@ import { sizeText } from '../../../utils/size_text';
 import { toast } from '../../../utils/toast';
 import { Button, FooterBar } from '../../../widgets/button';
 import { showConfirm } from '../../../widgets/dialog';
+import { ensureLoggedIn } from '../../auth/widgets/log_in_first';
 import { routebookOfflineDownloadServiceProvider } from '../data/offline/offline_download_service';
 import { isOtherDownloading, type OfflineCopy } from '../data/offline_state';
 import { resumeDownload } from '../data/start_download';
@@ -34,10 +35,11 @@ export function DownloadControls({ copy: { task, manifest }, ...change }: Change
 }
 
 function TaskControls({ task, isBusy, change }: Change & { task: RoutebookOfflineDownloadTask }) {
-  const { rootKey, rootType, rootUid, status } = task;
+  const { rootKey, rootType, rootUid, owner, status } = task;
   const service = routebookOfflineDownloadServiceProvider();
   const pause = () => change(() => service.pauseDownload(rootType, rootUid));
-  const resume = () => {
+  const resume = async () => {
+    if (owner && !(await ensureLoggedIn())) return; // else the server would refuse it again
     if (isOtherDownloading(rootKey)) return toast.text('请等待其他路书下载完成！');
     change(async () => {
       resumeDownload(task).catch(error => tellEarlyEnd(error, task)); // the page tells how it goes

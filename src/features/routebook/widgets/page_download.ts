@@ -2,15 +2,17 @@ import { nav } from '../../../navigation/navigator';
 import { RoutebookOfflineCacheKeys } from '../../../services/offline_store/offline_cache_keys';
 import { toast } from '../../../utils/toast';
 import { OfflineCacheActionHelper } from '../../../widgets/offline_cache_action_helper';
+import { ensureLoggedIn } from '../../auth/widgets/log_in_first';
 import { copyOf, isOtherDownloading } from '../data/offline_state';
 import { startDownload } from '../data/start_download';
 import { earlyEndText } from './early_end';
 
 /** Keeps a place or an article for reading without a network. The download goes on when the page is left. */
 export async function downloadFromPage(rootType: 'poi' | 'article', rootUid: string) {
-  const { isDownloading, manifest } = copyOf(rootType, rootUid).state;
+  const { isDownloading, isDone, task } = copyOf(rootType, rootUid).state;
   if (isDownloading) return;
-  if (manifest) return toast.text('已下载到本地');
+  if (task?.owner && !(await ensureLoggedIn())) return; // it was begun with a login, and goes on with one
+  if (isDone) return toast.text('已下载到本地');
   if (isOtherDownloading(RoutebookOfflineCacheKeys.rootKey(rootType, rootUid)))
     return toast.text('请等待其他路书下载完成！');
   const page = nav.topPage;

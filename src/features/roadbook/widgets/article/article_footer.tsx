@@ -15,7 +15,7 @@ interface Props {
 
 /** The way to the article's headings, and to its copy on the device. */
 export const ArticleFooter = ({ article, onContents }: Props) => {
-  const { isDownloading, manifest } = useValue(copyOf('article', article.articleUid));
+  const { isDownloading, isDone, manifest } = useValue(copyOf('article', article.articleUid));
   return (
     <AppTextScaleScope>
       <FooterBar>
@@ -25,8 +25,8 @@ export const ArticleFooter = ({ article, onContents }: Props) => {
           </Button>
         )}
         <Button size="l" className={styles.download} disabled={isDownloading} onClick={() => keepArticle(article)}>
-          {!isDownloading && !manifest ? '下载到本地' : OfflineCacheActionHelper.cacheLabel(isDownloading, manifest)}
-          {!isDownloading && !manifest && <small>没网也能看</small>}
+          {!isDownloading && !isDone ? '下载到本地' : OfflineCacheActionHelper.cacheLabel(isDownloading, manifest)}
+          {!isDownloading && !isDone && <small>没网也能看</small>}
         </Button>
       </FooterBar>
     </AppTextScaleScope>

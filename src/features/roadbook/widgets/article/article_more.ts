@@ -8,8 +8,8 @@ import type { RoadbookArticleDetail } from '../../data/article_models';
 
 /** What else can be done with an article. */
 export async function showMoreSheet(article: RoadbookArticleDetail) {
-  const { isDownloading, manifest } = copyOf('article', article.articleUid).state;
-  const choice = await OfflineCacheActionHelper.showMoreSheet(isDownloading, manifest);
+  const { isDownloading, isDone, manifest } = copyOf('article', article.articleUid).state;
+  const choice = await OfflineCacheActionHelper.showMoreSheet(isDownloading, isDone ? manifest : undefined);
   if (choice === 'cache' || choice === 'manage') await keepArticle(article);
   if (choice === 'share') await shareArticle(article);
   if (choice === 'feedback') openFeedback(article);
@@ -18,7 +18,7 @@ export async function showMoreSheet(article: RoadbookArticleDetail) {
 /** Downloads the article; one that is there already is shown among the downloads. */
 export async function keepArticle({ articleUid }: RoadbookArticleDetail) {
   if (!(await ensureLoggedIn())) return;
-  if (copyOf('article', articleUid).state.manifest) OfflineCacheActionHelper.openCacheManage();
+  if (copyOf('article', articleUid).state.isDone) OfflineCacheActionHelper.openCacheManage();
   else await downloadFromPage('article', articleUid);
 }
 
