@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import { gallery, expect as plainExpect, test } from './app';
 import { tapHastily } from './touch';
 
@@ -141,11 +142,21 @@ test('the home map is drawn once, then it is a picture with the pins at their pl
 
 const trip = 'tripUid=1720134472472114170'; // ten days around Iceland
 const maps = '.gl-map';
+/** Whether a finger reaches all markers, whatever lies over the map. */
+const areAllClear = (page: Page) =>
+  page.locator(`${maps} img`).evaluateAll(icons =>
+    icons.every(icon => {
+      const { x, y, width, height } = icon.getBoundingClientRect();
+      return document.elementFromPoint(x + width / 2, y + height / 2)?.closest('.gl-map');
+    }),
+  );
 
 test('the map of a trip follows its tabs, opens on the whole screen, and runs only where it shows', async ({ app }) => {
   const { page } = app;
   await app.open(`/trip/detail?${trip}`);
   await expect(page.getByAltText(/^D6 /)).toBeVisible();
+  await expect(page.getByText('查看4条动态')).toBeVisible();
+  await expect.poll(() => areAllClear(page)).toBe(true);
   await page.getByText('D02').tap();
   await expect(page.getByAltText('草地农庄旅馆')).toBeVisible();
   await expect(page.getByAltText(/^D6 /)).toHaveCount(0);
@@ -180,6 +191,8 @@ test('the hint that routes are not exact is closed for good', async ({ app }) =>
 test('the map behind the editor follows its day, and opens on the whole screen', async ({ app }) => {
   const { page } = app;
   await app.openLoggedIn(`/trip/edit?${trip}`);
+  await expect(page.getByAltText('蓝湖温泉')).toBeVisible();
+  await expect.poll(() => areAllClear(page)).toBe(true);
   await page.getByAltText('蓝湖温泉').tap(); // it lies low, beside the buttons above the sheet
   await expect(page.getByRole('heading', { name: '蓝湖温泉', level: 1 })).toBeVisible();
   await page.getByRole('button', { name: '返回' }).last().tap();
