@@ -19,6 +19,7 @@ beforeEach(() => {
 test.each([
   ['no network', () => Promise.reject(offline), 'offline'],
   ['a server that refuses', () => Promise.reject(refused), 'failed'],
+  ['a server that wants a login', () => Promise.reject(new ApiException('', { status: 401 })), 'refused'],
   ['an answer without a place', async () => place('', ''), 'failed'],
 ] as const)('%s: the first load says so, a later one keeps what shows', async (_, ask, status) => {
   getPoiDetail.mockImplementationOnce(ask);

@@ -1,3 +1,4 @@
+import { isLoginRefused } from '../../../network/api_exception';
 import { isLikelyNetworkError } from '../../../network/network_error_util';
 import { LatestWork } from '../../../utils/latest_work';
 import { family, Notifier } from '../../../utils/notifier';
@@ -5,8 +6,11 @@ import { type DestinationApi, destinationApiProvider } from '../../destination/d
 import type { DestinationPoiDetail } from '../../destination/data/poi_models';
 
 export interface DestinationPoiDetailState {
-  /** A place that shows stays "loaded" while it is renewed. "offline": there is neither a network nor a copy. */
-  readonly status: 'loading' | 'loaded' | 'failed' | 'offline';
+  /**
+   * A place that shows stays "loaded" while it is renewed. "offline": there is neither a network nor a copy. "refused": the
+   * server wants a login.
+   */
+  readonly status: 'loading' | 'loaded' | 'failed' | 'offline' | 'refused';
   /** As it was last loaded: a later failure leaves it. */
   readonly detail?: DestinationPoiDetail;
 }
@@ -33,10 +37,15 @@ export class DestinationPoiDetailNotifier extends Notifier<DestinationPoiDetailS
         if (!data.poiUid) throw new Error('The answer holds no place');
         this.set({ status: 'loaded', detail: data });
       } catch (error) {
-        this.set({ status: !shown && isLikelyNetworkError(error) ? 'offline' : 'failed' });
+        this.set({ status: shown ? 'failed' : reasonOf(error) });
       }
     });
   }
+}
+
+function reasonOf(error: unknown) {
+  if (isLoginRefused(error)) return 'refused';
+  return isLikelyNetworkError(error) ? 'offline' : 'failed';
 }
 
 export const destinationPoiDetailProvider = family(

@@ -6,6 +6,7 @@ import { useValue } from '../../../utils/notifier';
 import { NetworkPoorTopHintBar, OfflineNoCacheView } from '../../../widgets/network_state';
 import { PageNav } from '../../../widgets/page_nav';
 import { StateView } from '../../../widgets/state_view';
+import { LoginView } from '../../auth/widgets/with_login';
 import type { DestinationPoiDetail } from '../../destination/data/poi_models';
 import { destinationPoiDetailProvider } from '../data/poi_detail';
 import { multilineText } from '../data/poi_texts';
@@ -35,6 +36,7 @@ export default function PoiDetailPage({ poiUid, ...args }: PoiDetailArgs) {
       <PageNav title="素材详情" />
       {status === 'loading' && <PoiSkeleton />}
       {status === 'offline' && <OfflineNoCacheView onRefresh={() => notifier.init()} />}
+      {status === 'refused' && <LoginView /> /* the place is asked for again when the page shows again */}
       {status === 'failed' && (
         <>
           <StateView
