@@ -118,7 +118,7 @@ for (const [title, action] of Object.entries(actions))
       const { page } = app;
       await app.provoke({ path, status: 401, times: 1 });
       await button(page, last).tap();
-      await button(page, '去登录').tap();
+      await page.getByRole('alertdialog').getByRole('button', { name: '去登录' }).tap();
       await app.logIn();
       if (action.asksAgain) await button(page, last).tap();
       await expect(page.getByText(told, { exact: true })).toBeVisible();

@@ -161,7 +161,9 @@ test.describe('after a login that has ended', () => {
       const { page } = app;
       await app.provoke({ path, status: 401, times: 1 });
       await app.openLoggedIn(address);
-      await button(page, '去登录').first().tap();
+      const way = button(page, '去登录').first();
+      await expect(way).toBeInViewport(); // the list beside this one has such a button, too
+      await way.tap();
       await app.logIn();
       await expect(page.getByText(text).first()).toBeVisible();
     });
