@@ -101,6 +101,9 @@ test('what lies around a place: another kind that does not come leaves nothing, 
   await selected('购 物');
   await button(page, '收起地图').tap();
   await selected('厕 所');
+  await button(page, '展开地图').tap();
+  await selected('厕 所');
+  await button(page, '收起地图').tap();
   await button(page, '厕 所').tap();
   await expect(page.getByText('游客中心卫生间')).toBeAttached();
 });

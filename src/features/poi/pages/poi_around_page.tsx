@@ -9,7 +9,7 @@ import { PageNav } from '../../../widgets/page_nav';
 import { type PoiAroundState, poiAroundProvider, queryKey } from '../data/around';
 import { AroundMap } from '../widgets/around_map';
 import { FacilityTypes } from '../widgets/facility_types';
-import { openOnMap } from '../widgets/poi_links';
+import { openOnMap, openWholeMap } from '../widgets/poi_links';
 import { Surroundings } from '../widgets/surroundings';
 import styles from './poi_around_page.module.css';
 
@@ -26,7 +26,7 @@ export default function PoiAroundPage(args: PoiAroundPageArgs) {
   /** The larger map may show another kind of facilities; here the user finds again what was left. */
   const expand = async () => {
     const { type } = around.state;
-    await nav.push('/around', { ...args, type, showExpanded: true });
+    await openWholeMap(args, type);
     around.setType(type);
   };
   const shown = { around, ends, tripUid, onOpenEnd: openEnd };

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
-import { nav } from '../../../navigation/navigator';
 import type { PoiAroundPoint } from '../../../navigation/route_types';
 import { destinationPoiAroundProvider, queryKey } from '../data/around';
+import { openWholeMap } from './poi_links';
 import { PoiSection } from './poi_section';
 import { Surroundings } from './surroundings';
 
@@ -16,10 +16,7 @@ export function NearbySection({ place, tripUid }: Props) {
   useEffect(() => {
     if (!around.state.list.length) around.loadAroundList();
   }, [around]);
-  const expand = () => {
-    const { type } = around.state;
-    nav.push('/around', { mode: 'poiAround', start: place, showExpanded: true, type, tripUid });
-  };
+  const expand = () => openWholeMap({ mode: 'poiAround', start: place, tripUid }, around.state.type);
   return (
     <PoiSection title="周边设施" isWide>
       <Surroundings around={around} ends={[place]} tripUid={tripUid} onExpand={expand} />

@@ -1,11 +1,12 @@
 import { nav } from '../../../navigation/navigator';
-import type { CommonLocationArgs } from '../../../navigation/route_types';
+import type { CommonLocationArgs, PoiAroundPageArgs } from '../../../navigation/route_types';
 import { copyText } from '../../../platform/clipboard';
 import { systemLauncherProvider } from '../../../services/system_launcher';
 import { toast } from '../../../utils/toast';
 import { AppActionSheet } from '../../../widgets/action_sheet';
 import type { DestinationPoiAroundItem } from '../../destination/data/poi_around_models';
 import type { DestinationPoiDetail } from '../../destination/data/poi_models';
+import { poiAroundProvider, queryKey } from '../data/around';
 import { isWebAddress } from '../data/poi_texts';
 
 // Where the pages of places lead.
@@ -37,6 +38,13 @@ export const openAroundItemOnMap = ({ displayName, enName, lat, lng, coverImage 
 export function openAroundItem(item: DestinationPoiAroundItem, tripUid?: string) {
   if (item.poiUid) nav.push('/poi/detail', { poiUid: item.poiUid, tripUid });
   else openAroundItemOnMap(item);
+}
+
+/** Shows facilities on the whole screen: of the kind that is being looked at, whatever was chosen there before. */
+export function openWholeMap(args: Omit<PoiAroundPageArgs, 'showExpanded'>, type: number) {
+  const shown = { ...args, type, showExpanded: true };
+  poiAroundProvider(queryKey(shown)).setType(type);
+  return nav.push('/around', shown);
 }
 
 export async function copy(text: string) {
