@@ -284,11 +284,12 @@ test('a place that belongs to no trip yet goes into one, and the page of that tr
 test('a place that is looked at while a trip is edited goes straight into the editor', async ({ app }) => {
   const { page } = app;
   await app.openLoggedIn(iceland);
+  await button(page, /D2 /).tap();
   await openPicker(app);
   await search(page, '斯瓦蒂瀑布');
   await page.getByText('建议').last().tap();
   await button(page, '添加至路书').tap();
-  await button(page, /^第2天：/).tap();
+  await expect(page.getByRole('button', { name: /^第2天：/, pressed: true })).toBeVisible();
   await button(page, '添加至路书').tap();
   await expect(page.getByText('添加成功')).toBeVisible();
   await button(page, '返回').tap();

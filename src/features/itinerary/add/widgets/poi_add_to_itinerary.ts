@@ -3,6 +3,7 @@ import { showChoice } from '../../../../widgets/show_choice';
 import { itineraryEditProvider } from '../../edit/data/itinerary_edit_notifier';
 import { stopsOf, unplannedDay } from '../../edit/data/stop_changes';
 import { TripEditActiveSession } from '../../edit/data/trip_edit_active_session';
+import { pickerMemoryProvider } from '../../pick/data/picker_memory';
 import { dayLabel } from '../../pick/data/place_texts';
 import { itineraryApiProvider } from '../../trip/data/itinerary_api';
 import type { TripDayItem } from '../../trip/data/trip_models';
@@ -42,12 +43,14 @@ export async function showPoiAddToItinerary(place: ItineraryPoiAddPayload, curre
 
 async function addToEditor(place: ItineraryPoiAddPayload) {
   const editor = itineraryEditProvider();
-  const { name, dayList } = editor.state.detail;
+  const { detail } = editor.state;
+  const { name, dayList } = detail;
   const options = [
     { label: dayLabel(unplannedDay), value: unplannedDay },
     ...dayList.map((day, value) => ({ label: datedDay(day, value), value })),
   ];
-  const current = dayList.length ? 0 : unplannedDay;
+  const { dayIndex: wanted = 0 } = pickerMemoryProvider();
+  const current = stopsOf(detail, wanted) ? wanted : unplannedDay;
   const dayIndex = await showChoice({ title: `添加至: ${name}`, options, current, confirm: '添加至路书' });
   if (dayIndex === undefined) return;
   const stops = stopsOf(editor.state.detail, dayIndex);

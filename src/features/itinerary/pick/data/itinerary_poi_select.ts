@@ -133,8 +133,12 @@ export class ItineraryPoiSelectNotifier extends Notifier<ItineraryPoiSelectState
     const { mode, dayIndex, replacePoiIndex = -1 } = args;
     const nothing = { ...noRows, keyword: '', searched: false, mustChooseDest: false, arrivals: 0 };
     super({ ...nothing, dayIndex, mapView, mapRouteVisible });
+    this.memory.dayIndex = dayIndex;
     if (mode === 'replace') this.replaced = { dayIndex, poiIndex: replacePoiIndex };
   }
+  override onUnused = () => {
+    this.memory.dayIndex = undefined;
+  };
   protected override set(change: Partial<ItineraryPoiSelectState>) {
     super.set({ errorMessage: undefined, ...change });
   }
@@ -276,6 +280,7 @@ export class ItineraryPoiSelectNotifier extends Notifier<ItineraryPoiSelectState
     if (this.state.dayIndex !== unplannedDay) this.showRoute(!this.state.mapRouteVisible);
   }
   setDayIndex(dayIndex: number) {
+    this.memory.dayIndex = dayIndex;
     this.set({ dayIndex });
     if (dayIndex === unplannedDay) this.showRoute(false);
   }

@@ -22,6 +22,8 @@ export type SearchCopy = Pick<
 class PickerMemory {
   mapView = true;
   mapRouteVisible = false;
+  /** The day for which places are looked for, as long as the picker is open. */
+  dayIndex?: number;
   /** By the trip's uid; '' is the new trip that is in the editor. */
   readonly searches = new Map<string, SearchCopy>();
 
