@@ -130,17 +130,17 @@ test('a new trip is saved once, however hastily; a save that failed can be tried
 
 test('who leaves while the trip is being saved is asked nothing, and finds it saved', async ({ app }) => {
   const { page } = app;
-  const edit = page.getByRole('article').filter({ hasText: '青甘大环线，带爸妈慢慢走' }).getByText('编辑');
-  await app.openLoggedIn('/routebook');
-  await edit.tap();
+  await app.openLoggedIn(ownTrip.replace('edit', 'detail'));
+  await button(page, '编辑路书').tap();
   await button(page, '添加一天').tap();
   await app.provoke({ path: '/app/trip/save', delay: 1500, times: 1 });
   await button(page, '保存').tap();
   await expect(page.getByText('保存中')).toBeVisible();
   await page.goBack();
-  await expect(page).toHaveURL('/routebook');
+  await expect(button(page, '编辑路书')).toBeVisible();
   await expect(page.getByRole('status').filter({ hasText: '保存成功' })).toBeVisible();
-  await edit.tap();
+  await expect(page.getByRole('tab', { name: 'D09' })).toBeAttached();
+  await button(page, '编辑路书').tap();
   await expect(page.getByText('9天·')).toBeVisible();
   await expect(page.getByText('检测到本地暂存')).toBeHidden();
 });

@@ -48,8 +48,8 @@ class TripSaves {
   }
 }
 
-/** Neither the page of the trip nor its copy on the device must keep the earlier version. */
-function renew(tripUid: string) {
+/** For a trip that was saved: neither its page nor its copy on the device must keep the earlier version. */
+export function renew(tripUid: string) {
   const browsed = itineraryDetailProvider();
   if (browsed.state.tripUid === tripUid) {
     browsed.resume(browsed.state); // what was asked for before the save may bring the earlier version

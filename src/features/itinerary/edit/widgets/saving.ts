@@ -7,6 +7,7 @@ import { whileLoggedIn } from '../../../auth/widgets/log_in_first';
 import { routebookMyTripFocusTargetProvider } from '../../../routebook/data/my_trip_focus';
 import { myTripListProvider } from '../../../routebook/data/my_trip_list';
 import { refreshMyTripsTab } from '../../../routebook/data/my_trips_tab';
+import { renew } from '../../add/data/trip_saves';
 import type { EditSession } from '../data/edit_session';
 import { itineraryEditProvider } from '../data/itinerary_edit_notifier';
 import { openInfo } from './edit_links';
@@ -31,7 +32,10 @@ export async function saveTrip(editor: TripEditor, { overwrite = false } = {}): 
     return false;
   }
   myTripListProvider().showSaved({ ...saved, isCollaborativeTrip: saved.isCollaborator });
-  if (!isHere()) toast.text('保存成功');
+  if (!isHere()) {
+    renew(saved.tripUid);
+    toast.text('保存成功');
+  }
   return true;
 }
 
