@@ -3,7 +3,7 @@ import { objectOf, tryParseJson, writeJson } from '../utils/json';
 import { attempt, within } from '../utils/promises';
 import { record, text, texts } from '../utils/record';
 import { StorageUtil } from '../utils/storage_util';
-import { hasLogin } from './stored_login';
+import { hasLogin, unsavedKey } from './stored_login';
 
 /** How long the user waits to hear whether something has arrived whose answer was lost. */
 const patience = 5000;
@@ -45,7 +45,7 @@ export class ArrivedBefore<E = unknown> extends ApiException {
  */
 export async function sendOnce<E, A>(sending: Sending<E, A>): Promise<Sent<E, A>> {
   const { place, words, idOf, list, known, send } = sending;
-  const key = `itinerary_unsaved_sent_${place}`;
+  const key = `${unsavedKey}sent_${place}`;
   const stored = StorageUtil.getString(key);
   const forget = () => StorageUtil.remove(key);
   if (stored) {

@@ -4,13 +4,35 @@ import { firstOf, isObject, type Json, type JsonObject, textOf, tryParseJson, wr
 import { provider } from '../utils/notifier';
 import { StorageUtil } from '../utils/storage_util';
 
-const tripCopies = ['routebook_my_book_cache', 'routebook_my_itinerary_cache'];
-/** With a destination's id behind it: the server's id of what the user and the travel assistant say about it. */
+// All keys under which the device keeps something of a user have their names here, so that none is forgotten when
+// another user logs in. Those that end in "_" have an id behind them.
+
+/** Copies of the lists of the user's roadbooks and trips. */
+export const myRoadbooksKey = 'routebook_my_book_cache';
+export const myTripsKey = 'routebook_my_itinerary_cache';
+export const profileStatsKey = 'profile_stats';
+/** The server's id of what the user and the travel assistant say about a destination. */
 export const conversationKey = 'ai_chat_conversation_id_';
-/** What no other user may find. */
-const ownKeys = () => [...tripCopies, ...StorageUtil.keysFrom(conversationKey)];
+/** What the user has searched and looked at. */
+export const searchesKey = 'search_history';
+export const viewedTripsKey = 'pv';
+/** The name that the user signs trips with. */
+export const authorKey = 'itinerary_author';
+/** Unsaved trips: a new one, and changes of others. */
+export const newTripKey = 'itinerary_create_draft';
+export const tripDraftKey = 'itinerary_edit_draft_';
+/** What else was entered and not saved, or sent without an answer. */
+export const unsavedKey = 'itinerary_unsaved_';
+
+/** What no other user may find, not even while the server has ended the login. */
+const ownKeys = () => [myRoadbooksKey, myTripsKey, ...StorageUtil.keysFrom(conversationKey)];
 /** All that goes when the login ends. */
-const loginKeys = () => ['auth_token', 'user_info', 'profile_stats', ...ownKeys()];
+const loginKeys = () => ['auth_token', 'user_info', profileStatsKey, ...ownKeys()];
+/** What waits for the user then, and goes when another one logs in. */
+const waitingKeys = () => [
+  ...[searchesKey, viewedTripsKey, authorKey, newTripKey],
+  ...[tripDraftKey, unsavedKey].flatMap(StorageUtil.keysFrom),
+];
 /** Who was logged in when the server ended the login: unsaved trips wait for that user. */
 const lastOwnerKey = 'last_login_owner';
 
@@ -44,7 +66,7 @@ export function storedUser(): JsonObject | undefined {
 export async function storeLogin(user: JsonObject): Promise<boolean> {
   const token = tokenOf(user['token']);
   const isStored = await StorageUtil.setAll({
-    ...(isAnotherUser(user) && without([...ownKeys(), ...ofTheEditor(), ...traces])),
+    ...(isAnotherUser(user) && without([...ownKeys(), ...waitingKeys()])),
     ...(token && { auth_token: token }),
     user_info: writeJson(user),
   });
@@ -59,15 +81,6 @@ function isAnotherUser(user: JsonObject) {
   const now = loginOwnerKey(user);
   return before !== undefined && now !== undefined && before !== now;
 }
-/** What the user has searched and looked at. */
-const traces = ['search_history', 'pv'];
-/** Unsaved trips, and the name that the user signs them with. */
-const ofTheEditor = () => [
-  'itinerary_author',
-  'itinerary_create_draft',
-  ...StorageUtil.keysFrom('itinerary_unsaved_'),
-  ...StorageUtil.keysFrom('itinerary_edit_draft_'),
-];
 
 /** Answers the user with the changed fields, without undefined ones; undefined when nobody is logged in. */
 export async function changeStoredUser(fields: Record<string, Json | undefined>): Promise<JsonObject | undefined> {

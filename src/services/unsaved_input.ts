@@ -1,6 +1,7 @@
 import { objectOf, textOf, tryParseJson, writeJson } from '../utils/json';
 import type { Shape } from '../utils/record';
 import { StorageUtil } from '../utils/storage_util';
+import { unsavedKey } from './stored_login';
 
 export interface UnsavedInput<R> {
   of: (place: string) => R | undefined;
@@ -16,7 +17,7 @@ export const unsavedInput = <R>(
   kind: 'remark' | 'place' | 'bill' | 'paper' | 'comment' | 'reply' | 'message' | 'question' | 'feedback' | 'demand',
   { fromJson, toJson }: Shape<R>,
 ): UnsavedInput<R> => {
-  const key = `itinerary_unsaved_${kind}`;
+  const key = unsavedKey + kind;
   return {
     of: place => {
       const kept = objectOf(tryParseJson(StorageUtil.getString(key)));

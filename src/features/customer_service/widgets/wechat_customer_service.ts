@@ -8,7 +8,7 @@ import { type ApiService, apiServiceProvider } from '../../../services/api_servi
 import { openLink } from '../../../services/link_opener';
 import { isRefused } from '../../../services/send_once';
 import { isWithinServiceHours, ServiceClock } from '../../../services/service_clock';
-import { hasLogin, storedUser } from '../../../services/stored_login';
+import { hasLogin, storedUser, unsavedKey } from '../../../services/stored_login';
 import { WeChatEnvUtil } from '../../../services/wechat_env_util';
 import { textOf, tryParseJson } from '../../../utils/json';
 import { provider } from '../../../utils/notifier';
@@ -117,7 +117,7 @@ export class WeChatCustomerService {
 }
 
 /** Holds a demand that was sent without an answer. The advisors may have it; no list tells. */
-const unheardKey = 'itinerary_unsaved_sent_demand';
+const unheardKey = `${unsavedKey}sent_demand`;
 
 const isMeant = async () =>
   StorageUtil.getString(unheardKey) === undefined ||

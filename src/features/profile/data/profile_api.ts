@@ -1,6 +1,6 @@
 import { totalOf } from '../../../network/api_response';
 import { type ApiService, apiServiceProvider } from '../../../services/api_service';
-import { changeStoredUser, storedUser } from '../../../services/stored_login';
+import { changeStoredUser, profileStatsKey, storedUser } from '../../../services/stored_login';
 import { uploadForm } from '../../../services/upload_form';
 import {
   integerOf,
@@ -69,12 +69,12 @@ export class ProfileApi {
 
   /** The last counts; with a user's key only those of that user. */
   getCachedStats(userKey?: string): ProfileStatsCache | undefined {
-    const stored = tryParseJson(StorageUtil.getString('profile_stats'));
+    const stored = tryParseJson(StorageUtil.getString(profileStatsKey));
     const stats = isObject(stored) ? ProfileStatsCache.fromJson(stored) : undefined;
     return !userKey || stats?.userKey === userKey ? stats : undefined;
   }
   setCachedStats({ userKey, ...counts }: ProfileStatsCache) {
-    return StorageUtil.setString('profile_stats', writeJson({ userKey: userKey ?? null, ...counts }));
+    return StorageUtil.setString(profileStatsKey, writeJson({ userKey: userKey ?? null, ...counts }));
   }
 
   /** The stored login as the server sent it. */

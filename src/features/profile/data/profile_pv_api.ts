@@ -1,4 +1,5 @@
 import { isLocalFile } from '../../../services/offline_store/media_addresses';
+import { viewedTripsKey } from '../../../services/stored_login';
 import { objectsOf, tryParseJson } from '../../../utils/json';
 import { provider } from '../../../utils/notifier';
 import { integer, type RecordOf, record, text } from '../../../utils/record';
@@ -31,7 +32,7 @@ const pageSize = 20;
 /** The trips that were looked at on this device, the latest first. They go when another user logs in. */
 export class ProfilePvApi {
   getPvList(): ProfilePvItem[] {
-    return objectsOf(tryParseJson(StorageUtil.getString('pv'))).map(ProfilePvItem.fromJson);
+    return objectsOf(tryParseJson(StorageUtil.getString(viewedTripsKey))).map(ProfilePvItem.fromJson);
   }
   getPvCount(): number {
     return this.getPvList().length;
@@ -51,7 +52,7 @@ export class ProfilePvApi {
     // A downloaded picture goes with its download; the address that is known stays good.
     const coverImage = isLocalFile(view.coverImage ?? '') ? list.find(isThis)?.coverImage : undefined;
     const viewed = [{ ...view, ...(coverImage && { coverImage }) }, ...list.filter(each => !isThis(each))];
-    await StorageUtil.setString('pv', JSON.stringify(viewed.map(ProfilePvItem.toJson)));
+    await StorageUtil.setString(viewedTripsKey, JSON.stringify(viewed.map(ProfilePvItem.toJson)));
   }
 }
 

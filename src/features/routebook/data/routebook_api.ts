@@ -9,6 +9,7 @@ import {
 import { isLikelyNetworkError } from '../../../network/network_error_util';
 import { type ApiService, apiServiceProvider } from '../../../services/api_service';
 import { cachedGet } from '../../../services/cached_request';
+import { myRoadbooksKey, myTripsKey } from '../../../services/stored_login';
 import { isObject, type Json, objectOf, truncatedNumber } from '../../../utils/json';
 import { provider } from '../../../utils/notifier';
 import { ItineraryCollaborator, ItineraryCollaboratorApplyMsg, LatestCollaboratorApply } from './collaborator_models';
@@ -17,8 +18,6 @@ import { ItineraryItem, RoadbookItem } from './my_trip_models';
 import { copyTrip } from './new_trip';
 import { ownedCopies } from './owned_copies';
 
-const bookKey = 'routebook_my_book_cache';
-const itineraryKey = 'routebook_my_itinerary_cache';
 const likedKey = 'routebook_my_liked_cache';
 const applyKey = 'routebook_latest_apply_cache';
 
@@ -32,10 +31,10 @@ export class RoutebookApi {
   constructor(private readonly api: ApiService) {}
 
   getMyBook() {
-    return orNothing([], this.getCopied('/app/book/getMyBook', bookKey, parseBooks));
+    return orNothing([], this.getCopied('/app/book/getMyBook', myRoadbooksKey, parseBooks));
   }
   getMyItinerary() {
-    return orNothing([], this.getCopied('/app/trip/getMyTrip', itineraryKey, parseItineraries));
+    return orNothing([], this.getCopied('/app/trip/getMyTrip', myTripsKey, parseItineraries));
   }
   /** Pages count from 1. */
   async getMyLikedItinerary(pageNum: number, pageSize: number) {
@@ -80,8 +79,8 @@ export class RoutebookApi {
   /** The lists of the last good answers. */
   loadMyTripListCache() {
     return {
-      books: apiResponseFromJson(ownedCopies.readJson(bookKey), parseBooks).data,
-      itineraries: apiResponseFromJson(ownedCopies.readJson(itineraryKey), parseItineraries).data,
+      books: apiResponseFromJson(ownedCopies.readJson(myRoadbooksKey), parseBooks).data,
+      itineraries: apiResponseFromJson(ownedCopies.readJson(myTripsKey), parseItineraries).data,
     };
   }
   saveMyLikedItineraryCache(pages: LikedTripPageCache) {

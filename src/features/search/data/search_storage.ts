@@ -1,15 +1,15 @@
+import { searchesKey } from '../../../services/stored_login';
 import { objectOf, tryParseJson } from '../../../utils/json';
 import { StorageUtil } from '../../../utils/storage_util';
 
 /** Keywords by scope, the newest first. */
 export type SearchHistory = ReadonlyMap<string, readonly string[]>;
 
-const key = 'search_history';
 const longest = 10;
 
 export const SearchStorage = {
   getHistory(): SearchHistory {
-    const stored = objectOf(tryParseJson(StorageUtil.getString(key)));
+    const stored = objectOf(tryParseJson(StorageUtil.getString(searchesKey)));
     return new Map(
       Object.entries(stored).flatMap(([scope, keywords]) =>
         Array.isArray(keywords) ? [[scope, keywords.map(String)]] : [],
@@ -17,7 +17,7 @@ export const SearchStorage = {
     );
   },
   async setHistory(history: SearchHistory) {
-    await StorageUtil.setString(key, JSON.stringify(Object.fromEntries(history)));
+    await StorageUtil.setString(searchesKey, JSON.stringify(Object.fromEntries(history)));
   },
 };
 

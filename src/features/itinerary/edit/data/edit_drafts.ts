@@ -1,3 +1,4 @@
+import { newTripKey, tripDraftKey } from '../../../../services/stored_login';
 import {
   integerOf,
   isObject,
@@ -23,12 +24,10 @@ export interface ItineraryEditDraft extends UnsavedTrip {
   savedAt: Date;
 }
 
-const newTripKey = 'itinerary_create_draft';
-const ownKeys = 'itinerary_edit_draft_';
 /** Where the unsaved changes of a trip lie. One that was never saved has no uid yet, but may be a copy of another. */
 function keyOf(tripUid: string, copiedUid = '') {
-  if (tripUid.trim()) return `${ownKeys}${tripUid.trim()}`;
-  return copiedUid.trim() ? `${ownKeys}copy_${copiedUid.trim()}` : newTripKey;
+  if (tripUid.trim()) return `${tripDraftKey}${tripUid.trim()}`;
+  return copiedUid.trim() ? `${tripDraftKey}copy_${copiedUid.trim()}` : newTripKey;
 }
 function draftAt(key: string): ItineraryEditDraft | undefined {
   const json = objectOf(tryParseJson(StorageUtil.getString(key)));
@@ -63,7 +62,7 @@ export const ItineraryEditDraftStorage = {
     ),
 
   load: (tripUid: string, copiedUid?: string) => draftAt(keyOf(tripUid, copiedUid)),
-  loadAll: () => [newTripKey, ...StorageUtil.keysFrom(ownKeys)].flatMap(key => draftAt(key) ?? []),
+  loadAll: () => [newTripKey, ...StorageUtil.keysFrom(tripDraftKey)].flatMap(key => draftAt(key) ?? []),
 
   clear: (tripUid: string, copiedUid?: string) => StorageUtil.remove(keyOf(tripUid, copiedUid)),
 

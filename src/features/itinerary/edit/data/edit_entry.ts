@@ -1,11 +1,10 @@
 import { settings } from '../../../../config/settings';
-import { storedNickname } from '../../../../services/stored_login';
+import { authorKey, storedNickname } from '../../../../services/stored_login';
 import { dayText, parseDay, today, weekdayText } from '../../../../utils/calendar_day';
 import { StorageUtil } from '../../../../utils/storage_util';
 import { emptyTrip, TripDayItem, type TripDetail } from '../../trip/data/trip_models';
 import { datedFrom, endDateOf } from './trip_plan';
 
-const authorKey = 'itinerary_author';
 /** The name that the user last signed a trip with, else what the user is called. */
 export const usualAuthor = () => StorageUtil.getString(authorKey)?.trim() || storedNickname();
 export const rememberAuthor = (name: string) => StorageUtil.setString(authorKey, name);

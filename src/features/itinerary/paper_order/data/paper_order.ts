@@ -1,4 +1,5 @@
 import { sendOnce, unlessDone } from '../../../../services/send_once';
+import { unsavedKey } from '../../../../services/stored_login';
 import { objectOf, tryParseJson, writeJson } from '../../../../utils/json';
 import { flag, type RecordOf, record, text } from '../../../../utils/record';
 import { StorageUtil } from '../../../../utils/storage_util';
@@ -27,7 +28,7 @@ export class PaperOrder {
     private readonly api: Pick<ItineraryPaperApi, 'createTripPaperOrder'>,
     private readonly orders: Pick<OrderApi, 'getOrderPage' | 'getOrderDetail' | 'cancelOrder'>,
   ) {
-    this.key = `itinerary_unsaved_order_${tripUid}`;
+    this.key = `${unsavedKey}order_${tripUid}`;
   }
 
   private get made(): MadeOrder {
