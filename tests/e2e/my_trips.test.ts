@@ -76,6 +76,8 @@ test('friends plan one trip together, until one of them is left out', async ({ a
   await button(friend.page, '保存').tap();
   await button(friend.page, '查看路书').tap();
   await expect(card(friend.page, name)).toContainText('11天10晚');
+  await card(friend.page, name).getByRole('button', { name: '编辑' }).tap();
+  await button(friend.page, '添加一天').tap();
 
   await returnToTab(page);
   await expect(card(page, name)).toContainText('11天10晚');
@@ -85,7 +87,10 @@ test('friends plan one trip together, until one of them is left out', async ({ a
   await button(page, '确定').tap();
   await expect(page.getByText('删除成功')).toBeVisible();
   await expect(page.getByText('北纬六十六度')).toBeHidden();
-  await returnToTab(friend.page);
+  await button(friend.page, '保存').tap();
+  await expect(friend.page.getByText('没有编辑权限')).toBeVisible();
+  await friend.page.goBack();
+  await button(friend.page, '直接退出').tap();
   await expect(card(friend.page, name)).toBeHidden();
 });
 
