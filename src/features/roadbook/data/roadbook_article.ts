@@ -1,5 +1,6 @@
 import { isLoginRefused } from '../../../network/api_exception';
 import type { ApiResponse } from '../../../network/api_response';
+import { isLikelyNetworkError } from '../../../network/network_error_util';
 import { type CopiedData, fromAnswer, withoutAnswer } from '../../../services/copied_data';
 import { family, Notifier } from '../../../utils/notifier';
 import { oneAtATime } from '../../../utils/promises';
@@ -9,6 +10,8 @@ import type { RoadbookArticleDetail } from './article_models';
 type RoadbookArticleState = CopiedData<RoadbookArticleDetail> & {
   /** It did not come, for the server wants a login. */
   readonly isRefused: boolean;
+  /** Why it did not come, where the network is not to blame. */
+  readonly errorMessage?: string;
 };
 
 /** One article. What shows stays while it is loaded again. */
@@ -24,7 +27,7 @@ export class RoadbookArticleNotifier extends Notifier<RoadbookArticleState> {
   readonly init = oneAtATime(() => this.load());
   private async load() {
     const { value } = this.state;
-    this.set({ status: 'loading', isNetworkPoor: false, isRefused: false });
+    this.set({ status: 'loading', isNetworkPoor: false, isRefused: false, errorMessage: undefined });
     try {
       const onSlow = (copy: ApiResponse<RoadbookArticleDetail>) =>
         value || this.set({ ...fromAnswer(copy), status: 'loading' });
@@ -33,7 +36,8 @@ export class RoadbookArticleNotifier extends Notifier<RoadbookArticleState> {
       this.set(fromAnswer(answer));
     } catch (error) {
       console.debug(`The article was not loaded: ${error}`);
-      this.set({ ...withoutAnswer(value), isRefused: isLoginRefused(error) });
+      const errorMessage = isLikelyNetworkError(error) ? undefined : '加载攻略详情失败，请稍候重试';
+      this.set({ ...withoutAnswer(value), isRefused: isLoginRefused(error), errorMessage });
     }
   }
 }

@@ -29,14 +29,15 @@ export default function RoadbookArticlePage({ articleUid }: RoadbookArticleArgs)
 
 function ArticleReader({ articleUid }: RoadbookArticleArgs) {
   const notifier = roadbookArticleProvider(articleUid);
-  const { status, value: article, isNetworkPoor, isRefused } = useValue(notifier);
+  const { status, value: article, isNetworkPoor, isRefused, errorMessage } = useValue(notifier);
   const isLoggedIn = useValue(userSessionProvider(), ({ loggedIn }) => loggedIn);
   const isDownloaded = useValue(isOwnArticle(articleUid));
   useWhenOnTop(() => notifier.init());
 
   const missing = () => {
     if (isRefused) return <LoginView />; // the article is asked for again when the page shows again
-    return status === 'failed' ? <OfflineNoCacheView onRefresh={() => notifier.init()} /> : <ArticleSkeleton />;
+    if (status !== 'failed') return <ArticleSkeleton />;
+    return <OfflineNoCacheView reason={errorMessage} onRefresh={() => notifier.init()} />;
   };
   if (!article)
     return (

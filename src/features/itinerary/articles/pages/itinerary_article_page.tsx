@@ -12,18 +12,16 @@ import { openArticle } from '../../../../widgets/place_extras';
 import { ShareChannelItem, ShareSheet } from '../../../../widgets/share_sheet';
 import { LoadingView, StateView } from '../../../../widgets/state_view';
 import { LoginView } from '../../../auth/widgets/with_login';
-import { tripArticleListProvider } from '../../trip/data/trip_articles';
+import { type TripArticleListState, tripArticleListProvider } from '../../trip/data/trip_articles';
 import type { TripArticleItem } from '../../trip/data/trip_models';
 import styles from './itinerary_article_page.module.css';
 
 /** All there is to read for a trip. */
 export default function ItineraryArticlePage({ tripUid }: TripUidArgs) {
   const articles = tripArticleListProvider(tripUid);
-  const { articleList, loading, errorMessage, isRefused } = useValue(articles);
-  // Without a network the list of an earlier visit shows, and nobody is told.
-  useErrorToasts(articles, ({ errorMessage, isRefused }) =>
-    isRefused || errorMessage?.includes('网络') ? undefined : errorMessage,
-  );
+  const state = useValue(articles);
+  const { articleList, loading, errorMessage, isRefused } = state;
+  useErrorToasts(articles, state => (state.articleList.length ? failureOf(state) : undefined)); // else the page tells it
   useLayoutEffect(() => {
     articles.init();
   }, [articles]);
@@ -39,7 +37,7 @@ export default function ItineraryArticlePage({ tripUid }: TripUidArgs) {
       );
     if (loading) return <LoadingView />;
     if (isRefused) return <LoginView onLogin={() => articles.init()} />;
-    if (errorMessage) return <OfflineNoCacheView onRefresh={() => articles.init()} />;
+    if (errorMessage) return <OfflineNoCacheView reason={failureOf(state)} onRefresh={() => articles.init()} />;
     return <StateView image="/images/no_articles.svg" text="暂无攻略" />;
   };
   return (
@@ -49,6 +47,10 @@ export default function ItineraryArticlePage({ tripUid }: TripUidArgs) {
     </>
   );
 }
+
+/** Without a network the list of an earlier visit shows, and nobody is told. */
+const failureOf = ({ errorMessage, isRefused }: TripArticleListState) =>
+  isRefused || errorMessage?.includes('网络') ? undefined : errorMessage;
 
 interface CardProps {
   article: TripArticleItem;
