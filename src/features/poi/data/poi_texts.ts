@@ -1,4 +1,5 @@
 import { decimalText } from '../../../utils/json';
+import { isOnEarth } from '../../../utils/map_point';
 import type { DestinationPoiBrief, DestinationPoiDetail } from '../../destination/data/poi_models';
 
 // What the page of a place writes about it.
@@ -23,8 +24,8 @@ interface Coordinate {
   lng?: number;
 }
 /** "31.0, 121.5", or without the blank where another app takes it; '' when it is not known whole. */
-export const coordinateText = ({ lat, lng }: Coordinate, separator = ', ') =>
-  lat === undefined || lng === undefined ? '' : `${decimalText(lat)}${separator}${decimalText(lng)}`;
+export const coordinateText = (place: Coordinate, separator = ', ') =>
+  isOnEarth(place) ? `${decimalText(place.lat)}${separator}${decimalText(place.lng)}` : '';
 
 export const spendingText = ({ avePrice, goodsInfo }: DestinationPoiDetail) =>
   avePrice > 0 ? `${avePrice}${goodsInfo.inChina ? '元' : '当地币'}` : '';

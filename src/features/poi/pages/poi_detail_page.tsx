@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react';
 import { useWhenOnTop } from '../../../navigation/page_hooks';
 import type { PoiDetailArgs } from '../../../navigation/route_types';
 import { animateScroll, scrollTopOf } from '../../../utils/animated_scroll';
+import { isOnEarth } from '../../../utils/map_point';
 import { useValue } from '../../../utils/notifier';
 import { NetworkPoorTopHintBar, OfflineNoCacheView } from '../../../widgets/network_state';
 import { PageNav } from '../../../widgets/page_nav';
@@ -59,7 +60,7 @@ interface PlaceProps extends Omit<PoiDetailArgs, 'poiUid'> {
 
 /** Everything about a place. What it has nothing of takes no room. */
 function Place({ poi, isNetworkPoor, scrollToParking = false, tripUid }: PlaceProps) {
-  const { poiUid, cnName, enName, lat, lng } = poi;
+  const { poiUid, cnName, enName } = poi;
   const scroller = useRef<HTMLDivElement>(null);
   const parking = useRef<HTMLElement>(null);
   const hasParking = poi.poiParkList.length > 0;
@@ -94,8 +95,8 @@ function Place({ poi, isNetworkPoor, scrollToParking = false, tripUid }: PlacePr
         {poi.poiRecommendList.length > 0 && (
           <RelatedPois title="内部参考" pois={poi.poiRecommendList} tripUid={tripUid} />
         )}
-        {lat !== undefined && lng !== undefined && (
-          <NearbySection place={{ poiUid, cnName, enName, lat, lng }} tripUid={tripUid} />
+        {isOnEarth(poi) && (
+          <NearbySection place={{ poiUid, cnName, enName, lat: poi.lat, lng: poi.lng }} tripUid={tripUid} />
         )}
       </div>
       {isNetworkPoor && <NetworkPoorTopHintBar />}

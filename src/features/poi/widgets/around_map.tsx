@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useMemo, useRef } from 'react';
 import type { PoiAroundPoint } from '../../../navigation/route_types';
+import { coordinateOf, isOnEarth } from '../../../utils/map_point';
 import { useValue } from '../../../utils/notifier';
 import type { PathPoint } from '../../../utils/route_line';
 import { type AppMapController, type AppMapMarker, mapIcons } from '../../../widgets/map/app_map';
@@ -58,10 +59,8 @@ export function AroundMap({ around, ends, tripUid, onOpenEnd }: Props) {
 /** The later ones lie above the earlier ones and keep their names: the ends, and what is near. */
 function markersOf(ends: Props['ends'], list: readonly DestinationPoiAroundItem[]): AppMapMarker[] {
   const circle = { iconAsset: mapIcons.circle, anchorX: 0.5, anchorY: 0.5 };
-  const items = list.flatMap(({ displayName, lat, lng }, i) =>
-    lat === undefined || lng === undefined
-      ? []
-      : { id: `item:${i}`, position: { latitude: lat, longitude: lng }, title: displayName, ...circle },
+  const items = list.flatMap((place, i) =>
+    isOnEarth(place) ? { id: `item:${i}`, position: coordinateOf(place), title: place.displayName, ...circle } : [],
   );
   const marks = ends.map(({ cnName, enName, lat, lng }, i) => {
     const position = { latitude: lat, longitude: lng };

@@ -2,6 +2,7 @@ import { nav } from '../../../navigation/navigator';
 import type { CommonLocationArgs, PoiAroundPageArgs } from '../../../navigation/route_types';
 import { copyText } from '../../../platform/clipboard';
 import { systemLauncherProvider } from '../../../services/system_launcher';
+import { isOnEarth } from '../../../utils/map_point';
 import { toast } from '../../../utils/toast';
 import { AppActionSheet } from '../../../widgets/action_sheet';
 import type { DestinationPoiAroundItem } from '../../destination/data/poi_around_models';
@@ -16,9 +17,9 @@ interface Place extends Omit<CommonLocationArgs, 'lat' | 'lng'> {
   lng?: number;
 }
 /** The map from which the traveller navigates there. */
-export function openOnMap({ lat, lng, ...place }: Place) {
-  if (lat === undefined || lng === undefined) return toast.text('暂无坐标信息');
-  nav.push('/common-location', { ...place, lat, lng });
+export function openOnMap(place: Place) {
+  if (isOnEarth(place)) nav.push('/common-location', place);
+  else toast.text('暂无坐标信息');
 }
 
 export const poiLocation = (poi: DestinationPoiDetail): Place => ({

@@ -2,6 +2,7 @@ import { isLoginRefused, refusalIn } from '../../../network/api_exception';
 import { type ApiResponse, offlineCode } from '../../../network/api_response';
 import { dayText, parseDay, presentDayIndex, weekdayText } from '../../../utils/calendar_day';
 import { LatestWork, type Step } from '../../../utils/latest_work';
+import { isOnEarth } from '../../../utils/map_point';
 import { Notifier, provider } from '../../../utils/notifier';
 import { attempt } from '../../../utils/promises';
 import { StorageUtil } from '../../../utils/storage_util';
@@ -153,7 +154,7 @@ export class RoadbookDetailNotifier extends Notifier<RoadbookDetailState> {
   private async loadOverviewWeather(step: Step) {
     const { overviewDayList, dayInfoList } = this.state.detail;
     for (const [index, { dayDate, cityWeatherList }] of dayInfoList.slice(0, overviewDayList.length).entries()) {
-      const city = cityWeatherList.find(hasPosition);
+      const city = cityWeatherList.find(isOnEarth);
       const weather = city && (await step(this.weatherOf(city, dayDate)));
       if (weather)
         this.changeDetail(detail => ({
@@ -168,7 +169,7 @@ export class RoadbookDetailNotifier extends Notifier<RoadbookDetailState> {
     await this.load.join(async step => {
       const cityWeatherList: RoadbookWeatherItem[] = [];
       for (const city of day.cityWeatherList) {
-        const weather = hasPosition(city) ? await step(this.weatherOf(city, day.dayDate)) : undefined;
+        const weather = isOnEarth(city) ? await step(this.weatherOf(city, day.dayDate)) : undefined;
         cityWeatherList.push(weather?.iconDay ? { ...city, ...weather } : city);
       }
       this.changeDetail(({ dayInfoList }) => ({
@@ -220,9 +221,6 @@ interface Position {
   lat: number;
   lng: number;
 }
-const hasPosition = <P extends Partial<Position>>(place: P): place is P & Position =>
-  place.lat !== undefined && place.lng !== undefined;
-
 /** The days follow each other from the first one, whatever dates the server gave them. */
 function withDates(book: RoadbookDetail): RoadbookDetail {
   const start = parseDay(book.startDate);

@@ -1,9 +1,10 @@
 import { dayText, parseDay, today } from '../../../../utils/calendar_day';
+import { isOnEarth } from '../../../../utils/map_point';
 import { attempt } from '../../../../utils/promises';
 import { newTrip } from '../../edit/data/edit_entry';
 import { datedFrom, endDateOf } from '../../edit/data/trip_plan';
 import type { ItineraryApi } from '../../trip/data/itinerary_api';
-import { hasPosition, isRoutableMode, travelModeAt, withKnownTotals, withTotals } from '../../trip/data/trip_legs';
+import { isRoutableMode, travelModeAt, withKnownTotals, withTotals } from '../../trip/data/trip_legs';
 import {
   emptyTrip,
   type PoiDirectionInfo,
@@ -22,7 +23,7 @@ const unknownWay: PoiDirectionInfo = { distance: undefined, duration: undefined,
 
 /** The way from a stop to the next in that mode; unknown where the service cannot know it. */
 async function findWay(api: Api, travelMode: number, from: TripPoiItem, to: TripPoiItem | undefined) {
-  if (!to || !isRoutableMode(travelMode) || !hasPosition(from) || !hasPosition(to)) return unknownWay;
+  if (!to || !isRoutableMode(travelMode) || !isOnEarth(from) || !isOnEarth(to)) return unknownWay;
   return (await api.getPoiDirectionInfo(travelMode, from, to)).data;
 }
 
@@ -97,8 +98,7 @@ const withoutLastWay = (stops: readonly TripPoiItem[]) =>
 
 /** Ways from or to a place that nobody has found do not count. */
 function withReachedTotals(count: typeof withTotals, day: TripDayItem, stops: readonly TripPoiItem[]): TripDayItem {
-  const isReached = (stop: TripPoiItem, next: TripPoiItem | undefined) =>
-    next && hasPosition(stop) && hasPosition(next);
+  const isReached = (stop: TripPoiItem, next: TripPoiItem | undefined) => next && isOnEarth(stop) && isOnEarth(next);
   const counted = stops.map((stop, i) => (isReached(stop, stops[i + 1]) ? stop : { ...stop, ...unknownWay }));
   return { ...count(day, counted), dayPoiList: stops };
 }

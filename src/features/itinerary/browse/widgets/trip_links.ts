@@ -1,9 +1,10 @@
 import { nav } from '../../../../navigation/navigator';
 import type { PoiAroundPoint } from '../../../../navigation/route_types';
+import { isOnEarth } from '../../../../utils/map_point';
 import { toast } from '../../../../utils/toast';
 import { itineraryFeedProvider } from '../../feed/data/itinerary_feed';
 import { itineraryDetailProvider } from '../../trip/data/itinerary_detail_notifier';
-import { hasPosition } from '../../trip/data/trip_legs';
+
 import type { TripDetail, TripPoiItem } from '../../trip/data/trip_models';
 import type { TripPage } from './trip_page';
 
@@ -21,7 +22,7 @@ export function openParking({ tripUid }: TripDetail, { poiUid }: TripPoiItem) {
 }
 
 export function openOnMap(stop: TripPoiItem) {
-  if (!hasPosition(stop)) return;
+  if (!isOnEarth(stop)) return;
   const { cnName, enName, address, coverImage, lat, lng } = stop;
   const [first, second] = [cnName, enName].flatMap(name => name?.trim() || []);
   nav.push('/common-location', {
@@ -49,7 +50,7 @@ export function openAlongTheWay({ tripUid }: TripDetail, stop: TripPoiItem, next
 }
 function pointOf(stop: TripPoiItem): PoiAroundPoint | undefined {
   const { poiUid = '', cnName = '', enName } = stop;
-  return hasPosition(stop) ? { poiUid, cnName, enName, lat: stop.lat, lng: stop.lng } : undefined;
+  return isOnEarth(stop) ? { poiUid, cnName, enName, lat: stop.lat, lng: stop.lng } : undefined;
 }
 
 /** What travellers write to each other on the trip; new messages show above the map at once. */

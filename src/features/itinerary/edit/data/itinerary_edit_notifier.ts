@@ -2,10 +2,11 @@ import { offlineCode } from '../../../../network/api_response';
 import { ArrivedBefore } from '../../../../services/send_once';
 import { type CalendarDay, dayText } from '../../../../utils/calendar_day';
 import { LatestWork } from '../../../../utils/latest_work';
+import { isOnEarth } from '../../../../utils/map_point';
 import { provider } from '../../../../utils/notifier';
 import { attempt, delay } from '../../../../utils/promises';
 import { type ItineraryApi, itineraryApiProvider } from '../../trip/data/itinerary_api';
-import { hasPosition, isRoutableMode, knownLegs, withTripLegs } from '../../trip/data/trip_legs';
+import { isRoutableMode, knownLegs, withTripLegs } from '../../trip/data/trip_legs';
 import {
   emptyTrip,
   type PoiDirectionInfo,
@@ -219,7 +220,7 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
   /** Asks for a way without changing the trip; nothing when it cannot be found. */
   async refreshPoiTravelInfo({ dayIndex, poiIndex }: StopPlace, travelMode: number) {
     const [from, to] = [poiIndex, poiIndex + 1].map(index => stopAt(this.state.detail, { dayIndex, poiIndex: index }));
-    if (!from || !to || !hasPosition(from) || !hasPosition(to)) return undefined;
+    if (!from || !to || !isOnEarth(from) || !isOnEarth(to)) return undefined;
     return this.findWay({ from, to, travelMode });
   }
   private findWay({ from, to, travelMode }: UnknownWay): Promise<PoiDirectionInfo | undefined> {

@@ -1,4 +1,4 @@
-import { hasPosition } from '../../trip/data/trip_legs';
+import { isOnEarth } from '../../../../utils/map_point';
 import type { TripDetail, TripPoiItem } from '../../trip/data/trip_models';
 import { changeDay } from './day_changes';
 import { isWayKnown, withNewId, withWayKeys } from './trip_plan';
@@ -26,7 +26,7 @@ export function changeStop(trip: TripDetail, place: StopPlace, change: Partial<T
   const changed = { ...stop, ...change };
   const result = stops.with(place.poiIndex, changed);
   // What nobody has found on the map goes by its name, but another name does not move it.
-  const isRenamed = !hasPosition(stop) && !hasPosition(changed) && stop.cnName !== changed.cnName;
+  const isRenamed = !isOnEarth(stop) && !isOnEarth(changed) && stop.cnName !== changed.cnName;
   return withStops(trip, place.dayIndex, isRenamed ? withWayKeys(result) : result);
 }
 

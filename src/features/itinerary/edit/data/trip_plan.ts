@@ -1,5 +1,6 @@
 import { dayText, parseDay, weekdayText } from '../../../../utils/calendar_day';
-import { hasPosition, isRoutableMode, travelModeAt, withTotals } from '../../trip/data/trip_legs';
+import { isOnEarth } from '../../../../utils/map_point';
+import { isRoutableMode, travelModeAt, withTotals } from '../../trip/data/trip_legs';
 import type { TripDayItem, TripDetail, TripPoiItem } from '../../trip/data/trip_models';
 
 let lastId = 0;
@@ -8,7 +9,7 @@ export const withNewId = <T extends TripPoiItem | TripDayItem>(item: T): T => ({
 
 /** The points between which a way leads; places that nobody has found go by their names. */
 const wayKey = (...ends: readonly (TripPoiItem | undefined)[]) =>
-  ends.map(end => end && (hasPosition(end) ? `${end.lat},${end.lng}` : end.cnName)).join('>');
+  ends.map(end => end && (isOnEarth(end) ? `${end.lat},${end.lng}` : end.cnName)).join('>');
 /** The stops when all that is known of their ways still holds. */
 export const withWayKeys = (stops: readonly TripPoiItem[]) =>
   stops.map((stop, i) => ({ ...stop, wayKey: stops[i + 1] && wayKey(stop, stops[i + 1]) }));
@@ -129,7 +130,7 @@ export function unknownWays({ dayList }: TripDetail, before: TripDetail): Unknow
       const travelMode = travelModeAt(dayPoiList, i);
       const isUnknown = !from.path.length && from.duration === undefined && from.distance === undefined;
       if (!to || known.has(from) || !isUnknown || !isRoutableMode(travelMode)) return [];
-      return hasPosition(from) && hasPosition(to) ? [{ from, to, travelMode }] : [];
+      return isOnEarth(from) && isOnEarth(to) ? [{ from, to, travelMode }] : [];
     }),
   );
 }

@@ -1,7 +1,8 @@
 import { nav } from '../../../../navigation/navigator';
+import { isOnEarth } from '../../../../utils/map_point';
 import { toast } from '../../../../utils/toast';
 import { openOnMap, openPlace } from '../../browse/widgets/trip_links';
-import { hasPosition } from '../../trip/data/trip_legs';
+
 import type { TripPoiItem } from '../../trip/data/trip_models';
 import { itineraryEditProvider } from '../data/itinerary_edit_notifier';
 import type { TripEditor } from './trip_editor';
@@ -11,7 +12,7 @@ import type { TripEditor } from './trip_editor';
 /** A place of the traveller's own has no page but the map. */
 export function openStop({ trip }: TripEditor, stop: TripPoiItem) {
   if (stop.poiUid?.trim()) openPlace(trip, stop);
-  else if (!hasPosition(stop)) toast.text('暂无坐标信息');
+  else if (!isOnEarth(stop)) toast.text('暂无坐标信息');
   else openOnMap(stop);
 }
 export function openCity({ cityUid }: TripPoiItem) {

@@ -1,4 +1,4 @@
-import { isSamePoint } from '../../../../utils/map_point';
+import { isOnEarth, isSamePoint } from '../../../../utils/map_point';
 import type { PoiDirectionInfo, TripDayItem, TripDetail, TripPoiItem } from './trip_models';
 
 /** Modes of travel that the path service knows: car, public transport, on foot, by bicycle. */
@@ -20,10 +20,6 @@ export interface LegAnswer {
 }
 
 export type Position = Pick<TripPoiItem, 'lat' | 'lng'>;
-/** The point 0, 0 stands for a place that nobody has found. */
-export const hasPosition = <P extends Position>(place: P): place is P & Required<Position> =>
-  place.lat !== undefined && place.lng !== undefined && (place.lat !== 0 || place.lng !== 0);
-
 /** How one travels on from a stop: as said there, else as to the stop, else by car. */
 export const travelModeAt = (stops: readonly TripPoiItem[], index: number): number =>
   stops[index]?.travelMode ?? stops[index - 1]?.travelMode ?? 1;
@@ -31,7 +27,7 @@ export const travelModeAt = (stops: readonly TripPoiItem[], index: number): numb
 /** The runs of stops between which the service finds the way, as indexes of their first and last stops. */
 export function routableRuns(stops: readonly TripPoiItem[]): [first: number, last: number][] {
   const isRoutable = (leg: number) =>
-    [stops[leg], stops[leg + 1]].every(stop => stop && hasPosition(stop)) && isRoutableMode(travelModeAt(stops, leg));
+    [stops[leg], stops[leg + 1]].every(stop => stop && isOnEarth(stop)) && isRoutableMode(travelModeAt(stops, leg));
   const runs: [number, number][] = [];
   for (let leg = 0; leg < stops.length - 1; leg++) {
     if (!isRoutable(leg)) continue;

@@ -1,8 +1,9 @@
 import type { Step } from '../../../../utils/latest_work';
+import { isOnEarth } from '../../../../utils/map_point';
 import { Notifier } from '../../../../utils/notifier';
 import { attempt } from '../../../../utils/promises';
 import type { ItineraryApi } from './itinerary_api';
-import { hasPosition, type LegAnswer, type Position, withTripLegs } from './trip_legs';
+import { type LegAnswer, type Position, withTripLegs } from './trip_legs';
 import { emptyTrip, type TripDayWeather, type TripDetail } from './trip_models';
 
 /** One open trip, to be read or edited. */
@@ -73,7 +74,7 @@ export abstract class TripNotifier<S extends TripState> extends Notifier<S> {
   protected async loadWeatherList(step: Step) {
     const weatherList: (TripDayWeather | undefined)[] = [];
     for (const { dayDate, dayPoiList } of this.state.detail.dayList)
-      weatherList.push(await step(this.weatherAt(dayPoiList.find(hasPosition), dayDate)));
+      weatherList.push(await step(this.weatherAt(dayPoiList.find(isOnEarth), dayDate)));
     this.setQuietly({ weatherList });
   }
   protected async loadCityWeatherMap(step: Step) {
@@ -87,7 +88,7 @@ export abstract class TripNotifier<S extends TripState> extends Notifier<S> {
   }
   /** A day can do without its weather: one answer of many that is missing tells nothing of the network. */
   private async weatherAt(place: Position | undefined, date: string | undefined): Promise<TripDayWeather | undefined> {
-    if (!place || !hasPosition(place)) return undefined;
+    if (!place || !isOnEarth(place)) return undefined;
     return attempt('No weather', async () => (await this.api.getWeather(date, place.lat, place.lng)).data);
   }
 }

@@ -1,5 +1,6 @@
 import { ChevronRight, Copy, Headphones, Navigation } from 'lucide-react';
 import type { ReactNode } from 'react';
+import { isOnEarth } from '../../../../utils/map_point';
 import { useValue } from '../../../../utils/notifier';
 import { Button } from '../../../../widgets/button';
 import { ExplainPlayIcon } from '../../../../widgets/explain_row';
@@ -139,7 +140,7 @@ const Place = ({ block }: BlockProps) => {
           去这里
         </span>
       </Card>
-      {block.lat !== undefined && block.lng !== undefined && (
+      {isOnEarth(block) && (
         <Button look="plain" size="s" className={styles.below} onClick={() => addPlaceToTrip(block)}>
           👉将{name ? `【${name}】` : '地点'}加入我的路书
         </Button>

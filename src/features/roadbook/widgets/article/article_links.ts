@@ -1,5 +1,6 @@
 import { nav } from '../../../../navigation/navigator';
 import { copyText } from '../../../../platform/clipboard';
+import { isOnEarth } from '../../../../utils/map_point';
 import { toast } from '../../../../utils/toast';
 import { ensureLoggedIn } from '../../../auth/widgets/log_in_first';
 import { showPoiAddToItinerary } from '../../../itinerary/add/widgets/poi_add_to_itinerary';
@@ -25,8 +26,9 @@ export async function copyAddress({ url }: Block) {
 }
 
 export function openPlace(block: Block) {
-  const { cnName, enName, lat, lng, address, coverImage } = placeOf(block);
-  if (lat === undefined || lng === undefined) return toast.text('暂无坐标信息');
+  const place = placeOf(block);
+  if (!isOnEarth(place)) return toast.text('暂无坐标信息');
+  const { cnName, enName, lat, lng, address, coverImage } = place;
   nav.push('/common-location', {
     cnName,
     enName: enName === cnName ? undefined : enName,

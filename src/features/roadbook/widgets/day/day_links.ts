@@ -1,5 +1,6 @@
 import { nav } from '../../../../navigation/navigator';
 import type { RoadbookCustomizedPoiArgs } from '../../../../navigation/route_types';
+import { isOnEarth } from '../../../../utils/map_point';
 import { roadbookDetailProvider } from '../../data/roadbook_detail';
 import type { RoadbookDayPoi } from '../../data/roadbook_models';
 
@@ -13,9 +14,9 @@ export function openPlace(place: RoadbookDayPoi) {
   else openOnMap(place);
 }
 /** Answers whether anybody knows where it is. */
-export function openOnMap({ lat, lng, ...place }: RoadbookCustomizedPoiArgs & { cityCnName?: string }): boolean {
-  if (lat === undefined || lng === undefined) return false;
-  const { cnName, cityCnName, enName, address, phone, imageList, coverImage } = place;
+export function openOnMap(place: RoadbookCustomizedPoiArgs & { cityCnName?: string }): boolean {
+  if (!isOnEarth(place)) return false;
+  const { lat, lng, cnName, cityCnName, enName, address, phone, imageList, coverImage } = place;
   nav.push('/common-location', {
     cnName: trimmed(cnName) ?? trimmed(cityCnName) ?? '目的地',
     enName: trimmed(enName),

@@ -1,3 +1,4 @@
+import { isOnEarth } from '../../../../utils/map_point';
 import { SectionCard } from '../../../../widgets/section_card';
 import { kindLabel, plannedTimes } from '../../data/day_places';
 import type { RoadbookDayInfo, RoadbookDayPoi } from '../../data/roadbook_models';
@@ -10,7 +11,7 @@ import { TwoNames } from './two_names';
 export function DayPlan({ day }: { day: RoadbookDayInfo }) {
   const { scrollToAnchor } = useReader();
   const rows = day.dayPoiList.map((place, i) => ({ place, anchor: poiAnchor(place, i) }));
-  const known = rows.filter(({ place }) => place.poiUid || place.lng !== undefined);
+  const known = rows.filter(({ place }) => place.poiUid || isOnEarth(place));
   if (!known.length) return null;
   return (
     <SectionCard title="今日游玩">

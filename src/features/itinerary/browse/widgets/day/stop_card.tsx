@@ -1,10 +1,11 @@
 import { Navigation, SquareParking, Star } from 'lucide-react';
+import { isOnEarth } from '../../../../../utils/map_point';
 import { twoDigits } from '../../../../../utils/two_digits';
 import { Button } from '../../../../../widgets/button';
 import { CardRow, PictureLabel } from '../../../../../widgets/card_row';
 import { ArticleRows, PlaceTips } from '../../../../../widgets/place_extras';
 import { kindOf } from '../../../trip/data/stop_kinds';
-import { hasPosition } from '../../../trip/data/trip_legs';
+
 import { displaySketch, type TripPoiItem } from '../../../trip/data/trip_models';
 import { StopPicture } from '../../../trip/widgets/stop_picture';
 import { openOnMap, openParking, openPlace } from '../trip_links';
@@ -42,7 +43,7 @@ export function StopCard({ stop, dayIndex, poiIndex }: Props) {
             {sketch}
           </p>
         )}
-        {hasPosition(stop) && (
+        {isOnEarth(stop) && (
           <div className={styles.go}>
             <Button size="s" onClick={() => openOnMap(stop)}>
               <Navigation size={13} />
