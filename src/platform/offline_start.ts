@@ -1,11 +1,27 @@
 import { Capacitor } from '@capacitor/core';
 
-/** From now on a browser can start the app without a network. The Android package carries its files itself. */
-export async function keepAppFiles() {
+/**
+ * From now on a browser can start the app without a network. Completes once all files are there, or nobody can keep them.
+ * The Android package carries its files itself.
+ */
+export async function keepAppFiles(triesLeft = 3): Promise<void> {
   if (import.meta.env.DEV || Capacitor.isNativePlatform()) return;
   try {
-    await navigator.serviceWorker.register('/service_worker.js');
+    const { active, waiting, installing } = await navigator.serviceWorker.register('/service_worker.js');
+    const worker = waiting ?? installing;
+    if (active || !worker) return;
+    // An attempt goes on where the one before has failed.
+    if (!(await isActivated(worker)) && triesLeft > 1) await keepAppFiles(triesLeft - 1);
   } catch (error) {
     console.debug(`The app's files are not kept: ${error}`);
   }
 }
+
+const isActivated = (worker: ServiceWorker) =>
+  new Promise<boolean>(resolve => {
+    const tell = () => {
+      if (['activated', 'redundant'].includes(worker.state)) resolve(worker.state === 'activated');
+    };
+    worker.addEventListener('statechange', tell);
+    tell();
+  });

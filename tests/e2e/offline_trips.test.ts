@@ -68,7 +68,6 @@ test.describe(() => {
     const { page } = app;
     const name = '从成都开到昆明，十五天看遍川滇雪山';
     await app.openLoggedIn('/routebook');
-    await page.waitForFunction(() => navigator.serviceWorker.controller !== null, null, { timeout: 120_000 });
     await startDownload(page, name);
     await expectDone(page, 240_000);
     const pages = await downloadedPages(app);

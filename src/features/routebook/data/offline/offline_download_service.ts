@@ -1,4 +1,5 @@
 import { offlineDownloadKeepAlive } from '../../../../platform/offline_download_keep_alive';
+import { keepAppFiles } from '../../../../platform/offline_start';
 import { NotStoredError } from '../../../../services/offline_store/not_stored_error';
 import {
   RoutebookOfflineCacheKeys,
@@ -151,6 +152,7 @@ export class RoutebookOfflineDownloadService {
       await run.record(await this.store.withWhatIsThere(run.task));
       await contents.download();
       await run.complete(contents.lookThrough);
+      await run.whileRunning(keepAppFiles()); // nobody reads a trip in an app that does not start
       const manifest = await manifestOf(run.task, this.store);
       await run.record({ progress: 1, stageMessage: run.task.currentStage && '已完成离线数据整理' });
       run.throwIfStopped();
