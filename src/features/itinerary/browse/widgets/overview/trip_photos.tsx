@@ -23,7 +23,7 @@ export function TripPhotos() {
           className={styles.more}
           onClick={() => tripUid && nav.push('/itinerary/images', { tripUid })}
         >
-          更多风景
+          <span>更多风景</span>
           <ArrowRight size={14} />
         </button>
       </div>
