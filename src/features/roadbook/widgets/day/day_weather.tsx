@@ -50,9 +50,9 @@ function City({ city }: { city: RoadbookWeatherItem }) {
           {dayAndNightTemperature(city)}
         </span>
         <span className={styles.sun}>
-          <Sunrise size={13} />
+          <Sunrise size={13} className={styles.sunrise} />
           {sunrise}
-          <Sunset size={13} />
+          <Sunset size={13} className={styles.sunset} />
           {sunset}
         </span>
       </span>
