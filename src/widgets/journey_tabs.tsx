@@ -64,15 +64,15 @@ export const LoadingTabBar = () => (
   </div>
 );
 
-/** The footer's way from day to day. */
+/** The footer's way from day to day. On the last one the way back stays in its place. */
 export const DayButtons = ({ dayCount, tab, openTab }: Props & { dayCount: number }) => (
   <>
     <Button look="dark" onClick={() => openTab(tab - 1)}>
       <Arrow icon={ChevronLeft} />
       {tab === 0 ? '路书概览' : '上一天'}
     </Button>
-    {tab < dayCount - 1 && (
-      <Button onClick={() => openTab(tab + 1)}>
+    {dayCount > 1 && (
+      <Button className={tab < dayCount - 1 ? undefined : styles.gone} onClick={() => openTab(tab + 1)}>
         下一天
         <Arrow icon={ChevronRight} />
       </Button>
