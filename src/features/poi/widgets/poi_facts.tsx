@@ -97,7 +97,7 @@ const Fact = ({ label, actions, children }: FactProps) =>
     <div className={styles.fact}>
       <dt>{label}</dt>
       <dd>{children}</dd>
-      {actions}
+      {actions && <dd className={styles.actions}>{actions}</dd>}
     </div>
   );
 
