@@ -3,13 +3,16 @@ import { type Ground, Pin } from './pin';
 import type { Insets, MapMarker } from './types';
 import './pins.css';
 
+/** The line at the lower edge of each map. */
+const creditHeight = 17;
+
 /** The markers of one map. */
 export class Pins {
   private pins: Pin[] = [];
   private isArranging = false;
   private isClosed = false;
   /** What the page lays over the edges of the map, where no label can be read. */
-  covered: Insets = { left: 0, top: 0, right: 0, bottom: 0 };
+  covered: Insets = { left: 0, top: 0, right: 0, bottom: creditHeight };
 
   constructor(private readonly ground: Ground) {}
 
