@@ -10,6 +10,7 @@ test.each([
   ['file:///documents/a.jpg', '/documents/a.jpg'],
   ['documents/routebook_offline_cache/a.jpg', 'documents/routebook_offline_cache/a.jpg'],
   ['HTTPS://a.com/routebook_offline_cache/a.jpg', undefined],
+  ['//a.com/a.jpg', undefined],
   ['assets/images/a.png', undefined],
   ['pictures/a.jpg', undefined],
   ['', undefined],

@@ -6,7 +6,7 @@ import { downloadedFile } from './offline_store/downloaded_media';
 export function toLocalImagePath(text: string): string | undefined {
   const trimmed = text.trim();
   if (trimmed.startsWith('file://')) return trimmed.slice('file://'.length);
-  if (/^(https?:\/\/|assets\/)/i.test(trimmed)) return undefined;
+  if (/^((https?:)?\/\/|assets\/)/i.test(trimmed)) return undefined;
   return trimmed.startsWith('/') || trimmed.includes('/routebook_offline_cache/') ? trimmed : undefined;
 }
 

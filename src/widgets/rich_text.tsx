@@ -1,4 +1,4 @@
-import { type MouseEvent, useEffectEvent, useLayoutEffect, useRef } from 'react';
+import { useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { buildAppImageProvider } from '../services/image_files';
 import { sanitisedHtml } from '../utils/sanitised_html';
 import styles from './rich_text.module.css';
@@ -9,11 +9,10 @@ interface Props {
   className?: string;
   /** Where a picture is found instead of at its own address. */
   pictureAddress?: (address: string) => string;
-  /** Called with the address of a tapped link; without it links do nothing. */
-  onLink?: (address: string) => void;
 }
 
-export function RichText({ html, className = '', pictureAddress = address => address, onLink }: Props) {
+/** Its links lead nowhere, and look like all other text. */
+export function RichText({ html, className = '', pictureAddress = address => address }: Props) {
   const frame = useRef<HTMLDivElement>(null);
   const addressOf = useEffectEvent(pictureAddress);
   useLayoutEffect(() => {
@@ -22,13 +21,7 @@ export function RichText({ html, className = '', pictureAddress = address => add
     frame.current?.replaceChildren(content);
   }, [html]);
 
-  const tap = (event: MouseEvent) => {
-    const address = (event.target as Element).closest<HTMLElement>('a[data-href]')?.dataset['href'];
-    if (address) onLink?.(address);
-  };
-  // biome-ignore lint/a11y/noStaticElementInteractions: the links within are what is tapped
-  // biome-ignore lint/a11y/useKeyWithClickEvents: the links within are what is tapped
-  return <div ref={frame} className={`${styles.text} ${className}`} onClick={tap} />;
+  return <div ref={frame} className={`${styles.text} ${className}`} />;
 }
 
 async function show(image: HTMLImageElement, picture: string) {

@@ -184,11 +184,11 @@ test('a wheel picker answers what its wheels show, and nothing when it is pulled
   await expect(page.getByText('没有选择')).toBeVisible();
 });
 
-test('content of the server runs nothing, and its links only open through the page', async ({ app }) => {
+test('content of the server runs nothing, and its links lead nowhere', async ({ app }) => {
   const { page } = app;
   await app.open(gallery('rich_text'));
   await page.getByText('办理说明').tap();
-  await expect(page.getByRole('status')).toHaveText('https://example.com/visa');
+  await expect(page).toHaveURL(gallery('rich_text'));
   await expect(page.locator('iframe, form, input')).toHaveCount(0);
   await expect(page.getByText('黄金瀑布')).toBeVisible();
   expect(await page.title()).not.toBe('被改');

@@ -1,5 +1,4 @@
 import { markdownToHtml } from '../../src/utils/markdown';
-import { toast } from '../../src/utils/toast';
 import { RichText } from '../../src/widgets/rich_text';
 
 const html = `
@@ -32,7 +31,7 @@ const markdown = `
 export default function Texts() {
   return (
     <div style={{ padding: 16 }}>
-      <RichText html={html} onLink={address => toast.text(address)} />
+      <RichText html={html} />
       <hr />
       <RichText html={markdownToHtml(markdown)} />
     </div>
