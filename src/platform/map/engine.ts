@@ -21,7 +21,7 @@ const longestLoading = 5000;
 /** Neighbouring places would else fill the screen; a single one is shown with the town around it. */
 const [closestFit, townZoom] = [16, 11];
 /** What the icon of a place needs around it, and the name above. */
-const air = { beside: 20, above: 58, below: 14 };
+const air: Insets = { left: 20, top: 58, right: 20, bottom: 14 };
 
 class ShownMap implements EngineMap {
   isMovedByHand = false;
@@ -111,7 +111,7 @@ class ShownMap implements EngineMap {
 
   async setCenter(coordinate: Coordinate, animated: boolean) {
     if (this.isRemoved || !isOnEarth(coordinate)) return false;
-    const { left, top, right, bottom } = this.needed();
+    const { left, top, right, bottom } = sum(this.measureCovered(), air);
     this.gl.easeTo({
       center: toLngLat(coordinate),
       offset: [(left - right) / 2, (top - bottom) / 2],
@@ -124,9 +124,13 @@ class ShownMap implements EngineMap {
   async fit(northeast: Coordinate, southwest: Coordinate) {
     if (this.isRemoved || !isOnEarth(northeast) || !isOnEarth(southwest)) return false;
     this.isMovedByHand = false;
-    const { clientWidth, clientHeight } = this.gl.getContainer();
+    const covered = this.measureCovered();
+    const { clientWidth: width, clientHeight: height } = this.gl.getContainer();
+    // On a low map names give way first.
+    const { left, top, right, bottom } = covered;
+    const room = paddingWithin(air, width - left - right, height - top - bottom);
     this.gl.fitBounds([toLngLat(southwest), toLngLat(northeast)], {
-      padding: paddingWithin(this.needed(), clientWidth, clientHeight),
+      padding: paddingWithin(sum(covered, room), width, height),
       maxZoom: isSamePlace(northeast, southwest) ? townZoom : closestFit,
       animate: false,
     });
@@ -135,7 +139,7 @@ class ShownMap implements EngineMap {
 
   async uncover(place: Coordinate) {
     if (this.isRemoved || !isOnEarth(place)) return false;
-    const { left, top, right, bottom } = this.needed();
+    const { left, top, right, bottom } = sum(this.measureCovered(), air);
     const { clientWidth, clientHeight } = this.gl.getContainer();
     const { x, y } = this.gl.project(toLngLat(place));
     const beyond = (at: number, least: number, most: number) => at - Math.max(least, Math.min(at, most));
@@ -144,17 +148,10 @@ class ShownMap implements EngineMap {
     return true;
   }
 
-  /** What lies over the edges of the map, with the room that places need beside it. */
-  private needed(): Insets {
+  private measureCovered(): Insets {
     matchSize(this.gl); // else it would learn of its new size only after the next picture
-    const covered = coveredEdges(this.gl.getContainer());
-    this.pins.covered = covered;
-    return {
-      left: covered.left + air.beside,
-      top: covered.top + air.above,
-      right: covered.right + air.beside,
-      bottom: covered.bottom + air.below,
-    };
+    this.pins.covered = coveredEdges(this.gl.getContainer());
+    return this.pins.covered;
   }
 
   get view(): MapView {
@@ -235,6 +232,13 @@ const groundOf = (gl: GlMap): Ground => ({
   container: gl.getContainer(),
   project: place => gl.project(toLngLat(place)),
   stand: (element, place) => new Marker({ element, anchor: 'top-left' }).setLngLat(toLngLat(place)).addTo(gl),
+});
+
+const sum = (a: Insets, b: Insets): Insets => ({
+  left: a.left + b.left,
+  top: a.top + b.top,
+  right: a.right + b.right,
+  bottom: a.bottom + b.bottom,
 });
 
 const toLngLat = ({ latitude, longitude }: Coordinate): [number, number] => [longitude, latitude];
