@@ -31,6 +31,8 @@ export async function unfinishedPart(
   const run = new DryRun({ store, onStep: () => {}, askServer: async () => {} }, task);
   await contentsOf(run, sources).lookThrough();
   const { size } = run.missing;
+  if (!size) return undefined;
+  console.debug(`An older download lacks ${[...run.missing].join(', ')}`);
   const there = filesOf(task).length;
-  return size ? { ...task, progress: there / (there + size) } : undefined;
+  return { ...task, progress: there / (there + size) };
 }
