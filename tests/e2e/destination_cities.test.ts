@@ -33,7 +33,7 @@ test('a city is found in its destination, and shows places, explanations and tri
 
   // The disc of the player leaves the buttons of a map free.
   await page.goBack();
-  await page.getByRole('button', { name: '展开地图' }).tap();
+  await page.getByRole('button', { name: '展开地图' }).first().tap(); // the city's page is still leaving
   await page.getByRole('button', { name: '收起地图' }).tap();
   await cards.tap();
 
