@@ -51,10 +51,10 @@ test('who has paid while the page was closed is not asked for money again', asyn
   await app.provoke({ path: '/app/order/createTripPaperOrder', losesAnswer: true, times: 1 });
   await button(page, '去支付').tap();
   await expect(button(page, '确认支付')).toBeVisible();
-  await button(page, '返回').first().dispatchEvent('click'); // the user is in both apps at once
-  await expect(button(page, '打印路书')).toBeVisible();
-  await Promise.all([page.waitForResponse(/sandbox\/payments/), button(page, '确认支付').tap()]);
-  await page.reload();
+  await page.goto(ownTrip); // the app is ended while the user pays in WeChat
+  const [payment] = await app.requests('/payment/pay/weChatPayment/app');
+  const orderUid = (payment?.body as { orderUid: string } | undefined)?.orderUid;
+  await page.request.post('/sandbox/payments', { data: JSON.stringify(`wx${orderUid}`) });
   await button(page, '打印路书').tap();
   await writeAddress(page);
   await button(page, '去支付').tap();
