@@ -18,8 +18,6 @@ export interface Fault {
   losesAnswer?: boolean;
   /** How many requests it befalls; all until cleared when left out. */
   times?: number;
-  /** It befalls only some of them, at random: 0.25 is a quarter. */
-  share?: number;
 }
 
 export class ConnectionCut extends Error {
@@ -34,7 +32,7 @@ const befalls = (fault: Fault, path: string) =>
 
 /** Lets the request suffer the first fault asked for its path: it waits, throws, or does nothing. Answers that fault. */
 export async function sufferFault(faults: Fault[], path: string): Promise<Fault | undefined> {
-  const fault = faults.find(({ share = 1, ...each }) => befalls(each, path) && Math.random() < share);
+  const fault = faults.find(each => befalls(each, path));
   if (!fault) return undefined;
   if (fault.times !== undefined) {
     fault.times -= 1;

@@ -93,17 +93,19 @@ test('a trip and a roadbook, downloaded where a quarter of all requests fail, ar
   const norway = '挪威四日，把峡湾留给火车和船';
   await app.openLoggedIn('/routebook');
   await expect(card(page, norway)).toBeVisible();
-  for (const failure of [{ status: 503 }, { status: 429 }, { cut: true }])
-    await app.provoke({ path: '*', share: 0.09, ...failure });
+  const fromServer = /\/(app|media|mp|zdv)\//;
+  await page.route(fromServer, route => {
+    const chance = Math.random();
+    if (chance > 0.25) return route.fallback();
+    return chance > 0.17 ? route.abort() : route.fulfill({ status: chance > 0.085 ? 503 : 429 });
+  });
   for (const name of [hokkaido, norway]) {
     await startDownload(page, name);
     await expectDone(page, 120_000);
     await expect(page.getByText('下载完成', { exact: true })).toBeVisible(); // nothing was left out
     await closeProgress(page);
   }
-  await app.endFaults();
-  await cutServer(app);
-  await app.provoke({ path: '/mp/*', cut: true });
+  await page.route(fromServer, route => route.abort());
 
   await card(page, hokkaido).getByRole('heading').tap();
   await button(page, '下载路书').tap();

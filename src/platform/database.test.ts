@@ -1,0 +1,23 @@
+import 'fake-indexeddb/auto';
+import { afterEach, expect, test, vi } from 'vitest';
+import { change } from './database';
+
+afterEach(() => {
+  vi.restoreAllMocks();
+  vi.useRealTimers();
+});
+
+test.each([
+  ['the browser closes the database', (db: EventTarget) => db.dispatchEvent(new Event('close'))],
+  ['nobody tells of it any more', () => vi.advanceTimersByTime(30_000)],
+])('a change that a full device neither stores nor refuses fails when %s', async (_, happen) => {
+  await change('preferences', () => {}); // the database is open
+  const db = new EventTarget();
+  const silent = { db, error: null, objectStore: () => {}, commit: vi.fn() };
+  vi.spyOn(IDBDatabase.prototype, 'transaction').mockReturnValue(silent as unknown as IDBTransaction);
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  const changed = expect(change('files', () => {})).rejects.toThrow('not stored');
+  await vi.waitFor(() => expect(silent.commit).toHaveBeenCalled());
+  happen(db);
+  await changed;
+});
