@@ -60,20 +60,23 @@ export function StackView() {
   }, [drawn]);
 
   const leaving = drawn.move && !drawn.move.isComing ? [drawn.move.entry] : [];
-  return [...entries, ...leaving].map(entry => (
-    <div
-      key={entry.id}
-      data-entry={entry.kind}
-      className={`${styles.entry} ${styles[entry.kind]}`}
-      ref={element => {
-        if (element) elements.current.set(entry, element);
-        else elements.current.delete(entry);
-      }}
-    >
-      {entry.kind === 'popup' && <Barrier entry={entry} />}
-      <Content entry={entry} isHidden={isCovered(entry, entries)} />
-    </div>
-  ));
+  return [...entries, ...leaving].map(entry => {
+    const Frame = entry.kind === 'page' ? 'main' : 'div';
+    return (
+      <Frame
+        key={entry.id}
+        data-entry={entry.kind}
+        className={`${styles.entry} ${styles[entry.kind]}`}
+        ref={element => {
+          if (element) elements.current.set(entry, element);
+          else elements.current.delete(entry);
+        }}
+      >
+        {entry.kind === 'popup' && <Barrier entry={entry} />}
+        <Content entry={entry} isHidden={isCovered(entry, entries)} />
+      </Frame>
+    );
+  });
 }
 
 /** Lies between a dialog or sheet and the page behind it. */

@@ -30,9 +30,9 @@ export function Calendar({ selected, first, last, onSelect }: Props) {
         <IconButton label="上个月" disabled={month <= first} onClick={goBack}>
           <ChevronLeft size={20} />
         </IconButton>
-        <h3>
+        <h2>
           {year}年{number}月
-        </h3>
+        </h2>
         <IconButton label="下个月" disabled={next > last} onClick={goOn}>
           <ChevronRight size={20} />
         </IconButton>

@@ -11,7 +11,7 @@ const bill = (page: Page, text: string) => page.getByRole('listitem').filter({ h
 async function type(page: Page, keys: string) {
   for (const key of keys) await button(page, key).tap();
 }
-async function choose(page: Page, opener: string, row: string) {
+async function choose(page: Page, opener: string | RegExp, row: string) {
   await button(page, opener).tap();
   await page.getByRole('dialog').getByText(row, { exact: true }).tap();
   await page.waitForTimeout(400); // the wheel turns there
@@ -28,7 +28,7 @@ test('lunch is booked in yen at the till, corrected later, and thrown away', asy
   const { page } = app;
   await app.openLoggedIn(`/trip/detail?tripUid=${ownTrip}`);
   await button(page, '记一笔').tap();
-  await choose(page, '币种', '日元 (JPY ¥)');
+  await choose(page, /^币种/, '日元 (JPY ¥)');
   await expect(button(page, '汇率')).toHaveText('0.048');
   await type(page, '1200+80');
   await button(page, '=').tap();

@@ -196,7 +196,7 @@ test('whoever edits somebody else’s trip is asked first; its document opens wi
 test('whoever likes a trip before a login has liked it after that', async ({ app }) => {
   const { page } = app;
   await app.open(foreignTrip);
-  const like = button(page, '喜欢');
+  const like = page.getByRole('button', { name: /^喜欢/ });
   await like.tap();
   await button(page, '去登录').tap();
   await app.logIn();

@@ -5,6 +5,7 @@ import { drag, tapHastily } from './touch';
 /** Eight days; the first leads from 西宁站 to 塔尔寺 and on to 黑马河客栈, and the second begins there. */
 const ownTrip = '/trip/edit?tripUid=1738166040733889207';
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const info = (page: Page) => page.getByRole('button', { name: /^编辑路书信息/ });
 const sheet = (page: Page) => page.getByRole('dialog');
 const tapOutside = (page: Page) => page.touchscreen.tap(180, 15);
 const picture = async (page: Page) => ({ name: 'p.png', mimeType: 'image/png', buffer: await page.screenshot() });
@@ -123,7 +124,7 @@ test('days are put in order in the contents, which lead back to one of them', as
 test('a trip whose info was only looked at has not changed; else it is applied on leaving', async ({ app }) => {
   const { page } = app;
   await open(app);
-  await button(page, '编辑路书信息').tap();
+  await info(page).tap();
   await expect(page.getByText('路书作者')).toBeVisible();
   await page.goBack();
   await expect(page.getByText('路书作者')).toHaveCount(0);
@@ -131,7 +132,7 @@ test('a trip whose info was only looked at has not changed; else it is applied o
   await expect(page).toHaveURL('/home');
 
   await page.goto(ownTrip);
-  await button(page, '编辑路书信息').tap();
+  await info(page).tap();
   const name = page.getByPlaceholder('填写路书名称');
   await name.fill(' ');
   await page.goBack();
@@ -139,7 +140,7 @@ test('a trip whose info was only looked at has not changed; else it is applied o
   await name.fill('青甘大环线');
   await page.waitForTimeout(1000); // it is on the device a moment later
   await page.reload();
-  await button(page, '编辑路书信息').tap();
+  await info(page).tap();
   await expect(name).toHaveValue('青甘大环线');
   await button(page, '下个月').tap();
   await page.getByRole('button', { name: /月28日$/ }).tap();
@@ -151,12 +152,12 @@ test('a trip whose info was only looked at has not changed; else it is applied o
 test('a note outlives the end of the app, though the title above it was not finished', async ({ app }) => {
   const { page } = app;
   await open(app);
-  await button(page, '编辑路书信息').tap();
+  await info(page).tap();
   await page.getByPlaceholder('填写路书名称').fill('');
   await page.getByPlaceholder('有什么想记录的都写在这里~').fill('带上氧气瓶');
   await page.waitForTimeout(1000); // it is on the device a moment later
   await page.reload();
-  await button(page, '编辑路书信息').tap();
+  await info(page).tap();
   await expect(page.getByPlaceholder('有什么想记录的都写在这里~')).toHaveValue('带上氧气瓶');
   await expect(page.getByPlaceholder('填写路书名称')).not.toHaveValue('');
 });
@@ -164,7 +165,7 @@ test('a note outlives the end of the app, though the title above it was not fini
 test('the cover comes from the trip’s own pictures or from the phone', async ({ app }) => {
   const { page } = app;
   await open(app);
-  await button(page, '编辑路书信息').tap();
+  await info(page).tap();
   const choose = async (source: string) => {
     await page.getByRole('button', { name: '路书封面' }).tap();
     await page.getByText(source).tap();

@@ -7,11 +7,11 @@ export default function RoadbookBudgetPage() {
   return (
     <>
       <PageNav title="费用明细" />
-      <main className={styles.page}>
+      <div className={styles.page}>
         <SectionCard title="费用明细">
           <p className={styles.notice}>功能开发中，后续将展示路书预算明细。</p>
         </SectionCard>
-      </main>
+      </div>
     </>
   );
 }

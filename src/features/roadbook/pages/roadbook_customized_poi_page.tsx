@@ -18,7 +18,7 @@ export default function RoadbookCustomizedPoiPage(place: RoadbookCustomizedPoiAr
   return (
     <>
       <PageNav title={cnName || enName || '定制素材'} />
-      <main className={styles.page}>
+      <div className={styles.page}>
         <div className={styles.pictures}>
           {place.imageList.map((image, i) => (
             <WidePicture key={i} url={image} />
@@ -54,7 +54,7 @@ export default function RoadbookCustomizedPoiPage(place: RoadbookCustomizedPoiAr
             </Button>
           </TileFooter>
         </section>
-      </main>
+      </div>
     </>
   );
 }

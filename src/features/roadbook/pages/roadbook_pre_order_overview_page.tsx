@@ -12,7 +12,7 @@ export default function RoadbookPreOrderOverviewPage({ groups }: RoadbookPreOrde
   return (
     <>
       <PageNav title="预订单" />
-      <main className={styles.page}>
+      <div className={styles.page}>
         {groups.length === 0 && <NoPreOrders />}
         {preOrderDays(groups).map(({ title, groups }) => (
           <section key={title} className={styles.day}>
@@ -27,7 +27,7 @@ export default function RoadbookPreOrderOverviewPage({ groups }: RoadbookPreOrde
             </ul>
           </section>
         ))}
-      </main>
+      </div>
     </>
   );
 }

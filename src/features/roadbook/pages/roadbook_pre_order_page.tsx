@@ -39,7 +39,7 @@ function Documents({ name, addresses }: { name: string; addresses: readonly stri
   };
   return (
     <>
-      <main className={styles.documents}>
+      <div className={styles.documents}>
         <div ref={pager} className={styles.pager} onScroll={event => follow(event.currentTarget)}>
           {addresses.map((address, i) => (
             <article key={i} className={styles.card} aria-label={`第${i + 1}份`} aria-current={i === current}>
@@ -56,7 +56,7 @@ function Documents({ name, addresses }: { name: string; addresses: readonly stri
         <p className={styles.counter} data-text-scale="fixed">
           {current + 1}/{addresses.length}
         </p>
-      </main>
+      </div>
       <SaveFooter name={name} address={addresses[current] as string} />
     </>
   );

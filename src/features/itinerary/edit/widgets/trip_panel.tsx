@@ -16,12 +16,13 @@ export function TripPanel() {
   const editor = useTripEditor();
   const { name, startDate, dayList, recommendInfo, isCollaborator } = editor.trip;
   const note = recommendInfo?.content?.trim();
+  const title = name || '我的旅行路书';
   const edit = () => openInfo(editor);
   return (
     <div className={styles.panel}>
       <AppTextScaleScope>
-        <button type="button" className={styles.heading} aria-label="编辑路书信息" onClick={edit}>
-          <h1>{name || '我的旅行路书'}</h1>
+        <button type="button" className={styles.heading} aria-label={`编辑路书信息 ${title}`} onClick={edit}>
+          <h1>{title}</h1>
           <span className={styles.pencil}>
             <Pencil size={16} />
           </span>

@@ -55,6 +55,7 @@ export function BillEntry({ notifier }: Props) {
 function Amount({ notifier }: Props) {
   const state = useValue(notifier);
   const { form, currencyList, activeKeyboardField } = state;
+  const currencyLabel = labelOfCurrency(form.currency, currencyList);
   const chooseCurrency = async () => {
     if (!currencyList.length) return notifier.load();
     const currency = await pickCurrency(currencyList, form.currency);
@@ -74,8 +75,14 @@ function Amount({ notifier }: Props) {
         <span className={styles.digits}>{form.amount}</span>
         <small>{hintOf(state)}</small>
       </button>
-      <Button look="secondary" size="s" className={styles.currency} aria-label="币种" onClick={chooseCurrency}>
-        {labelOfCurrency(form.currency, currencyList) || (state.status === 'loading' ? <Spinner size={16} /> : '币种')}
+      <Button
+        look="secondary"
+        size="s"
+        className={styles.currency}
+        aria-label={`币种 ${currencyLabel}`}
+        onClick={chooseCurrency}
+      >
+        {currencyLabel || (state.status === 'loading' ? <Spinner size={16} /> : '币种')}
         <ChevronDown size={14} />
       </Button>
     </div>

@@ -19,21 +19,23 @@ export function Breakdown({ book, onToggle }: { book: BookkeepingState; onToggle
     <section className={styles.breakdown}>
       <h2>支出结构</h2>
       <Ring items={items} />
-      <ul>
-        {items.slice(0, breakdownExpand ? items.length : fewRows).map((item, i) => (
-          <li key={i} style={strength(item)}>
-            <span>{item.label}</span>
-            <small>{item.percent}</small>
-            <strong>{symbolOfCurrency(settlementCurrency, currencyList) + displayPrice(item.val)}</strong>
-          </li>
-        ))}
+      <div className={styles.rows}>
+        <ul>
+          {items.slice(0, breakdownExpand ? items.length : fewRows).map((item, i) => (
+            <li key={i} style={strength(item)}>
+              <span>{item.label}</span>
+              <small>{item.percent}</small>
+              <strong>{symbolOfCurrency(settlementCurrency, currencyList) + displayPrice(item.val)}</strong>
+            </li>
+          ))}
+        </ul>
         {items.length > fewRows && (
           <Button look="plain" size="s" aria-expanded={breakdownExpand} onClick={onToggle}>
             {breakdownExpand ? '收起全部' : '展开全部'}
             <ChevronDown size={14} />
           </Button>
         )}
-      </ul>
+      </div>
     </section>
   );
 }

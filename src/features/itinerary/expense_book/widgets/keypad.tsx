@@ -27,13 +27,14 @@ export function Keypad({ notifier }: { notifier: BookkeepingNotifier }) {
       {face}
     </Key>
   );
+  const dayWords = formatSpentAtKeyboard(day, presentDay);
   return (
     <div className={styles.keypad}>
       {key('7')}
       {key('8')}
       {key('9')}
-      <button type="button" className={styles.date} aria-label="日期" onClick={chooseDay}>
-        {formatSpentAtKeyboard(day, presentDay)}
+      <button type="button" className={styles.date} aria-label={`日期 ${dayWords}`} onClick={chooseDay}>
+        {dayWords}
       </button>
       {key('4')}
       {key('5')}

@@ -54,10 +54,11 @@ function LikeButton() {
   const toggle = async () => {
     if (await ensureLoggedIn()) itineraryDetailProvider().toggleLike();
   };
+  const count = likeCount > 0 ? `${likeCount}` : '';
   return (
-    <button type="button" className={styles.like} aria-label="喜欢" aria-pressed={isLike} onClick={toggle}>
+    <button type="button" className={styles.like} aria-label={`喜欢 ${count}`} aria-pressed={isLike} onClick={toggle}>
       <Heart size={24} strokeWidth={1.7} fill={isLike ? 'currentColor' : 'none'} />
-      {likeCount > 0 && likeCount}
+      {count}
     </button>
   );
 }
