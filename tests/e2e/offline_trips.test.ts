@@ -149,6 +149,30 @@ test('a download is paused, outlives the end of the app, and goes on where it wa
   expect((await app.requests('/app/trip/v1/getTrip')).length).toBe(asked); // what is stored counts
 });
 
+test('a login that ends costs no download: it goes on after a new one, and is read without any', async ({ app }) => {
+  const { page } = app;
+  const yunnan = '毕业了，去滇西北';
+  await app.openLoggedIn('/routebook');
+  await app.provoke({ path: '/app/poi/getPoiDetail', status: 401, times: 1 });
+  await startDownload(page, yunnan);
+  await expect(page.getByText('下载中断，可继续重试').first()).toBeVisible();
+  await button(page, '继续下载').tap();
+  await button(page, '去登录').tap();
+  await app.logIn();
+  await expectDone(page);
+
+  await app.provoke({ path: '/app/*', status: 401, times: 1 });
+  await page.goto('/routebook');
+  await expect.poll(() => app.preference('auth_token')).toBeUndefined();
+  await cutServer(app);
+  await page.goto('/routebook');
+  await expect(card(page, yunnan)).toBeVisible();
+  const article = (await downloadedPages(app)).find(address => address.includes('article'));
+  await page.goto(article ?? '');
+  await expect(page.getByText('问题反馈')).toBeVisible();
+  await expect(page.getByText('登录查看')).toHaveCount(0);
+});
+
 test('one download runs at a time; one that is given up leaves nothing', async ({ app }) => {
   const { page } = app;
   await app.openLoggedIn('/routebook');
