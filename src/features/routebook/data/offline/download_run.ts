@@ -110,12 +110,12 @@ export class DownloadRun {
 
   /** The payload with files of the device in the place of its pictures and videos, as far as they can be had. */
   async withLocalMedia(payload: Json, change: MediaChange, scope: string, report?: Report): Promise<Json> {
-    const files = await this.fetchFiles(addressesIn(payload, change), scope, report);
+    const files = await this.fetchFiles(filesIn(payload, change), scope, report);
     return change(payload, url => files.get(url));
   }
   /** Fetches what a stored payload still names of the web. */
   async completeMedia(key: string, change: MediaChange, scope: string) {
-    const addresses = addressesIn(payloadOf(await this.readJson(key)), change);
+    const addresses = filesIn(payloadOf(await this.readJson(key)), change);
     const files = await this.fetchFiles(addresses, scope);
     if (files.size) await this.changeJson(key, payload => change(payload, url => files.get(url)));
   }
@@ -216,6 +216,10 @@ export class DownloadRun {
     return Promise.race([request, end]);
   }
 }
+
+/** Pictures may also be written out in full, or be missing. */
+const filesIn = (payload: Json, change: MediaChange) =>
+  addressesIn(payload, change).filter(url => downloadAddresses(url).length);
 
 /** The server has answered that it does not have it. */
 export class NothingThereError extends Error {}

@@ -301,6 +301,12 @@ test.each<[string, (url: URL) => boolean]>([
   expect(manifest.articleUidList).toEqual(['A0', 'A1', 'A9']);
 });
 
+test('a way that the server does not find is missing online, too', async () => {
+  const refusal = () => Response.json({ code: 500, msg: '未找到路线' });
+  network = url => (url.pathname.includes('getPoiBindInfoList') ? refusal() : undefined);
+  expect((await service().downloadItinerary('T')).leftOutList).toEqual([]);
+});
+
 test('what an earlier stage lacks comes when the download goes on, also the pictures of stored places', async () => {
   const isLost = (url: URL) => /P1.jpg|downloadExcel/.test(url.pathname) || uidOfQuery(url) === 'A0';
   network = url => (isLost(url) ? status(503)() : undefined);

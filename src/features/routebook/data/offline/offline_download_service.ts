@@ -140,6 +140,7 @@ export class RoutebookOfflineDownloadService {
       ...(earlier ?? fresh),
       status: 'downloading',
       stageMessage: '', // it may say that the download has failed
+      leftOutList: [], // another try may bring it
       version: version ?? earlier?.version,
       cacheArticleVideos,
     };

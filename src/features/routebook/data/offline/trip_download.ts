@@ -1,3 +1,4 @@
+import { isLoginRefused, refusalIn } from '../../../../network/api_exception';
 import { offlineCode } from '../../../../network/api_response';
 import { RoutebookOfflineCacheKeys } from '../../../../services/offline_store/offline_cache_keys';
 import { payloadOf } from '../../../../services/offline_store/payloads';
@@ -6,6 +7,7 @@ import { TripArticleItem, TripDetail } from '../../../itinerary/trip/data/trip_m
 import { completeExpenses, storeExpenses, storeTripDocuments } from './documents';
 import type { DownloadRun } from './download_run';
 import { articleListMedia, tripMedia } from './local_media';
+import { isOutage } from './patience';
 import { type DownloadContents, named, PlacesAndArticles } from './place_and_article';
 import type { DownloadSources } from './sources';
 import { type DayContents, stagedContents, storeDetail } from './staged_download';
@@ -24,13 +26,19 @@ export function tripContents(
   const listScope = `trip_${tripUid}`;
   const own = { detailKey, media: tripMedia, scope: `trip_material_${tripUid}` };
 
+  const askForWhole = async () => {
+    try {
+      return await trips.getTripDetail(tripUid, { cancel: run.cancel, failOnSupplementError: true });
+    } catch (error) {
+      // Whoever reads the trip online goes without a way that the server does not find, too.
+      if (refusalIn(error) === undefined || isLoginRefused(error) || isOutage(error)) throw error;
+      return trips.getTripDetail(tripUid, { cancel: run.cancel });
+    }
+  };
   /** Gives the trip to `take` once all has come that completes it. */
   const loadWhole = (take: (body: Json | undefined) => unknown) =>
     run.optional('what completes the trip', async () => {
-      const { code, data, raw } = await trips.getTripDetail(tripUid, {
-        cancel: run.cancel,
-        failOnSupplementError: true,
-      });
+      const { code, data, raw } = await askForWhole();
       if (code === offlineCode || !data.tripUid) throw new Error('The server did not give the trip');
       await take(raw);
     });
@@ -62,7 +70,6 @@ export function tripContents(
           whole = body;
         });
         if (whole) return whole;
-        // A way that the server never finds must not keep the trip from being downloaded.
         await run.record({ isBare: true });
         const { data, raw } = await trips.getTripDetail(tripUid, { cancel: run.cancel });
         if (!data.tripUid) throw new Error('The answer holds no trip');
