@@ -1,4 +1,5 @@
-import { type ComponentType, useEffect, useState } from 'react';
+import { type ComponentType, useEffect, useEffectEvent, useState } from 'react';
+import { useIsOnTop } from '../navigation/page_hooks';
 import { allAnswered } from '../network/transport';
 import { idle, insist, succeeds } from '../utils/promises';
 import { LoadingView } from '../widgets/state_view';
@@ -36,11 +37,13 @@ export function loadedPage<P extends object>(load: Load<P>, { early = false } = 
 
   return function LoadedPage(props: P) {
     const [Page, setPage] = useState(() => ready);
+    const isOnTop = useIsOnTop();
+    const isSeen = useEffectEvent(() => isOnTop);
     useEffect(() => {
       if (Page) return;
       let isLeft = false;
       const fail = async (error: unknown) => {
-        if (isSecondTry && (await isOnline()) && !isLeft) return location.reload();
+        if (isSecondTry && (await isOnline()) && !isLeft && isSeen()) return location.reload();
         isSecondTry = true;
         setPage(() => {
           throw error; // for the boundary around the page
