@@ -21,3 +21,24 @@ test.each([
   happen(db);
   await changed;
 });
+
+test.each([
+  ['the browser drops under the running app begins with the preferences', true],
+  ['the user clears stays empty', false],
+])('a database that %s', async (_, isFull) => {
+  vi.resetModules(); // a new start of the app
+  const { openPreferences } = await import('./preferences');
+  const preferences = await openPreferences();
+  await preferences.set({ draft: '冰岛' });
+  if (isFull) {
+    vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementationOnce(() => {
+      throw new Error('full');
+    });
+    await expect(preferences.set({ more: '…' })).rejects.toThrow('full');
+  }
+  await new Promise(resolve => {
+    indexedDB.deleteDatabase('app').onsuccess = resolve;
+  });
+  await preferences.renew();
+  expect(preferences.get('draft')).toBe(isFull ? '冰岛' : undefined);
+});

@@ -8,11 +8,24 @@ const longestChange = 30_000;
 
 let database: Promise<IDBDatabase> | undefined;
 
+/** Whether a change was refused in this run, most likely by a full device. */
+let hasRefused = false;
+let refill = (_preferences: IDBObjectStore) => {};
+/**
+ * A browser that finds no room for a change may drop the whole database under the running app. What is written here is
+ * then the beginning of the next one.
+ */
+export function refillWith(write: typeof refill) {
+  refill = write;
+}
+
 function open(): Promise<IDBDatabase> {
   if (!database) {
     const opening = indexedDB.open('app', 1);
     opening.onupgradeneeded = () => {
-      for (const name of ['files', 'preferences']) opening.result.createObjectStore(name);
+      opening.result.createObjectStore('files');
+      const preferences = opening.result.createObjectStore('preferences');
+      if (hasRefused) refill(preferences); // else the user has cleared it
     };
     const opened = result(opening).then(db => {
       db.onclose = forget; // the browser may close it, for example when storage is cleared
@@ -50,6 +63,14 @@ export async function read<T>(store: Store, work: (s: IDBObjectStore) => Promise
 
 /** Completes once the change is stored, in several stores together or in none; a full device is a failure. */
 export async function change(stores: Store | Store[], work: (...stores: IDBObjectStore[]) => void): Promise<void> {
+  try {
+    await carryOut(stores, work);
+  } catch (error) {
+    hasRefused = true;
+    throw error;
+  }
+}
+async function carryOut(stores: Store | Store[], work: (...stores: IDBObjectStore[]) => void) {
   const names = [stores].flat();
   // A file must be on the disk before an index names it; preferences are written often and may follow later.
   const durability = names.includes('files') ? 'strict' : 'relaxed';

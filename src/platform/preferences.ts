@@ -1,4 +1,4 @@
-import { change, read, result } from './database';
+import { change, read, refillWith, result } from './database';
 import { forgetUrls } from './files';
 
 export type PreferenceValue = string | boolean | number | string[];
@@ -100,7 +100,13 @@ export function onChangeInOtherTab(listener: (changed: Changed) => void) {
   });
 }
 
-const load = async () => new Preferences(await readAll());
+async function load() {
+  const preferences = new Preferences(await readAll());
+  refillWith(s => {
+    for (const key of preferences.keys()) s.put(preferences.get(key), key);
+  });
+  return preferences;
+}
 
 type Entries = (readonly [key: string, value: PreferenceValue | undefined])[];
 

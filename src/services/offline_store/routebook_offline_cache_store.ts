@@ -179,8 +179,11 @@ export class RoutebookOfflineCacheStore {
     const rootKey = rootKeyOf(manifest);
     const isSame = this.manifests.shown().get(rootKey)?.updatedAtMs === manifest.updatedAtMs;
     if (!isSame || this.tasks.shown().has(rootKey)) return false;
+    const isGone = rest && !rest.detailCacheKey;
     await keep({
-      [this.manifests.key]: this.manifests.textWith({ ...manifest, isChecked: true }),
+      [this.manifests.key]: isGone
+        ? this.manifests.textWithout(rootKey)
+        : this.manifests.textWith({ ...manifest, isChecked: true }),
       ...(rest && { [this.tasks.key]: this.tasks.textWith(rest) }),
     });
     return true;

@@ -10,16 +10,22 @@ import { routebookOfflineDownloadServiceProvider } from './offline/offline_downl
 import { copyOf, routebookOfflineDownloadTaskProvider, routebookOfflineManifestProvider } from './offline_state';
 import { startDownload } from './start_download';
 
-const manifest = (rootUid: string, owner?: string) =>
-  RoutebookOfflineManifest.fromJson({ rootUid, owner, isChecked: true });
+async function saveDownload(rootUid: string, owner?: string) {
+  const detailCacheKey = `itinerary_detail_${rootUid}`;
+  const manifest = RoutebookOfflineManifest.fromJson({ rootUid, owner, detailCacheKey, isChecked: true });
+  const store = routebookOfflineCacheStoreProvider();
+  await store.writeJson(detailCacheKey, {});
+  await store.saveManifest(manifest);
+  return manifest;
+}
 
 beforeEach(async () => {
   await freshDevice();
 });
 
 test('downloads outlast the login for the user who was logged in last, and wait for all others', async () => {
-  const store = routebookOfflineCacheStoreProvider();
-  for (const each of [manifest('1', 'userId:1'), manifest('2')]) await store.saveManifest(each);
+  await saveDownload('1', 'userId:1');
+  await saveDownload('2');
   const shown = routebookOfflineManifestProvider();
   const expectShown = (...keys: string[]) =>
     vi.waitFor(() => expect([...(shown.state.value?.keys() ?? [])]).toEqual(keys));
@@ -47,9 +53,9 @@ test('a download shows from its first moment on, and at its end is never neither
   const service = routebookOfflineDownloadServiceProvider();
   vi.spyOn(service, 'downloadItinerary').mockImplementation(async () => {
     expect(copy.state.isDownloading).toBe(true);
-    await routebookOfflineCacheStoreProvider().saveManifest(manifest('1'));
+    const manifest = await saveDownload('1');
     service.onTaskRemoved.emit('itinerary:1');
-    return manifest('1');
+    return manifest;
   });
   await startDownload({ rootType: 'itinerary', rootUid: '1' }, false);
   await vi.waitFor(() => expect(copy.state.isDone).toBe(true));

@@ -346,6 +346,16 @@ test('a download of an older release that lacks something offers to go on; nothi
   expect(asked.filter(path => path.startsWith('/app/'))).toEqual(['/app/poi/getPoiDetail?poiUid=P9']);
 });
 
+test('a download that the browser has dropped from a full device is offered again', async () => {
+  await service().downloadItinerary('T', { version: 3 });
+  await files.delete(...(await files.list(offlineDirectory)));
+  resetProviders(); // a new start of the app
+  await shown();
+  await vi.waitFor(async () => expect(await taskOf('itinerary:T')).toMatchObject({ status: 'failed', progress: 0 }));
+  expect(await shown()).toEqual([]);
+  expect(await missingFiles(await service().resumeDownload('itinerary', 'T'))).toEqual([]);
+});
+
 test('a login that is refused ends a download; without one only what wants it is missing', async () => {
   network = until('P2', () => new Response(null, { status: 401 }));
   expect(await service().downloadItinerary('T')).toMatchObject({ poiUidList: ['P1', 'P3', 'P9'] });

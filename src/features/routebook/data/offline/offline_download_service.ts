@@ -226,10 +226,11 @@ export class RoutebookOfflineDownloadService {
     );
     return new Map(await Promise.all(entries));
   }
-  /** What an older release has called finished and lacks something is offered to be continued. */
+  /** What was called finished and lacks something is offered to be continued. */
   private readonly checkOlder = oneAtATime(async () => {
     for (const [rootKey, manifest] of this.store.loadManifestMap()) {
-      if (manifest.isChecked || this.store.loadDownloadTaskMap().has(rootKey)) continue;
+      const isThere = manifest.isChecked && (await this.store.readJson(manifest.detailCacheKey)) !== undefined;
+      if (isThere || this.store.loadDownloadTaskMap().has(rootKey)) continue;
       await attempt('A download was not checked', async () => {
         const rest = await unfinishedPart(manifest, this.store, this.sources);
         if ((await this.store.saveChecked(manifest, rest)) && rest) this.onTaskChanged.emit(rest);

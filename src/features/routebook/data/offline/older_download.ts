@@ -10,8 +10,8 @@ import { DryRun } from './download_run';
 import type { DownloadSources } from './sources';
 
 /**
- * Older releases called a download finished whatever was missing. Answers how to go on with it; nothing when all is there.
- * Nobody is asked for anything.
+ * Older releases called a download finished whatever was missing, and a browser on a full device may have dropped all of
+ * it. Answers how to go on with it; nothing when all is there. Nobody is asked for anything.
  */
 export async function unfinishedPart(
   manifest: RoutebookOfflineManifest,
@@ -19,6 +19,11 @@ export async function unfinishedPart(
   sources: DownloadSources,
 ): Promise<RoutebookOfflineDownloadTask | undefined> {
   const stored = await store.readJson(manifest.detailCacheKey);
+  const { rootType, rootUid, owner, version, cacheArticleVideos } = manifest;
+  if (stored === undefined) {
+    const known = { rootType, rootUid, owner, version, cacheArticleVideos, startedAtMs: Date.now(), status: 'failed' };
+    return RoutebookOfflineDownloadTask.fromJson(known);
+  }
   const task = await store.withWhatIsThere({
     ...RoutebookOfflineDownloadTask.fromJson(RoutebookOfflineManifest.toJson(manifest)),
     imagePathList: manifest.articleImagePathList,
@@ -26,7 +31,7 @@ export async function unfinishedPart(
     status: 'failed',
     currentStage: 'finalize',
     currentStageIndex: 3,
-    detailHash: stored === undefined ? undefined : hashOf(stored),
+    detailHash: hashOf(stored),
   });
   const run = new DryRun({ store, onStep: () => {}, askServer: async () => {} }, task);
   await contentsOf(run, sources).lookThrough();
