@@ -110,7 +110,7 @@ test('the filter reaches the trips only when it is confirmed, and leads back to 
   await filter.getByRole('button', { name: '确定' }).tap();
   await expect(page.getByText(/^\d+天$/)).toHaveText(['8天', '9天']);
   const gap = async () => {
-    const [card, header] = [await cards.first().boundingBox(), await page.getByRole('banner').last().boundingBox()];
+    const [card, header] = [await cards.first().boundingBox(), await page.locator('header').last().boundingBox()];
     return card && header && Math.round(card.y - header.y - header.height);
   };
   await expect.poll(gap).toBe(8);

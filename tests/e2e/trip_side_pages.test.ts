@@ -23,7 +23,7 @@ test('a trip’s explanations are searched and heard one after the other, also o
   await expect(rows.nth(1).getByRole('img', { name: '暂停' })).toBeVisible();
   await page.goBack();
   await page.getByRole('button', { name: '打开播放器' }).evaluate(disc => disc.scrollIntoView()); // it reaches beyond the screen
-  await expect.poll(async () => (await page.getByRole('banner').first().boundingBox())?.x).toBe(0);
+  await expect.poll(async () => (await page.locator('header').first().boundingBox())?.x).toBe(0);
 
   await button(page, '查看全部讲解').tap();
   await expect(box).toHaveValue('瀑布');
