@@ -8,7 +8,7 @@ const longestChange = 30_000;
 
 let database: Promise<IDBDatabase> | undefined;
 
-/** Whether a change was refused in this run, most likely by a full device. */
+/** Whether the last change was refused, most likely by a full device. */
 let hasRefused = false;
 let refill = (_preferences: IDBObjectStore) => {};
 /**
@@ -65,6 +65,7 @@ export async function read<T>(store: Store, work: (s: IDBObjectStore) => Promise
 export async function change(stores: Store | Store[], work: (...stores: IDBObjectStore[]) => void): Promise<void> {
   try {
     await carryOut(stores, work);
+    hasRefused = false;
   } catch (error) {
     hasRefused = true;
     throw error;
