@@ -89,6 +89,7 @@ test.describe(() => {
 test('a trip and a roadbook, downloaded where a quarter of all requests fail, are whole without a network', async ({
   app,
 }) => {
+  test.setTimeout(240_000); // each page that they lead to is opened
   const { page } = app;
   const norway = '挪威四日，把峡湾留给火车和船';
   await app.openLoggedIn('/routebook');
