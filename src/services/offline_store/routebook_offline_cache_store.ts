@@ -54,6 +54,10 @@ export class RoutebookOfflineCacheStore {
   async readJson(key: string): Promise<Json | undefined> {
     return readPayload(payloadPath(key));
   }
+  /** Fails where the device cannot tell. */
+  async hasJson(key: string): Promise<boolean> {
+    return (await files.read(payloadPath(key))) !== undefined;
+  }
   async writeJson(key: string, value: unknown) {
     await write(payloadPath(key), new Blob([writeJson(value)], { type: 'application/json' }));
   }

@@ -228,14 +228,13 @@ export class RoutebookOfflineDownloadService {
   }
   /** What was called finished and lacks something is offered to be continued. */
   private readonly checkOlder = oneAtATime(async () => {
-    for (const [rootKey, manifest] of this.store.loadManifestMap()) {
-      const isThere = manifest.isChecked && (await this.store.readJson(manifest.detailCacheKey)) !== undefined;
-      if (isThere || this.store.loadDownloadTaskMap().has(rootKey)) continue;
+    for (const [rootKey, manifest] of this.store.loadManifestMap())
       await attempt('A download was not checked', async () => {
+        const isThere = manifest.isChecked && (await this.store.hasJson(manifest.detailCacheKey));
+        if (isThere || this.store.loadDownloadTaskMap().has(rootKey)) return;
         const rest = await unfinishedPart(manifest, this.store, this.sources);
         if ((await this.store.saveChecked(manifest, rest)) && rest) this.onTaskChanged.emit(rest);
       });
-    }
   });
   /** One that the end of the app has cut off counts as paused. */
   async loadDownloadTaskMap(): Promise<Map<string, RoutebookOfflineDownloadTask>> {

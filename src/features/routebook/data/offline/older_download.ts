@@ -18,12 +18,12 @@ export async function unfinishedPart(
   store: RoutebookOfflineCacheStore,
   sources: DownloadSources,
 ): Promise<RoutebookOfflineDownloadTask | undefined> {
-  const stored = await store.readJson(manifest.detailCacheKey);
-  const { rootType, rootUid, owner, version, cacheArticleVideos } = manifest;
-  if (stored === undefined) {
+  const { rootType, rootUid, owner, version, cacheArticleVideos, detailCacheKey } = manifest;
+  if (!(await store.hasJson(detailCacheKey))) {
     const known = { rootType, rootUid, owner, version, cacheArticleVideos, startedAtMs: Date.now(), status: 'failed' };
     return RoutebookOfflineDownloadTask.fromJson(known);
   }
+  const stored = await store.readJson(detailCacheKey);
   const task = await store.withWhatIsThere({
     ...RoutebookOfflineDownloadTask.fromJson(RoutebookOfflineManifest.toJson(manifest)),
     imagePathList: manifest.articleImagePathList,
@@ -31,7 +31,7 @@ export async function unfinishedPart(
     status: 'failed',
     currentStage: 'finalize',
     currentStageIndex: 3,
-    detailHash: hashOf(stored),
+    detailHash: hashOf(stored ?? null),
   });
   const run = new DryRun({ store, onStep: () => {}, askServer: async () => {} }, task);
   await contentsOf(run, sources).lookThrough();
