@@ -2,16 +2,17 @@ import { isLikelyNetworkError } from '../../../network/network_error_util';
 import { PagedList, type Pages } from '../../../services/paged_list';
 import { LatestWork } from '../../../utils/latest_work';
 import { family, Notifier } from '../../../utils/notifier';
+import { placeType } from '../../poi/data/place_types';
 import type { DestinationCityDetail, DestinationCityExplain, DestinationCityPoi } from './city_models';
 import { type DestinationApi, destinationApiProvider } from './destination_api';
 import type { DestinationItinerary } from './destination_models';
 
 /** What a city's page can show, in the order of its tabs. */
 const cityTabs = [
-  { type: 1, label: '景点', count: 'scenicCount' },
-  { type: 2, label: '住宿', count: 'hotelCount' },
-  { type: 3, label: '美食', count: 'restaurantCount' },
-  { type: 5, label: '其他', count: 'placeCount' },
+  { type: placeType.sight, label: '景点', count: 'scenicCount' },
+  { type: placeType.stay, label: '住宿', count: 'hotelCount' },
+  { type: placeType.food, label: '美食', count: 'restaurantCount' },
+  { type: placeType.other, label: '其他', count: 'placeCount' },
   { type: -1, label: '讲解', count: 'explainCount' },
   { type: -2, label: '路书', count: 'bookCount' },
 ] as const;

@@ -6,10 +6,13 @@ import { WeChatEnvUtil } from '../../../services/wechat_env_util';
 import { toast } from '../../../utils/toast';
 import type { HomeBanner } from './home_models';
 
+/** The type of those that lead to a video. */
+const videoBanner = 1;
+
 /** Opens what a banner leads to: a video in WeChat Channels, or a web page within the app. */
 export async function openBanner({ name, type, pathUrl = '' }: HomeBanner) {
   const link = pathUrl.trim();
-  if (link && type === 1) await openMiniProgram(miniProgramPath(link));
+  if (link && type === videoBanner) await openMiniProgram(miniProgramPath(link));
   else if (allowedAddress(link)) nav.push('/poi/website', { url: link, title: name.trim() || '活动详情' });
   else toast.text('暂无跳转链接');
 }

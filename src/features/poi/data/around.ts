@@ -4,13 +4,14 @@ import { family, Notifier } from '../../../utils/notifier';
 import type { PathPoint } from '../../../utils/route_line';
 import { type DestinationApi, destinationApiProvider } from '../../destination/data/destination_api';
 import type { DestinationPoiAroundItem } from '../../destination/data/poi_around_models';
+import { placeType } from './place_types';
 
 /** Kinds of facilities, in the order in which they are offered. */
 export const facilityTypes = [
-  { type: 1, label: '景 点' },
-  { type: 3, label: '美 食' },
-  { type: 2, label: '酒 店' },
-  { type: 6, label: '购 物' },
+  { type: placeType.sight, label: '景 点' },
+  { type: placeType.food, label: '美 食' },
+  { type: placeType.stay, label: '酒 店' },
+  { type: placeType.shopping, label: '购 物' },
   { type: 100, label: '加油站' },
   { type: 101, label: '充电站' },
   { type: 102, label: '厕 所' },

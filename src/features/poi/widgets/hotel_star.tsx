@@ -1,5 +1,6 @@
 import { Star } from 'lucide-react';
 import { Tag } from '../../../widgets/tag';
+import { placeType } from '../data/place_types';
 import styles from './hotel_star.module.css';
 
 interface Props {
@@ -10,7 +11,7 @@ interface Props {
 
 /** The class of a hotel. */
 export const HotelStar = ({ type, hotelStar }: Props) =>
-  type === 2 &&
+  type === placeType.stay &&
   hotelStar && (
     <Tag isOutlined>
       {hotelStar}

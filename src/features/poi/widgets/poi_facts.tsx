@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { Button } from '../../../widgets/button';
 import { showDialog } from '../../../widgets/dialog';
 import type { DestinationPoiDetail } from '../../destination/data/poi_models';
+import { placeType } from '../data/place_types';
 import { belongText, contactsOf, coordinateText, isWebAddress, sessionText, spendingText } from '../data/poi_texts';
 import { showBelonging } from './belonging';
 import styles from './poi_facts.module.css';
@@ -25,7 +26,7 @@ export function PoiFacts({ poi }: { poi: DestinationPoiDetail }) {
     hotelInOutTime,
   } = poi;
   const [phones, [site]] = [contactsOf(phone), contactsOf(website)];
-  const [isStay, isOther] = [type === 2, type === 5];
+  const [isStay, isOther] = [type === placeType.stay, type === placeType.other];
   return (
     <PoiSection title="基本信息" trailing={<Feedback poi={poi} />}>
       <dl className={styles.facts}>

@@ -1,4 +1,5 @@
 import type { ItineraryPoiAddPayload } from '../../itinerary/add/data/poi_add_payload';
+import { placeType } from '../../poi/data/place_types';
 import type { RoadbookArticleContentItem } from './article_models';
 
 /** Designers leave paragraphs empty for a line's space; what stands between paragraphs is none of the text. */
@@ -13,7 +14,7 @@ export function placeOf({ name, enName, content, url, lat, lng }: RoadbookArticl
   return {
     cnName: cnName || english || '地点',
     enName: english || undefined,
-    type: 5,
+    type: placeType.other,
     coverImage: url?.trim() || undefined,
     address: content?.trim() || undefined,
     lat,

@@ -57,7 +57,7 @@ function BookReader({ state }: { state: RoadbookDetailState }) {
     openTab,
     scrollToAnchor: anchor => scroller.current && scrollToAnchor(scroller.current, anchor),
   };
-  const isWithdrawn = detail.state === 3;
+  const isWithdrawn = detail.state === withdrawn;
   const turn = (step: number) => {
     const next = tab + step;
     if (next >= overview && next < days.length && !isWithdrawn) openTab(next);
@@ -85,7 +85,9 @@ function BookReader({ state }: { state: RoadbookDetailState }) {
   );
 }
 
-/** In the place of a roadbook that may no longer be read. */
+/** The state of a roadbook that may no longer be read. */
+const withdrawn = 3;
+/** In its place. */
 const Withdrawn = () => (
   <StateView
     image="/images/book_road.svg"

@@ -1,4 +1,5 @@
-import type { MyTripItem } from './my_trip_models';
+import { tripKind } from '../../itinerary/trip/data/trip_kinds';
+import { type MyTripItem, readableRoadbook } from './my_trip_models';
 
 /** What can be done with an entry of the list besides opening it. */
 export type CardAction = 'download' | 'delete' | 'copy' | 'edit' | 'manageCollaborators';
@@ -7,11 +8,11 @@ type Kind = Partial<Pick<MyTripItem, 'source' | 'tripType' | 'type' | 'isCollabo
 /** The first kind that fits counts. "download" and "delete" stand below each other in this order. */
 const actionsByKind: readonly [Kind, readonly CardAction[]][] = [
   [{ source: 'offlineCache' }, ['delete', 'download']],
-  [{ tripType: 'roadbook', type: 3 }, ['delete', 'download']],
+  [{ tripType: 'roadbook', type: readableRoadbook }, ['delete', 'download']],
   [{ tripType: 'roadbook' }, ['delete']],
-  [{ type: 2 }, ['download', 'copy', 'edit']],
-  [{ type: 3, isCollaborativeTrip: true }, ['download', 'copy', 'edit']],
-  [{ type: 3 }, ['download', 'delete', 'copy', 'edit', 'manageCollaborators']],
+  [{ type: tripKind.customised }, ['download', 'copy', 'edit']],
+  [{ type: tripKind.own, isCollaborativeTrip: true }, ['download', 'copy', 'edit']],
+  [{ type: tripKind.own }, ['download', 'delete', 'copy', 'edit', 'manageCollaborators']],
 ];
 
 export function actionsOf(trip: MyTripItem): readonly CardAction[] {

@@ -38,6 +38,9 @@ export const RoadbookItem = record({
 });
 export interface RoadbookItem extends RecordOf<typeof RoadbookItem> {}
 
+/** The type of the roadbooks that the app can show. */
+export const readableRoadbook = 3;
+
 export type MyTripType = 'itinerary' | 'roadbook';
 /** Listed by the server, or known only from a download. */
 export type MyTripSource = 'remote' | 'offlineCache';

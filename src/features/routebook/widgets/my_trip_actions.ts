@@ -11,7 +11,7 @@ import { itineraryDetailProvider } from '../../itinerary/trip/data/itinerary_det
 import { likedTripPagedListProvider } from '../data/liked_trip_list';
 import type { LikedTripItem } from '../data/liked_trip_models';
 import { myTripListProvider } from '../data/my_trip_list';
-import { type MyTripItem, uidOf } from '../data/my_trip_models';
+import { type MyTripItem, readableRoadbook, uidOf } from '../data/my_trip_models';
 import { refreshMyTrips } from '../data/my_trips_tab';
 
 // What can be done on the my-trips tab. Pages that may change a list have it refreshed when they close.
@@ -37,7 +37,7 @@ export async function openApplications() {
 export async function openTrip(trip: MyTripItem) {
   const uid = uidOf(trip);
   const { tripType, type, isCollaborativeTrip } = trip;
-  if (tripType === 'roadbook' && type !== 3) return toast.text('功能开发中');
+  if (tripType === 'roadbook' && type !== readableRoadbook) return toast.text('功能开发中');
   if (!uid) return tellMissing();
   if (tripType === 'roadbook') return nav.push('/roadbook/detail', { bookUid: uid });
   await nav.push('/trip/detail/browse', { tripUid: uid, isCollaborativeTrip });

@@ -3,6 +3,7 @@ import { useRef } from 'react';
 import { Avatar } from '../../../widgets/avatar';
 import { Button, IconButton } from '../../../widgets/button';
 import { CardRow } from '../../../widgets/card_row';
+import { tripKind } from '../../itinerary/trip/data/trip_kinds';
 import { actionsOf } from '../data/card_actions';
 import { type MyTripItem, timeLabel } from '../data/my_trip_models';
 import { copyTrip, deleteTrip, editTrip, manageCollaborators, openTrip } from './my_trip_actions';
@@ -103,7 +104,7 @@ interface CollaboratorsProps {
 
 /** Who plans the trip with its owner. */
 function Collaborators({ trip, onTap }: CollaboratorsProps) {
-  const people = trip.type === 3 ? trip.collaborators.filter(({ status }) => status).slice(0, 3) : [];
+  const people = trip.type === tripKind.own ? trip.collaborators.filter(({ status }) => status).slice(0, 3) : [];
   if (!people.length) return null;
   return (
     <button type="button" className={styles.people} aria-label="协作者" disabled={!onTap} onClick={() => onTap?.(trip)}>

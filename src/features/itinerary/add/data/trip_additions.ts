@@ -4,6 +4,7 @@ import { attempt } from '../../../../utils/promises';
 import { newTrip } from '../../edit/data/edit_entry';
 import { datedFrom, endDateOf } from '../../edit/data/trip_plan';
 import type { ItineraryApi } from '../../trip/data/itinerary_api';
+import { tripKind } from '../../trip/data/trip_kinds';
 import { isRoutableMode, travelModeAt, withKnownTotals, withTotals } from '../../trip/data/trip_legs';
 import {
   emptyTrip,
@@ -107,5 +108,5 @@ function withReachedTotals(count: typeof withTotals, day: TripDayItem, stops: re
 export function tripWithDay(day: TripDayItem): TripDetail {
   const date = dayText(today());
   const dates = { startDate: date, endDate: date, dayNumber: 1 };
-  return { ...emptyTrip, name: '我的旅游路书', type: 3, ...dates, dayList: [withStartTime(day)] };
+  return { ...emptyTrip, name: '我的旅游路书', type: tripKind.own, ...dates, dayList: [withStartTime(day)] };
 }

@@ -1,6 +1,7 @@
 import { dayText, parseDay, today } from '../../../../utils/calendar_day';
 import { longWeekday, weekdayOf } from '../../../../utils/date_texts';
 import { isDated } from '../../edit/data/edit_entry';
+import { tripKind } from '../../trip/data/trip_kinds';
 import type { TripDayItem, TripDetail } from '../../trip/data/trip_models';
 
 /**
@@ -9,7 +10,8 @@ import type { TripDayItem, TripDetail } from '../../trip/data/trip_models';
  */
 export function shownTrip(trip: TripDetail, isCollaborativeTrip: boolean): TripDetail {
   const shown = isCollaborativeTrip && !trip.isCollaborator ? { ...trip, isCollaborator: true } : trip;
-  const beginsToday = shown.type === 1 && !shown.isCollaborator && !isDated(shown) && shown.dayList.length > 0;
+  const beginsToday =
+    shown.type === tripKind.template && !shown.isCollaborator && !isDated(shown) && shown.dayList.length > 0;
   const start = beginsToday ? today() : parseDay(shown.startDate);
   const dayList = shown.dayList.map((day, i): TripDayItem => {
     const dayDate = start === undefined ? day.dayDate?.trim() : dayText(start + i);

@@ -1,5 +1,6 @@
 import { parseDay, today } from '../../../../utils/calendar_day';
 import { isOnEarth } from '../../../../utils/map_point';
+import { tripKind } from '../../trip/data/trip_kinds';
 import type { TripDayItem, TripDetail } from '../../trip/data/trip_models';
 import { clockText } from './clock';
 import { chineseOffset, keepsChineseTime, offsetAt, type ZoneAt } from './place_offset';
@@ -21,7 +22,7 @@ export const needsZones = ({ inChina, dayList }: TripDetail) =>
 
 export function sunPlan({ type, inChina }: TripDetail, day: TripDayItem, zoneAt: ZoneAt | undefined): SunPlan {
   const written = day.dayDate?.trim().replaceAll('.', '-');
-  const date = !written && type === 1 ? today() : parseDay(written);
+  const date = !written && type === tripKind.template ? today() : parseDay(written);
   const stops = day.dayPoiList;
   const [first, last] = [stops.find(isOnEarth), stops.findLast(isOnEarth)];
   if (date === undefined || !first || !last) return {};

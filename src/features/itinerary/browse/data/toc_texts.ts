@@ -1,5 +1,6 @@
 import { shortDate, weekdayOf } from '../../../../utils/date_texts';
 import { longDuration, shortDistance } from '../../../../utils/way_texts';
+import { tripKind } from '../../trip/data/trip_kinds';
 import type { TripDayItem, TripDetail, TripPoiItem } from '../../trip/data/trip_models';
 
 export const tocTitle = ({ cnName }: TripDayItem, dayIndex: number) =>
@@ -9,7 +10,7 @@ export const tocTitle = ({ cnName }: TripDayItem, dayIndex: number) =>
 export function tocFacts({ dayDate, dayWeek, dayDistance, dayDuration }: TripDayItem, { type }: TripDetail) {
   const [distance, duration] = [shortDistance(dayDistance), longDuration(dayDuration)];
   return {
-    dates: [type === 1 ? '' : shortDate(dayDate), dayWeek || weekdayOf(dayDate)].filter(Boolean),
+    dates: [type === tripKind.template ? '' : shortDate(dayDate), dayWeek || weekdayOf(dayDate)].filter(Boolean),
     way: distance && duration ? [`${distance}/${duration}`] : [],
   };
 }

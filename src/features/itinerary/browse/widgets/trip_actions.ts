@@ -6,6 +6,7 @@ import { ensureLoggedIn } from '../../../auth/widgets/log_in_first';
 import { isForeign, isWithoutBook } from '../../edit/data/edit_entry';
 import { blockTripEditEntry } from '../../edit/data/trip_edit_active_session';
 import { itineraryDetailProvider } from '../../trip/data/itinerary_detail_notifier';
+import { tripKind } from '../../trip/data/trip_kinds';
 import type { TripDetail } from '../../trip/data/trip_models';
 import { aboutStop } from '../../trip/widgets/trip_poi_remark_editor_sheet';
 import { dayTitle } from '../data/day_header_texts';
@@ -33,7 +34,7 @@ export async function editTrip({ trip, tab, suspendMap }: TripPage, dayIndex = t
   if (!tripUid || blockTripEditEntry()) return;
   const editor = nav.push('/trip/edit', {
     tripUid,
-    useCreateDraftCache: isForeign(trip) || (type === 1 && !isCollaborator),
+    useCreateDraftCache: isForeign(trip) || (type === tripKind.template && !isCollaborator),
     isCollaborativeTrip: isCollaborator,
     scrollTarget: poiIndex === undefined ? undefined : { dayIndex, poiIndex },
     initialDayIndex: dayIndex === overview ? undefined : dayIndex,
@@ -60,7 +61,7 @@ export async function editPoiRemark(page: TripPage, dayIndex: number, poiIndex: 
 }
 
 /** The editor makes a copy of all other trips first. */
-const isEditedInPlace = (trip: TripDetail) => trip.type !== 1 && !isForeign(trip);
+const isEditedInPlace = (trip: TripDetail) => trip.type !== tripKind.template && !isForeign(trip);
 
 async function editRemark(...args: Parameters<typeof writeRemark>) {
   const { useOfflineCache, loading } = itineraryDetailProvider().state;

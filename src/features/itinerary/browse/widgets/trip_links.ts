@@ -4,7 +4,7 @@ import { isOnEarth } from '../../../../utils/map_point';
 import { toast } from '../../../../utils/toast';
 import { itineraryFeedProvider } from '../../feed/data/itinerary_feed';
 import { itineraryDetailProvider } from '../../trip/data/itinerary_detail_notifier';
-
+import { tripKind } from '../../trip/data/trip_kinds';
 import type { TripDetail, TripPoiItem } from '../../trip/data/trip_models';
 import type { TripPage } from './trip_page';
 
@@ -57,7 +57,7 @@ function pointOf(stop: TripPoiItem): PoiAroundPoint | undefined {
 export async function openMessages({ trip, suspendMap }: TripPage) {
   const { tripUid, type, clientId } = trip;
   if (!tripUid) return;
-  const authorClientId = type === 3 ? clientId || undefined : undefined;
+  const authorClientId = type === tripKind.own ? clientId || undefined : undefined;
   await suspendMap(nav.push('/itinerary/feed-detail', { tripUid, authorClientId }));
   if (!itineraryDetailProvider().state.isNetworkPoor) itineraryFeedProvider(tripUid).refresh();
 }

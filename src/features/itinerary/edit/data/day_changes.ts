@@ -1,3 +1,4 @@
+import { placeType } from '../../../poi/data/place_types';
 import type { TripDayItem, TripDetail, TripPoiItem } from '../../trip/data/trip_models';
 import { withNewId } from './trip_plan';
 
@@ -29,7 +30,7 @@ export const addFirstDay = (trip: TripDetail) => (trip.dayList.length ? trip : i
 export function addDayAfter(trip: TripDetail, dayIndex: number): TripDetail {
   const day = trip.dayList[dayIndex];
   if (!day) return trip;
-  const stay = day.dayPoiList.findLast(({ type }) => type === 2);
+  const stay = day.dayPoiList.findLast(({ type }) => type === placeType.stay);
   const way = { travelMode: stay?.travelMode ?? 1, travelInfoEdited: false };
   return inserted(trip, dayIndex + 1, emptyDay(stay && [withoutRemark({ ...stay, ...way })]));
 }

@@ -2,6 +2,7 @@ import { settings } from '../../../../config/settings';
 import { authorKey, storedNickname } from '../../../../services/stored_login';
 import { dayText, parseDay, today, weekdayText } from '../../../../utils/calendar_day';
 import { StorageUtil } from '../../../../utils/storage_util';
+import { tripKind } from '../../trip/data/trip_kinds';
 import { emptyTrip, TripDayItem, type TripDetail } from '../../trip/data/trip_models';
 import { datedFrom, endDateOf } from './trip_plan';
 
@@ -13,10 +14,11 @@ export const isDated = ({ startDate, endDate, dayList }: TripDetail) =>
   [startDate, endDate, ...dayList.map(day => day.dayDate)].some(date => date?.trim());
 
 /** Made by another user, who did not invite this one: whoever edits it gets a copy. */
-export const isForeign = ({ type, diy, isCollaborator }: TripDetail) => type === 3 && !diy && !isCollaborator;
+export const isForeign = ({ type, diy, isCollaborator }: TripDetail) =>
+  type === tripKind.own && !diy && !isCollaborator;
 
 /** The user has no expense book for it, but for a copy. */
-export const isWithoutBook = (trip: TripDetail) => trip.type === 1 || isForeign(trip);
+export const isWithoutBook = (trip: TripDetail) => trip.type === tripKind.template || isForeign(trip);
 
 /**
  * The trip as its editor takes it up: what the user may not change in place becomes a new trip of the user. One that was
@@ -24,12 +26,14 @@ export const isWithoutBook = (trip: TripDetail) => trip.type === 1 || isForeign(
  */
 export function enteredTrip(loaded: TripDetail, isCollaborative: boolean, isTakenUpAgain = false): TripDetail {
   const trip = { ...loaded, isCollaborator: loaded.isCollaborator || isCollaborative };
-  const isTemplate = trip.type === 1 && !trip.isCollaborator && !isDated(trip);
+  const isTemplate = trip.type === tripKind.template && !trip.isCollaborator && !isDated(trip);
   const isOfAnother = isForeign(trip) && !isTakenUpAgain;
   const entered = {
     ...(isTemplate ? madeFromTemplate(trip) : withFollowingDates(trip)),
     ...((isTemplate || isOfAnother) && { tripUid: '', collaborationsList: [] }),
-    ...(trip.type !== 3 && { recommendInfo: { ...trip.recommendInfo, content: trip.recommendInfo?.content ?? '' } }),
+    ...(trip.type !== tripKind.own && {
+      recommendInfo: { ...trip.recommendInfo, content: trip.recommendInfo?.content ?? '' },
+    }),
   };
   return isOfAnother ? { ...entered, author: usualAuthor() || trip.author } : entered;
 }
@@ -40,7 +44,7 @@ function madeFromTemplate(trip: TripDetail): TripDetail {
   const month = dayText(start).slice(0, 7).replace('-', '/');
   return {
     ...trip,
-    type: 3,
+    type: tripKind.own,
     ...(!trip.diy && { name: `${userName}的${trip.place?.split(',').join('&') ?? ''}旅行路书-${month}` }),
     author: trip.diy ? usualAuthor() || '游客' : userName,
     startDate: dayText(start),
@@ -72,7 +76,7 @@ export function newTrip(): TripDetail {
   return {
     ...emptyTrip,
     name: '我的旅行路书',
-    type: 3,
+    type: tripKind.own,
     topImage: cover,
     coverImage: cover,
     startDate: date,

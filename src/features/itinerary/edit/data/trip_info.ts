@@ -1,4 +1,5 @@
 import { type CalendarDay, parseDay, today } from '../../../../utils/calendar_day';
+import { tripKind } from '../../trip/data/trip_kinds';
 import type { TripDetail } from '../../trip/data/trip_models';
 import { usualAuthor } from './edit_entry';
 
@@ -13,7 +14,7 @@ export interface TripInfo {
 }
 
 /** Customized trips and those of others keep the author that they have. */
-export const maySign = ({ type, isCollaborator }: TripDetail) => type !== 2 && !isCollaborator;
+export const maySign = ({ type, isCollaborator }: TripDetail) => type !== tripKind.customised && !isCollaborator;
 
 export const infoOf = (trip: TripDetail): TripInfo => ({
   name: trip.name,

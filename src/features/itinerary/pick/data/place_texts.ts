@@ -1,3 +1,4 @@
+import { placeType } from '../../../poi/data/place_types';
 import { unplannedDay } from '../../edit/data/stop_changes';
 import type { ItineraryPoiSearchItem } from '../../trip/data/editor_lists';
 import type { TripDayItem } from '../../trip/data/trip_models';
@@ -5,10 +6,10 @@ import type { TripDayItem } from '../../trip/data/trip_models';
 /** What places can be filtered by. */
 export const placeTypes = [
   { label: '全部', type: undefined },
-  { label: '玩乐', type: 1 },
-  { label: '住宿', type: 2 },
-  { label: '美食', type: 3 },
-  { label: '其他', type: 5 },
+  { label: '玩乐', type: placeType.sight },
+  { label: '住宿', type: placeType.stay },
+  { label: '美食', type: placeType.food },
+  { label: '其他', type: placeType.other },
 ] as const;
 
 export const typeLabel = ({ type }: ItineraryPoiSearchItem) =>

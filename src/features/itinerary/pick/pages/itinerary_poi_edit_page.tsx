@@ -12,6 +12,7 @@ import { showConfirm } from '../../../../widgets/dialog';
 import { KeyboardAwareScrollView } from '../../../../widgets/keyboard_aware';
 import { PageNav } from '../../../../widgets/page_nav';
 import { TextInput } from '../../../../widgets/text_input';
+import { placeType } from '../../../poi/data/place_types';
 import { itineraryEditProvider } from '../../edit/data/itinerary_edit_notifier';
 import { shouldSuggestHotelType } from '../../trip/data/type_inference';
 import { ItineraryPoiEditNotifier } from '../data/itinerary_poi_edit';
@@ -51,7 +52,7 @@ function PlaceEditor(args: ItineraryPoiEditArgs) {
   };
   const save = async () => {
     hideKeyboard();
-    if (shouldSuggestHotelType(form) && (await isHotel())) editor.change({ type: 2 });
+    if (shouldSuggestHotelType(form) && (await isHotel())) editor.change({ type: placeType.stay });
     const place = await whileSaving(editor.save());
     if (place) close(place);
   };

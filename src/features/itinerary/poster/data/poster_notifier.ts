@@ -4,6 +4,7 @@ import { family, type Loadable, Notifier } from '../../../../utils/notifier';
 import { oneAtATime } from '../../../../utils/promises';
 import { onUserGone } from '../../../auth/data/user_session';
 import { type ItineraryApi, itineraryApiProvider } from '../../trip/data/itinerary_api';
+import { tripKind } from '../../trip/data/trip_kinds';
 import { emptyTrip, type TripDetail } from '../../trip/data/trip_models';
 
 export interface ItineraryPosterState {
@@ -56,10 +57,10 @@ export const itineraryPosterProvider = family(
 
 /** What the poster says of a trip, and the address of its picture. */
 export function posterOf({ name, type, author, startDate, coverImage, tripImageList }: TripDetail) {
-  const date = type === 1 ? dayText(today()) : startDate;
+  const date = type === tripKind.template ? dayText(today()) : startDate;
   return {
     title: name || '暂无标题',
-    author: type === 3 ? (author ?? '') : '栖岚驿旅行',
+    author: type === tripKind.own ? (author ?? '') : '栖岚驿旅行',
     date: date?.replaceAll('-', '/') || '--',
     image: coverImage?.trim() || tripImageList[0]?.src.trim() || '',
   };

@@ -10,6 +10,7 @@ import { type ProfilePvApi, profilePvApiProvider } from '../../../profile/data/p
 import { type BookkeepingApi, bookkeepingApiProvider } from '../../expense_book/data/bookkeeping_api';
 import { type ItineraryApi, itineraryApiProvider } from './itinerary_api';
 import { distinctUids, mergeTripBasicInfo, mergeTripBindInfo, withKnown } from './trip_bind_info';
+import { tripKind } from './trip_kinds';
 import { TripMarks } from './trip_marks';
 import type { TripDetail } from './trip_models';
 import { isSameRemark, type NotePlace, noteAt, placeIn, type Remark, withNote } from './trip_notes';
@@ -42,7 +43,7 @@ const noReadTrip: ItineraryDetailState = {
 };
 
 /** Only one's own trips know this mode. */
-const travelMode = ({ type }: TripDetail, isOn: boolean) => ({ travelModeEnabled: isOn && type === 3 });
+const travelMode = ({ type }: TripDetail, isOn: boolean) => ({ travelModeEnabled: isOn && type === tripKind.own });
 
 /** Holds the trip that the user reads; pages that lie above each other take turns with it. */
 export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> {
@@ -206,7 +207,7 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
   setTravelModeEnabled(isOn: boolean): number | undefined {
     const { tripUid, detail } = this.state;
     if (!tripUid) return undefined;
-    if (detail.type === 3) TripMarks.setTravelMode(tripUid, isOn);
+    if (detail.type === tripKind.own) TripMarks.setTravelMode(tripUid, isOn);
     const mode = travelMode(detail, isOn);
     this.setQuietly(mode);
     return mode.travelModeEnabled ? presentDayIndex(detail.dayList) : undefined;

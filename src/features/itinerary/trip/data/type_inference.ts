@@ -1,3 +1,4 @@
+import { placeType } from '../../../poi/data/place_types';
 import type { TripPoiItem } from './trip_models';
 
 /** What hotels are called, and whose they are. */
@@ -23,7 +24,7 @@ type Place = Pick<TripPoiItem, 'cnName' | 'enName' | 'poiUid'> & { type?: number
 
 /** Whether a place that the user calls something else seems to be a stay. */
 export const shouldSuggestHotelType = ({ cnName, enName, type }: Place) =>
-  type !== 2 && (looksLikeHotel(cnName) || looksLikeHotel(enName));
+  type !== placeType.stay && (looksLikeHotel(cnName) || looksLikeHotel(enName));
 
 /** The type that a place gets as a stop. What the server says of its own places holds; of others it may say nothing. */
 export function resolveType({ type, ...place }: Place): number {

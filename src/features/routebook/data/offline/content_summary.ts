@@ -4,6 +4,7 @@ import type { RoutebookOfflineManifest } from '../../../../services/offline_stor
 import { payloadOf } from '../../../../services/offline_store/payloads';
 import type { RoutebookOfflineCacheStore } from '../../../../services/offline_store/routebook_offline_cache_store';
 import { DestinationPoiDetail } from '../../../destination/data/poi_models';
+import { placeType } from '../../../poi/data/place_types';
 import { RoadbookArticleDetail } from '../../../roadbook/data/article_models';
 
 /** What a finished download holds, in numbers. */
@@ -30,7 +31,7 @@ export async function contentSummaryOf(
   const places = await payloads(poiUidList.map(RoutebookOfflineCacheKeys.poiDetail));
   const types = places.map(place => DestinationPoiDetail.fromJson(place).type);
   const scenicCount = types.filter(type => [1, 4, 7].includes(type)).length;
-  const foodCount = types.filter(type => type === 3).length;
+  const foodCount = types.filter(type => type === placeType.food).length;
 
   const articles = await payloads(articleUidList.map(RoutebookOfflineCacheKeys.articleDetail));
   const videos = articles

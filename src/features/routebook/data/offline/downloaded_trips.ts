@@ -2,6 +2,7 @@ import type { RoutebookOfflineManifest } from '../../../../services/offline_stor
 import { routebookOfflineCacheStoreProvider } from '../../../../services/offline_store/routebook_offline_cache_store';
 import { isObject, type JsonObject } from '../../../../utils/json';
 import { record, texts } from '../../../../utils/record';
+import { tripKind } from '../../../itinerary/trip/data/trip_kinds';
 import { TripDetail } from '../../../itinerary/trip/data/trip_models';
 import { type MyTripItem, myTripItem, RoadbookItem, uidOf } from '../my_trip_models';
 import { routebookOfflineManifestProvider } from '../offline_state';
@@ -29,7 +30,7 @@ async function entryOf(manifest: RoutebookOfflineManifest): Promise<MyTripItem |
 }
 
 /** The server never lists templates; any other trip that it does not list was deleted. */
-const isDeleted = ({ tripType, type }: MyTripItem) => tripType === 'itinerary' && type !== 1;
+const isDeleted = ({ tripType, type }: MyTripItem) => tripType === 'itinerary' && type !== tripKind.template;
 
 function tripEntry(manifest: RoutebookOfflineManifest, json: JsonObject): MyTripItem {
   const trip = TripDetail.fromJson(json);

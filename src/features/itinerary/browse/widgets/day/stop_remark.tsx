@@ -1,5 +1,6 @@
 import { PenLine } from 'lucide-react';
 import { AppCachedNetworkImage } from '../../../../../widgets/cached_image';
+import { tripKind } from '../../../trip/data/trip_kinds';
 import type { TripPoiItem } from '../../../trip/data/trip_models';
 import { showRemark } from '../remark_viewer';
 import { editPoiRemark } from '../trip_actions';
@@ -19,7 +20,7 @@ export function StopRemark({ stop, dayIndex, poiIndex }: Props) {
   const remark = stop.tripRemarkVo;
   const isOwn = diy || isCollaborator;
   const edit = () => editPoiRemark(page, dayIndex, poiIndex);
-  if (!remark) return (isOwn || type === 1) && <EditRow label="添加备注" onTap={edit} />;
+  if (!remark) return (isOwn || type === tripKind.template) && <EditRow label="添加备注" onTap={edit} />;
 
   const { content, imageList } = remark;
   return (

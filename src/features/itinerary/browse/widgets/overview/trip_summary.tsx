@@ -1,6 +1,7 @@
 import { CalendarDays, Eye, Heart, UserRound } from 'lucide-react';
 import { ensureLoggedIn } from '../../../../auth/widgets/log_in_first';
 import { itineraryDetailProvider } from '../../../trip/data/itinerary_detail_notifier';
+import { tripKind } from '../../../trip/data/trip_kinds';
 import { dateRange, dayCount, mileage, tripTypes } from '../../data/overview_texts';
 import { useTripPage } from '../trip_page';
 import styles from './trip_summary.module.css';
@@ -9,7 +10,7 @@ import styles from './trip_summary.module.css';
 export function TripSummary() {
   const { trip } = useTripPage();
   const { name, type, author, pv = 0, dayList } = trip;
-  const maker = type === 3 ? author : '栖岚驿旅行';
+  const maker = type === tripKind.own ? author : '栖岚驿旅行';
   const { total, daily } = mileage(dayList);
   return (
     <section className={styles.summary}>

@@ -1,0 +1,2 @@
+/** What a place is for travellers, as the server counts it. */
+export const placeType = { sight: 1, stay: 2, food: 3, activity: 4, other: 5, shopping: 6 } as const;
