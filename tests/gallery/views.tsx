@@ -4,14 +4,16 @@ import { nav } from '../../src/navigation/navigator';
 import { today } from '../../src/utils/calendar_day';
 import { delay } from '../../src/utils/promises';
 import { toast } from '../../src/utils/toast';
-import { Button, FooterBar, IconButton } from '../../src/widgets/button';
+import { Button, ButtonRow, FooterBar, IconButton } from '../../src/widgets/button';
 import { Calendar } from '../../src/widgets/calendar';
+import { CardRow, PictureLabel } from '../../src/widgets/card_row';
 import { DialogCard, showConfirm } from '../../src/widgets/dialog';
 import { ListRow } from '../../src/widgets/list_row';
 import { RadioRow } from '../../src/widgets/radio_row';
+import { RoundCheck } from '../../src/widgets/round_check';
 import { SectionTitle } from '../../src/widgets/section_title';
 import { showChoice } from '../../src/widgets/show_choice';
-import { ListEnd, StateView } from '../../src/widgets/state_view';
+import { ListEnd, LoadingView, StateView } from '../../src/widgets/state_view';
 import { TabRow } from '../../src/widgets/tab_row';
 import { Tag, Tags } from '../../src/widgets/tag';
 import { TextArea } from '../../src/widgets/text_area';
@@ -72,6 +74,12 @@ export default function Views() {
             保存这一天
           </Button>
         </Line>
+        <ButtonRow>
+          <Button look="outline" size="l">
+            取消
+          </Button>
+          <Button size="l">确定</Button>
+        </ButtonRow>
         <SectionTitle>输入</SectionTitle>
         <TextInput placeholder="填写路书名称" limit={30} text={name} onChange={setName} />
         <TextArea placeholder="有什么想记录的都写在这里~" rows={3} limit={300} text={note} onChange={setNote} />
@@ -100,6 +108,20 @@ export default function Views() {
             小团
           </Tag>
         </Tags>
+        <CardRow
+          picture={
+            <div style={{ position: 'relative', width: 96, height: 72, background: 'var(--grey-background)' }}>
+              <PictureLabel>8天</PictureLabel>
+            </div>
+          }
+          trailing={<RoundCheck isChecked />}
+        >
+          <h3>伊犁环线自驾8日</h3>
+          <p>草原 | 环湖自驾</p>
+        </CardRow>
+        <div style={{ display: 'flex', height: 120 }}>
+          <LoadingView />
+        </div>
         <div style={{ height: 320 }}>
           <StateView
             image="/images/search_empty.svg"

@@ -3,7 +3,13 @@ import { freshDevice } from '../../../../testing/device';
 import { toast } from '../../../../utils/toast';
 import { globalAudioPlayerControllerProvider } from '../../../audio_player/data/global_audio_player';
 import { TripPoiItem, TripRandomExplain } from '../../trip/data/trip_models';
-import { isExplainPlaying, isFeaturedPlaying, playingExplain, toggleExplain, toggleFeatured } from './explain_playback';
+import {
+  isFeaturedPlaying,
+  isStopExplainPlaying,
+  playingExplain,
+  toggleFeatured,
+  toggleStopExplain,
+} from './explain_playback';
 
 vi.mock('../../../../platform/audio_player', () => import('../../../../testing/audio_player'));
 beforeEach(() => freshDevice());
@@ -22,29 +28,29 @@ const stop = TripPoiItem.fromJson({
 const [silent, first, second, nameless] = stop.explainList as never as [never, never, never, never];
 
 test('a tap plays the stop’s explanations from that one on; further taps pause and resume it', async () => {
-  await toggleExplain('T', stop, second);
+  await toggleStopExplain('T', stop, second);
   expect([queue(), player().currentItem?.title]).toEqual([
     ['trip_detail_T_P_a', 'trip_detail_T_P_b', 'trip_detail_T_P_c.mp3'],
     '行程讲解',
   ]);
-  expect(stop.explainList.map(each => isExplainPlaying(each, playingExplain(player())))).toEqual([
+  expect(stop.explainList.map(each => isStopExplainPlaying(each, playingExplain(player())))).toEqual([
     false,
     false,
     true,
     false,
   ]);
-  await toggleExplain('T', stop, second);
+  await toggleStopExplain('T', stop, second);
   expect([player().playing, playingExplain(player())]).toEqual([false, {}]);
-  await toggleExplain('T', stop, second);
+  await toggleStopExplain('T', stop, second);
   expect(player().playing).toBe(true);
-  await toggleExplain('T', stop, first);
+  await toggleStopExplain('T', stop, first);
   expect(player().currentItem?.title).toBe('城门');
 });
 
 test('an explanation without a uid plays alone; one without a sound says so', async () => {
-  await toggleExplain('T', stop, nameless);
+  await toggleStopExplain('T', stop, nameless);
   expect(queue()).toEqual(['trip_detail_T_poi_explain_c.mp3']);
-  await toggleExplain('T', stop, silent);
+  await toggleStopExplain('T', stop, silent);
   expect([toast.state.shown?.text, player().playing]).toEqual(['暂无音频', true]);
 });
 

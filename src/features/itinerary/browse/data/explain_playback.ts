@@ -21,7 +21,7 @@ type Playing = ReturnType<typeof playingExplain>;
 
 export const isFeaturedPlaying = ({ url }: TripRandomExplain, playing: Playing) =>
   playing.extra === featured && playing.url === url.trim();
-export const isExplainPlaying = ({ uid, url }: TripPoiExplain, playing: Playing) =>
+export const isStopExplainPlaying = ({ uid, url }: TripPoiExplain, playing: Playing) =>
   uid.trim() ? uid.trim() === playing.extra : url.trim() !== '' && url.trim() === playing.url;
 
 const itemOf = (id: string, extra: string, { url, name }: Pick<TripPoiExplain, 'url' | 'name'>): AudioQueueItem => ({
@@ -36,7 +36,11 @@ export const toggleFeatured = (tripUid: string, explain: TripRandomExplain) =>
   toggle(itemOf(`${tripUid}_${featured}`, featured, explain));
 
 /** The stop's other explanations follow. One without a uid plays alone. */
-export function toggleExplain(tripUid: string, { poiUid, cnName, explainList }: TripPoiItem, explain: TripPoiExplain) {
+export function toggleStopExplain(
+  tripUid: string,
+  { poiUid, cnName, explainList }: TripPoiItem,
+  explain: TripPoiExplain,
+) {
   const stop = poiUid ?? cnName ?? 'poi';
   const queue = explainList
     .filter(({ url }) => url.trim())

@@ -81,6 +81,7 @@ export const bookkeepingTypes = [
   { type: 'fuel', label: '加油' },
   { type: 'others', label: '其他' },
 ] as const;
+export type BookkeepingType = (typeof bookkeepingTypes)[number]['type'];
 
 export const billTypeLabel = (code: string): string =>
   bookkeepingTypes.find(({ type }) => type === code)?.label ?? '其他';

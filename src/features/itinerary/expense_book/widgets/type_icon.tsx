@@ -9,16 +9,19 @@ import {
   Ticket,
   UtensilsCrossed,
 } from 'lucide-react';
+import type { BookkeepingType } from '../data/bookkeeping_models';
 
-const icons = new Map<string, LucideIcon>([
-  ['food', UtensilsCrossed],
-  ['hotel', BedDouble],
-  ['ticket', Ticket],
-  ['shopping', ShoppingBag],
-  ['telecom', Smartphone],
-  ['transportation', BusFront],
-  ['fuel', Fuel],
-]);
+const iconOf: Record<BookkeepingType, LucideIcon> = {
+  food: UtensilsCrossed,
+  hotel: BedDouble,
+  ticket: Ticket,
+  shopping: ShoppingBag,
+  telecom: Smartphone,
+  transportation: BusFront,
+  fuel: Fuel,
+  others: Ellipsis,
+};
+const icons = new Map<string, LucideIcon>(Object.entries(iconOf));
 
 /** What stands for a category of bills. */
 export function TypeIcon({ type, size }: { type: string; size: number }) {

@@ -2,7 +2,7 @@ import { useValue } from '../../../../../utils/notifier';
 import { HearingRows } from '../../../../../widgets/place_extras';
 import { globalAudioPlayerControllerProvider } from '../../../../audio_player/data/global_audio_player';
 import type { TripPoiItem } from '../../../trip/data/trip_models';
-import { isExplainPlaying, playingExplain, toggleExplain } from '../../data/explain_playback';
+import { isStopExplainPlaying, playingExplain, toggleStopExplain } from '../../data/explain_playback';
 import { useTripPage } from '../trip_page';
 
 /** What can be heard about a place. */
@@ -12,8 +12,8 @@ export function StopExplains({ stop }: { stop: TripPoiItem }) {
   return (
     <HearingRows
       explains={stop.explainList.slice(0, 3)}
-      isPlaying={explain => isExplainPlaying(explain, playing)}
-      onTap={explain => toggleExplain(trip.tripUid, stop, explain)}
+      isPlaying={explain => isStopExplainPlaying(explain, playing)}
+      onTap={explain => toggleStopExplain(trip.tripUid, stop, explain)}
     />
   );
 }
