@@ -46,7 +46,7 @@ test('a roadbook shows before its weather and its map have come, with a date for
   await StorageUtil.setBool('roadbook_auto_jump_to_today_7', true);
   await notifier.init('7');
   expect(notifier.state).toMatchObject({
-    loading: false,
+    status: 'loaded',
     isMapLoading: true,
     mapData: undefined,
     travelModeEnabled: true,
@@ -90,7 +90,7 @@ test('what comes late for one roadbook never reaches another', async () => {
   await notifier.init('2');
   first.give(answer(book('1')) as never);
   await settled();
-  expect(notifier.state).toMatchObject({ bookUid: '2', detail: { bookUid: '2' }, loading: false });
+  expect(notifier.state).toMatchObject({ bookUid: '2', detail: { bookUid: '2' }, status: 'loaded' });
 });
 
 test.each([
@@ -99,14 +99,13 @@ test.each([
 ])('after %s the stored copy shows with its map, and without one nothing', async (_, load) => {
   api.getBookDetail.mockImplementationOnce(load).mockImplementationOnce(load);
   await notifier.init('7');
-  expect(notifier.state).toMatchObject({ loading: false, showOfflineNoCache: true, errorMessage: undefined });
+  expect(notifier.state).toMatchObject({ status: 'failed', errorMessage: undefined });
   api.readCachedBookDetail.mockResolvedValueOnce(book('7', { name: '旧' }));
   await notifier.init('7');
   await settled();
   expect(notifier.state).toMatchObject({
-    showOfflineNoCache: false,
-    useOfflineCache: true,
-    errorMessage: '当前网络环境不佳',
+    status: 'loaded',
+    isNetworkPoor: true,
     detail: { name: '旧' },
     mapData: { dayPoints: [[]] },
   });
@@ -125,7 +124,7 @@ test('the next user finds nothing of the roadbook, and nothing is asked that cou
 test('a roadbook that is gone says so', async () => {
   api.getBookDetail.mockRejectedValueOnce(new ApiException('路书不存在', { code: 500 }));
   await notifier.init('8');
-  expect(notifier.state).toMatchObject({ showOfflineNoCache: true, errorMessage: '路书不存在' });
+  expect(notifier.state).toMatchObject({ status: 'failed', errorMessage: '路书不存在' });
 });
 
 test('a refused login keeps only the roadbook that was already there', async () => {
@@ -146,10 +145,10 @@ test('the copy shows while the server takes its time, but not to whom it then re
   }) as never);
   const opened = notifier.init('7');
   await vi.waitFor(() => expect(notifier.state.detail.bookUid).toBe('7'));
-  expect(notifier.state).toMatchObject({ loading: true, useOfflineCache: true });
+  expect(notifier.state).toMatchObject({ status: 'loading', isNetworkPoor: true });
   late.fail(new ApiException('请登录', { code: 401 }));
   await opened;
-  expect(notifier.state).toMatchObject({ loading: false, detail: { bookUid: '' }, useOfflineCache: false });
+  expect(notifier.state).toMatchObject({ status: 'refused', detail: { bookUid: '' }, isNetworkPoor: false });
 });
 
 test('opened cities and travel mode are remembered for each roadbook', async () => {

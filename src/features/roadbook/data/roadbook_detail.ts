@@ -1,9 +1,10 @@
 import { isLoginRefused, refusalIn } from '../../../network/api_exception';
 import { type ApiResponse, offlineCode } from '../../../network/api_response';
+import type { CopiedState } from '../../../services/copied_data';
 import { dayText, parseDay, presentDayIndex, weekdayText } from '../../../utils/calendar_day';
 import { LatestWork, type Step } from '../../../utils/latest_work';
 import { isOnEarth } from '../../../utils/map_point';
-import { Notifier, provider } from '../../../utils/notifier';
+import { type Loadable, Notifier, provider } from '../../../utils/notifier';
 import { attempt } from '../../../utils/promises';
 import { StorageUtil } from '../../../utils/storage_util';
 import { onUserGone } from '../../auth/data/user_session';
@@ -19,13 +20,9 @@ import {
   type RoadbookWeatherResponse,
 } from './roadbook_models';
 
-export interface RoadbookDetailState {
-  /** Until the roadbook is there or is known not to come; its weather, map and expenses follow. */
-  readonly loading: boolean;
-  /** Neither the server nor the device has it. */
-  readonly showOfflineNoCache: boolean;
-  /** What shows may be older than what the server has. */
-  readonly useOfflineCache: boolean;
+export interface RoadbookDetailState extends CopiedState {
+  /** Of the roadbook itself; its weather, map and expenses follow. "refused": the server wants a login. */
+  readonly status: Loadable<never>['status'] | 'refused';
   readonly errorMessage?: string;
   /** Which roadbook the state is about. */
   readonly bookUid: string;
@@ -39,9 +36,8 @@ export interface RoadbookDetailState {
   readonly travelModeEnabled: boolean;
 }
 const noRoadbook: RoadbookDetailState = {
-  loading: false,
-  showOfflineNoCache: false,
-  useOfflineCache: false,
+  status: 'loading',
+  isNetworkPoor: false,
   errorMessage: undefined,
   bookUid: '',
   detail: emptyRoadbook,
@@ -77,15 +73,14 @@ export class RoadbookDetailNotifier extends Notifier<RoadbookDetailState> {
   /** Loads the roadbook, which stays on the screen meanwhile, and then what belongs to it. Never fails. */
   async init(bookUid: string) {
     if (!bookUid) return this.set({ errorMessage: '路书信息缺失' });
-    if (this.state.loading && this.state.bookUid === bookUid) return;
+    if (this.state.status === 'loading' && this.state.bookUid === bookUid) return;
     await this.load.run(async step => {
       const isShown = this.state.bookUid === bookUid && this.state.detail.bookUid !== '';
       this.set({
         ...(!isShown && noRoadbook),
         bookUid,
-        loading: true,
-        showOfflineNoCache: false,
-        useOfflineCache: false,
+        status: 'loading',
+        isNetworkPoor: false,
         errorMessage: undefined,
         travelModeEnabled: StorageUtil.getBool(travelModeKey(bookUid)) ?? false,
       });
@@ -93,25 +88,24 @@ export class RoadbookDetailNotifier extends Notifier<RoadbookDetailState> {
         const onSlow = async (copy: ApiResponse<RoadbookDetail>) => {
           const { data } = await step(copy);
           if (isShown || !data.bookUid) return;
-          this.show(data, { useOfflineCache: true, loading: true });
+          this.show(data, { status: 'loading', isNetworkPoor: true });
           this.loadMap(step);
         };
         const { code, data } = await step(this.api.getBookDetail(bookUid, { onSlow }));
         if (!data.bookUid) throw new Error('The answer holds no roadbook');
-        this.show(data, { useOfflineCache: code === offlineCode });
+        this.show(data, { status: 'loaded', isNetworkPoor: code === offlineCode });
       } catch (error) {
         if (isLoginRefused(error)) {
           const shown = isShown ? {} : { ...noRoadbook, bookUid };
-          return this.set({ ...shown, loading: false, errorMessage: '登录已过期，请重新登录' });
+          return this.set({ ...shown, status: 'refused', errorMessage: '登录已过期，请重新登录' });
         }
         console.debug(`The roadbook was not loaded: ${error}`);
         const copy = (await step(this.api.readCachedBookDetail(bookUid))) ?? this.state.detail;
-        if (!copy.bookUid)
-          return this.set({ loading: false, showOfflineNoCache: true, errorMessage: refusalIn(error) });
-        this.show(copy, { useOfflineCache: true });
+        if (!copy.bookUid) return this.set({ status: 'failed', errorMessage: refusalIn(error) });
+        this.show(copy, { status: 'loaded', isNetworkPoor: true });
       }
       this.loadMap(step);
-      if (this.state.useOfflineCache) return;
+      if (this.state.isNetworkPoor) return;
       this.loadOverviewWeather(step);
       this.refreshBookkeepingPreview();
     });
@@ -119,17 +113,16 @@ export class RoadbookDetailNotifier extends Notifier<RoadbookDetailState> {
   /** Puts back what a page showed before another roadbook took its place. The page loads it again then. */
   resume(state: RoadbookDetailState) {
     this.load.end();
-    this.set({ ...state, loading: false, isMapLoading: false });
+    const status = state.status === 'loading' ? 'failed' : state.status; // its answer was given up
+    this.set({ ...state, status, isMapLoading: false });
   }
 
-  private show(book: RoadbookDetail, { useOfflineCache, loading = false }: Shown) {
+  private show(book: RoadbookDetail, shown: Pick<RoadbookDetailState, 'status' | 'isNetworkPoor'>) {
     const { bookUid, detail: before } = this.state;
     const { bookkeepingPreview = before.bookkeepingPreview } = book; // stands until it comes anew
     const detail = { ...withDates(book), bookkeepingPreview };
     this.set({
-      loading,
-      useOfflineCache,
-      errorMessage: useOfflineCache ? '当前网络环境不佳' : undefined,
+      ...shown,
       detail,
       isMapLoading: true,
       cityBrowsingHistory: StorageUtil.getStringList(citiesKey(bookUid)) ?? [],
@@ -213,10 +206,6 @@ export class RoadbookDetailNotifier extends Notifier<RoadbookDetailState> {
   }
 }
 
-interface Shown {
-  useOfflineCache: boolean;
-  loading?: boolean;
-}
 interface Position {
   lat: number;
   lng: number;

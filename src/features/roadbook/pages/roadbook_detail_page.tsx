@@ -1,6 +1,5 @@
 import { useRef } from 'react';
 import type { RoadbookArgs } from '../../../navigation/route_types';
-import { isNetworkMessage } from '../../../network/network_error_util';
 import { dayMark, JourneyTabBar, overview } from '../../../widgets/journey_tabs';
 import { NetworkPoorTopHintBar, OfflineNoCacheView } from '../../../widgets/network_state';
 import { PageNav } from '../../../widgets/page_nav';
@@ -24,7 +23,7 @@ import styles from './roadbook_detail_page.module.css';
 export default function RoadbookDetailPage({ bookUid }: RoadbookArgs) {
   const { state, load } = useOwnBook(bookUid);
   if (state?.detail.bookUid) return <BookReader state={state} />;
-  if (state?.showOfflineNoCache)
+  if (state?.status === 'failed')
     return (
       <>
         <PageNav title="路书详情" />
@@ -46,7 +45,7 @@ export default function RoadbookDetailPage({ bookUid }: RoadbookArgs) {
 }
 
 function BookReader({ state }: { state: RoadbookDetailState }) {
-  const { detail, travelModeEnabled, errorMessage = '' } = state;
+  const { detail, travelModeEnabled, isNetworkPoor } = state;
   const { tab, jump, openTab } = useJourneyTab(travelModeEnabled ? detail.dayInfoList : undefined);
   const scroller = useRef<HTMLDivElement>(null);
   const days = daysOf(detail);
@@ -79,7 +78,7 @@ function BookReader({ state }: { state: RoadbookDetailState }) {
           </TabScroller>
         )}
       </SwipeBetween>
-      {isNetworkMessage(errorMessage) && <NetworkPoorTopHintBar />}
+      {isNetworkPoor && <NetworkPoorTopHintBar />}
       {!isWithdrawn && <ReaderFooter />}
     </ReaderContext>
   );

@@ -26,7 +26,7 @@ export function DayTab({ dayIndex, jump }: Props) {
   const day = days[dayIndex];
   useJump(jump, day?.dayPoiList ?? []);
   // Each load brings the weather as the designer saved it.
-  const isLoaded = !state.loading;
+  const isLoaded = state.status !== 'loading';
   useEffect(() => {
     if (isLoaded) roadbookDetailProvider().refreshDayWeather(dayIndex);
   }, [isLoaded, dayIndex]);

@@ -26,9 +26,9 @@ export const shareRoadbook = ({ bookUid, name, topImageList }: RoadbookDetail) =
   });
 
 /** Opens the journey's expense book: to write down something, or to read it. */
-export async function openBookkeeping({ state: { detail, useOfflineCache } }: Reader, initialTab: 'add' | 'bills') {
+export async function openBookkeeping({ state: { detail, isNetworkPoor } }: Reader, initialTab: 'add' | 'bills') {
   const notifier = roadbookDetailProvider();
-  if (useOfflineCache) {
+  if (isNetworkPoor) {
     toast.text('当前网络环境不佳');
     return notifier.init(detail.bookUid); // the network may be back
   }

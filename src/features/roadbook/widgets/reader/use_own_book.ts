@@ -1,6 +1,5 @@
 import { useErrorToasts } from '../../../../navigation/error_toasts';
 import { useOwnState } from '../../../../navigation/own_state';
-import { isNetworkMessage } from '../../../../network/network_error_util';
 import { toast } from '../../../../utils/toast';
 import { type RoadbookDetailState, roadbookDetailProvider } from '../../data/roadbook_detail';
 
@@ -12,9 +11,6 @@ export function useOwnBook(bookUid: string) {
   const isOwn = (state: RoadbookDetailState) => bookUid !== '' && state.bookUid === bookUid;
   const load = () => (bookUid ? notifier.init(bookUid) : toast.text(missingBook));
   const state = useOwnState(notifier, { isOwn, isForgotten: ({ bookUid }) => !bookUid, load });
-  useErrorToasts(notifier, news => {
-    const { errorMessage = '', showOfflineNoCache } = news;
-    return isOwn(news) && !showOfflineNoCache && !isNetworkMessage(errorMessage) ? errorMessage : undefined;
-  });
+  useErrorToasts(notifier, news => (isOwn(news) && news.status !== 'failed' ? news.errorMessage : undefined));
   return { state, load };
 }
