@@ -1,5 +1,5 @@
 import { beforeAll, expect, test } from 'vitest';
-import { RoutebookApi } from '../../src/features/routebook/data/routebook_api';
+import { RoutebookApi } from '../../src/features/my_trips/data/routebook_api';
 import { useSandboxApi } from '../api_for_tests';
 
 const service = useSandboxApi();

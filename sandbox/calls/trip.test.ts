@@ -1,6 +1,6 @@
 import { beforeAll, expect, test } from 'vitest';
 import { ItineraryApi } from '../../src/features/itinerary/trip/data/itinerary_api';
-import { RoutebookApi } from '../../src/features/routebook/data/routebook_api';
+import { RoutebookApi } from '../../src/features/my_trips/data/routebook_api';
 import { RoutebookOfflineCacheStore } from '../../src/services/offline_store/routebook_offline_cache_store';
 import { useSandboxApi } from '../api_for_tests';
 import { uid } from '../world/ids';

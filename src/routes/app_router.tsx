@@ -36,7 +36,7 @@ const tripDetail = page<TripDetailBrowseArgs>(
   tripUid,
 );
 const offlineProgress = page<RoutebookOfflineProgressPageArgs>(
-  () => import('../features/routebook/pages/offline_progress_page'),
+  () => import('../features/my_trips/pages/offline_progress_page'),
   q => ({ rootKey: text(q, 'rootKey').trim() }),
 );
 
@@ -240,12 +240,10 @@ export const routes: RouteTable = {
       ),
     ),
     '/itinerary/collaborator/manage': page(
-      () => import('../features/routebook/pages/itinerary_collaborator_manage_page'),
+      () => import('../features/my_trips/pages/itinerary_collaborator_manage_page'),
       noTrip,
     ),
-    '/itinerary/collaborator/apply': page(
-      () => import('../features/routebook/pages/itinerary_collaborator_apply_page'),
-    ),
+    '/itinerary/collaborator/apply': page(() => import('../features/my_trips/pages/itinerary_collaborator_apply_page')),
     '/profile/feedback': page(() => import('../features/work_order/pages/work_order_list_page')),
     '/profile/feedback/create': page(
       () => import('../features/work_order/pages/work_order_create_page'),

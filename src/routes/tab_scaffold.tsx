@@ -24,7 +24,7 @@ interface Tab {
 
 const HomePage = loadedPage(() => import('../features/home/pages/home_page'), { early: true });
 const DestinationPage = loadedPage(() => import('../features/destination/pages/destination_page'));
-const RoutebookPage = loadedPage(() => import('../features/routebook/pages/routebook_page'));
+const RoutebookPage = loadedPage(() => import('../features/my_trips/pages/routebook_page'));
 const ProfilePage = loadedPage(() => import('../features/profile/pages/profile_page'));
 
 const refreshProfile = () =>
@@ -35,7 +35,7 @@ const refreshProfile = () =>
 
 const refreshMyTrips = () =>
   attempt('The trips were not refreshed', async () => {
-    const { refreshMyTripsTab } = await import('../features/routebook/data/my_trips_tab');
+    const { refreshMyTripsTab } = await import('../features/my_trips/data/my_trips_tab');
     await refreshMyTripsTab();
   });
 

@@ -38,5 +38,5 @@ test('a loaded list outlives a failed reload; two calls at once ask once', async
 
   getSmsNationList.mockRejectedValue(new Error());
   await list.init();
-  expect(list.state).toMatchObject({ loading: false, items: [{ cnName: '中国' }], errorMessage: '加载失败' });
+  expect(list.state).toMatchObject({ status: 'failed', value: [{ cnName: '中国' }] });
 });

@@ -1,27 +1,24 @@
-import { Notifier, provider } from '../../../utils/notifier';
+import { type Loadable, Notifier, provider } from '../../../utils/notifier';
+import { oneAtATime } from '../../../utils/promises';
 import { type AuthApi, authApiProvider } from './auth_api';
 import type { SmsNationItem } from './sms_nation';
 
-export interface SmsNationState {
-  loading: boolean;
-  items: readonly SmsNationItem[];
-  errorMessage?: string;
-}
-
 /** The calling codes to choose from. A loaded list stays, also when loading it again fails. */
-export class SmsNationNotifier extends Notifier<SmsNationState> {
+export class SmsNationNotifier extends Notifier<Loadable<readonly SmsNationItem[]>> {
   constructor(private readonly api: AuthApi) {
-    super({ loading: false, items: [] });
+    super({ status: 'loading' });
   }
 
-  async init() {
-    if (this.state.loading) return;
-    this.set({ loading: true, errorMessage: undefined });
+  /** Never fails. */
+  readonly init = oneAtATime(() => this.load());
+  private async load() {
+    this.set({ status: 'loading' });
     try {
       const { data } = await this.api.getSmsNationList();
-      this.set({ loading: false, items: data });
-    } catch {
-      this.set({ loading: false, errorMessage: '加载失败' });
+      this.set({ status: 'loaded', value: data });
+    } catch (error) {
+      console.debug(`The calling codes were not loaded: ${error}`);
+      this.set({ status: 'failed' });
     }
   }
 }

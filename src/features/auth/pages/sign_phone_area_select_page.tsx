@@ -12,14 +12,14 @@ import styles from './sign_phone_area_select_page.module.css';
 /** Chooses the calling code of a phone number; closes with it. */
 export default function SignPhoneAreaSelectPage() {
   const nations = smsNationProvider();
-  const { loading, items, errorMessage } = useValue(nations);
+  const { status, value: items = [] } = useValue(nations);
   const close = useClose<'/sign-phone-area-select'>();
   useEffect(() => {
     nations.init();
   }, [nations]);
 
   const retry = () => {
-    toast.text(errorMessage ?? '');
+    toast.text('加载失败');
     nations.init();
   };
 
@@ -27,9 +27,9 @@ export default function SignPhoneAreaSelectPage() {
     <>
       <PageNav title="选择国家和地区代码" />
       <div className={styles.body}>
-        {loading && !items.length ? (
+        {status === 'loading' && !items.length ? (
           <LoadingView />
-        ) : errorMessage && !items.length ? (
+        ) : status === 'failed' && !items.length ? (
           <button type="button" className={styles.retry} onClick={retry}>
             加载失败，点击重试
           </button>

@@ -12,6 +12,14 @@ import { base64Url } from '../../../utils/base64_url';
 import { decimalText, integerOf, type Json, textOf } from '../../../utils/json';
 import { provider } from '../../../utils/notifier';
 import {
+  DestinationPoiCommentItem,
+  DestinationPoiCommentPreviewItem,
+  DestinationPoiCommentReply,
+  parseHasCommented,
+} from '../../poi/data/comment_models';
+import { DestinationPoiAroundItem, parsePathPoints } from '../../poi/data/poi_around_models';
+import { DestinationPoiDetail } from '../../poi/data/poi_models';
+import {
   DestinationChatMessage,
   DestinationChatRecord,
   DestinationChatStickyItem,
@@ -26,12 +34,6 @@ import {
   DestinationExplainItem,
 } from './city_models';
 import {
-  DestinationPoiCommentItem,
-  DestinationPoiCommentPreviewItem,
-  DestinationPoiCommentReply,
-  parseHasCommented,
-} from './comment_models';
-import {
   DestinationArticle,
   DestinationDetail,
   DestinationItinerary,
@@ -40,8 +42,6 @@ import {
   ItineraryLabelTags,
   noLabelTags,
 } from './destination_models';
-import { DestinationPoiAroundItem, parsePathPoints } from './poi_around_models';
-import { DestinationPoiDetail } from './poi_models';
 import { DestinationStrategyResponse, parseStrategyPayload } from './strategy_models';
 
 export const itineraryPageSize = 10;

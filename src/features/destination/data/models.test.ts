@@ -1,17 +1,17 @@
 import { expect, test } from 'vitest';
 import type { JsonObject } from '../../../utils/json';
 import type { Shape } from '../../../utils/record';
-import { DestinationChatMessage, DestinationChatRecord, DestinationGroup, joinableGroups } from './chat_group_models';
-import { DestinationCityExplain, DestinationCityPoi, DestinationExplainItem } from './city_models';
 import {
   DestinationPoiCommentItem,
   DestinationPoiCommentPreviewItem,
   DestinationPoiCommentReply,
   parseHasCommented,
-} from './comment_models';
+} from '../../poi/data/comment_models';
+import { DestinationPoiAroundItem, parsePathPoints } from '../../poi/data/poi_around_models';
+import { DestinationPoiDetail } from '../../poi/data/poi_models';
+import { DestinationChatMessage, DestinationChatRecord, DestinationGroup, joinableGroups } from './chat_group_models';
+import { DestinationCityExplain, DestinationCityPoi, DestinationExplainItem } from './city_models';
 import { DestinationDetail, DestinationItinerary, DestinationSelectItem } from './destination_models';
-import { DestinationPoiAroundItem, parsePathPoints } from './poi_around_models';
-import { DestinationPoiDetail } from './poi_models';
 
 type Case = [json: JsonObject, shape: Pick<Shape<object>, 'fromJson'>, record: object];
 

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { answer, later } from '../../../testing/answers';
-import { DestinationPoiAroundItem } from '../../destination/data/poi_around_models';
 import { PoiAroundNotifier, type PoiAroundQuery, queryKey } from './around';
+import { DestinationPoiAroundItem } from './poi_around_models';
 
 const getPoiAroundList = vi.fn();
 const getPoiAroundPath = vi.fn();

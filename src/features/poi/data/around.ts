@@ -3,8 +3,8 @@ import { LatestWork } from '../../../utils/latest_work';
 import { family, Notifier } from '../../../utils/notifier';
 import type { PathPoint } from '../../../utils/route_line';
 import { type DestinationApi, destinationApiProvider } from '../../destination/data/destination_api';
-import type { DestinationPoiAroundItem } from '../../destination/data/poi_around_models';
 import { placeType } from './place_types';
+import type { DestinationPoiAroundItem } from './poi_around_models';
 
 /** Kinds of facilities, in the order in which they are offered. */
 export const facilityTypes = [

@@ -2,8 +2,8 @@ import type { CopiedData } from '../../../services/copied_data';
 import { family } from '../../../utils/notifier';
 import { attempt } from '../../../utils/promises';
 import { OwnDataNotifier } from '../../auth/data/own_data_notifier';
-import type { DestinationPoiCommentPreviewItem } from '../../destination/data/comment_models';
 import { type DestinationApi, destinationApiProvider } from '../../destination/data/destination_api';
+import type { DestinationPoiCommentPreviewItem } from './comment_models';
 
 export interface CommentPreview {
   readonly comments: readonly DestinationPoiCommentPreviewItem[];

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { answer, later, offline } from '../../../testing/answers';
 import { freshDevice, logInAs } from '../../../testing/device';
-import { DestinationPoiCommentItem, DestinationPoiCommentReply } from '../../destination/data/comment_models';
 import { DestinationApi } from '../../destination/data/destination_api';
+import { DestinationPoiCommentItem, DestinationPoiCommentReply } from './comment_models';
 import { DestinationPoiCommentNotifier } from './comments';
 
 const comment = (commentId: string, more = {}) => DestinationPoiCommentItem.fromJson({ commentId, ...more });

@@ -5,8 +5,8 @@ import { family, Notifier } from '../../../utils/notifier';
 import { attempt, succeeds } from '../../../utils/promises';
 import { monthAndDay, timeAgo } from '../../../utils/time_ago';
 import { writtenTime } from '../../../utils/written_time';
-import type { DestinationPoiCommentItem, DestinationPoiCommentReply } from '../../destination/data/comment_models';
 import { type DestinationApi, destinationApiProvider } from '../../destination/data/destination_api';
+import type { DestinationPoiCommentItem, DestinationPoiCommentReply } from './comment_models';
 import { isWebAddress } from './poi_texts';
 
 export interface DestinationPoiCommentState extends TalkState<DestinationPoiCommentItem> {

@@ -2,8 +2,8 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { ApiException } from '../../../network/api_exception';
 import { TransportError } from '../../../network/transport';
 import { answer, later } from '../../../testing/answers';
-import { DestinationPoiDetail } from '../../destination/data/poi_models';
 import { DestinationPoiDetailNotifier } from './poi_detail';
+import { DestinationPoiDetail } from './poi_models';
 
 const getPoiDetail = vi.fn();
 const place = (cnName: string, poiUid = '1') => answer(DestinationPoiDetail.fromJson({ poiUid, cnName }));

@@ -3,7 +3,7 @@ import { isLikelyNetworkError } from '../../../network/network_error_util';
 import { LatestWork } from '../../../utils/latest_work';
 import { family, Notifier } from '../../../utils/notifier';
 import { type DestinationApi, destinationApiProvider } from '../../destination/data/destination_api';
-import type { DestinationPoiDetail } from '../../destination/data/poi_models';
+import type { DestinationPoiDetail } from './poi_models';
 
 export interface DestinationPoiDetailState {
   /**

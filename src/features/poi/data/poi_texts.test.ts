@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest';
 import type { JsonObject } from '../../../utils/json';
-import { DestinationPoiBrief, DestinationPoiDetail } from '../../destination/data/poi_models';
+import { DestinationPoiBrief, DestinationPoiDetail } from './poi_models';
 import * as texts from './poi_texts';
 
 const poi = (json: JsonObject) => DestinationPoiDetail.fromJson(json);

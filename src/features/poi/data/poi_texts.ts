@@ -1,6 +1,6 @@
 import { decimalText } from '../../../utils/json';
 import { isOnEarth } from '../../../utils/map_point';
-import type { DestinationPoiBrief, DestinationPoiDetail } from '../../destination/data/poi_models';
+import type { DestinationPoiBrief, DestinationPoiDetail } from './poi_models';
 
 // What the page of a place writes about it.
 

@@ -8,8 +8,8 @@ import { NetworkPoorTopHintBar, OfflineNoCacheView } from '../../../widgets/netw
 import { PageNav } from '../../../widgets/page_nav';
 import { StateView } from '../../../widgets/state_view';
 import { LoginView } from '../../auth/widgets/with_login';
-import type { DestinationPoiDetail } from '../../destination/data/poi_models';
 import { destinationPoiDetailProvider } from '../data/poi_detail';
+import type { DestinationPoiDetail } from '../data/poi_models';
 import { multilineText } from '../data/poi_texts';
 import { CommentBand } from '../widgets/comment_band';
 import { NearbySection } from '../widgets/nearby_section';

@@ -6,8 +6,8 @@ import type { PathPoint } from '../../../utils/route_line';
 import { type AppMapController, type AppMapMarker, mapIcons } from '../../../widgets/map/app_map';
 import { AppMapView } from '../../../widgets/map/app_map_view';
 import { boundsOf } from '../../../widgets/map/bounds';
-import type { DestinationPoiAroundItem } from '../../destination/data/poi_around_models';
 import type { PoiAroundNotifier } from '../data/around';
+import type { DestinationPoiAroundItem } from '../data/poi_around_models';
 import { openAroundItem } from './poi_links';
 
 interface Props {

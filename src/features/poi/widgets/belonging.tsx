@@ -2,7 +2,7 @@ import { nav } from '../../../navigation/navigator';
 import { Button } from '../../../widgets/button';
 import { DialogCard } from '../../../widgets/dialog';
 import { ListRow } from '../../../widgets/list_row';
-import type { DestinationPoiDetail } from '../../destination/data/poi_models';
+import type { DestinationPoiDetail } from '../data/poi_models';
 import styles from './belonging.module.css';
 
 /** Leads from a place to its country and its city. */

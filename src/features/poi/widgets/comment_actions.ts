@@ -2,7 +2,7 @@ import { copyText } from '../../../platform/clipboard';
 import { toast } from '../../../utils/toast';
 import { AppActionSheet } from '../../../widgets/action_sheet';
 import { whileLoggedIn } from '../../auth/widgets/log_in_first';
-import type { DestinationPoiCommentItem, DestinationPoiCommentReply } from '../../destination/data/comment_models';
+import type { DestinationPoiCommentItem, DestinationPoiCommentReply } from '../data/comment_models';
 import type { DestinationPoiCommentNotifier } from '../data/comments';
 
 const deletion = { label: '删除', value: 'delete', isDanger: true } as const;

@@ -3,8 +3,8 @@ import { useValue } from '../../../utils/notifier';
 import { ButtonFace } from '../../../widgets/button';
 import { ChatLine } from '../../../widgets/chat_line';
 import { Ticker } from '../../../widgets/ticker';
-import type { DestinationPoiDetail } from '../../destination/data/poi_models';
 import { commentPreviewProvider, noPreview, previewText } from '../data/comment_preview';
+import type { DestinationPoiDetail } from '../data/poi_models';
 import styles from './comment_band.module.css';
 
 /** The latest comments on a place, one after the other, and the way to all of them. */

@@ -1,7 +1,7 @@
 import { NetworkImageBox } from '../../../widgets/cached_image';
 import { showPictures } from '../../../widgets/show_pictures';
 import { MoreReplies, TalkEntry, TalkReplies } from '../../../widgets/talk_entry';
-import type { DestinationPoiCommentItem, DestinationPoiCommentReply } from '../../destination/data/comment_models';
+import type { DestinationPoiCommentItem, DestinationPoiCommentReply } from '../data/comment_models';
 import styles from './comment_card.module.css';
 import { Stars } from './stars';
 

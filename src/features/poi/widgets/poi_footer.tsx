@@ -2,9 +2,9 @@ import { Globe, Navigation, Phone, Plus } from 'lucide-react';
 import { Button } from '../../../widgets/button';
 import { FooterTile, TileFooter } from '../../../widgets/footer_tile';
 import { AppTextScaleScope } from '../../../widgets/text_scale_scope';
-import type { DestinationPoiDetail } from '../../destination/data/poi_models';
 import { fromDestinationDetail } from '../../itinerary/add/data/poi_add_payload';
 import { showPoiAddToItinerary } from '../../itinerary/add/widgets/poi_add_to_itinerary';
+import type { DestinationPoiDetail } from '../data/poi_models';
 import { contactsOf } from '../data/poi_texts';
 import { choosePhone, chooseWebsite, openOnMap, poiLocation } from './poi_links';
 

@@ -5,9 +5,9 @@ import { systemLauncherProvider } from '../../../services/system_launcher';
 import { isOnEarth } from '../../../utils/map_point';
 import { toast } from '../../../utils/toast';
 import { AppActionSheet } from '../../../widgets/action_sheet';
-import type { DestinationPoiAroundItem } from '../../destination/data/poi_around_models';
-import type { DestinationPoiDetail } from '../../destination/data/poi_models';
 import { poiAroundProvider, queryKey } from '../data/around';
+import type { DestinationPoiAroundItem } from '../data/poi_around_models';
+import type { DestinationPoiDetail } from '../data/poi_models';
 import { isWebAddress } from '../data/poi_texts';
 
 // Where the pages of places lead.

@@ -1,8 +1,8 @@
 import { OfflineCacheActionHelper } from '../../../widgets/offline_cache_action_helper';
 import { shareMiniProgram } from '../../../widgets/share_sheet';
-import type { DestinationPoiDetail } from '../../destination/data/poi_models';
-import { copyOf } from '../../routebook/data/offline_state';
-import { downloadFromPage } from '../../routebook/widgets/page_download';
+import { copyOf } from '../../my_trips/data/offline_state';
+import { downloadFromPage } from '../../my_trips/widgets/page_download';
+import type { DestinationPoiDetail } from '../data/poi_models';
 import { openFeedback } from './poi_links';
 
 /** What else can be done with a place. */

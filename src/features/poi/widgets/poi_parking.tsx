@@ -4,7 +4,7 @@ import { settings } from '../../../config/settings';
 import { Button } from '../../../widgets/button';
 import { NetworkImageBox } from '../../../widgets/cached_image';
 import { showPictures } from '../../../widgets/show_pictures';
-import type { DestinationPoiParking } from '../../destination/data/poi_models';
+import type { DestinationPoiParking } from '../data/poi_models';
 import { coordinateText } from '../data/poi_texts';
 import { copy, openOnMap } from './poi_links';
 import styles from './poi_parking.module.css';

@@ -3,7 +3,7 @@ import { lazy, type ReactNode, Suspense, useState } from 'react';
 import { nav } from '../../../navigation/navigator';
 import { insist } from '../../../utils/promises';
 import { NetworkImageBox } from '../../../widgets/cached_image';
-import type { DestinationPoiDetail } from '../../destination/data/poi_models';
+import type { DestinationPoiDetail } from '../data/poi_models';
 import styles from './poi_pictures.module.css';
 
 const Carousel = lazy(() => insist(() => import('../../../widgets/carousel')));

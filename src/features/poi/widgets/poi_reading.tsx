@@ -4,7 +4,7 @@ import { toast } from '../../../utils/toast';
 import { NetworkImageBox } from '../../../widgets/cached_image';
 import { MoreButton } from '../../../widgets/section_card';
 import { ExplainRows } from '../../audio_player/widgets/explain_rows';
-import type { DestinationPoiArticle, DestinationPoiDetail } from '../../destination/data/poi_models';
+import type { DestinationPoiArticle, DestinationPoiDetail } from '../data/poi_models';
 import styles from './poi_reading.module.css';
 import { PoiSection } from './poi_section';
 

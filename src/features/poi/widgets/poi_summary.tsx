@@ -1,6 +1,6 @@
 import { Button } from '../../../widgets/button';
 import { Tag, Tags } from '../../../widgets/tag';
-import type { DestinationPoiDetail } from '../../destination/data/poi_models';
+import type { DestinationPoiDetail } from '../data/poi_models';
 import { multilineText, tagTexts } from '../data/poi_texts';
 import { HotelStar } from './hotel_star';
 import { copy } from './poi_links';

@@ -3,7 +3,7 @@ import { thumbnailUrl } from '../../../utils/thumbnail_url';
 import { NetworkImageBox } from '../../../widgets/cached_image';
 import { CardRow } from '../../../widgets/card_row';
 import { Tag, Tags } from '../../../widgets/tag';
-import type { DestinationPoiBrief } from '../../destination/data/poi_models';
+import type { DestinationPoiBrief } from '../data/poi_models';
 import { distanceTag } from '../data/poi_texts';
 import { PoiSection } from './poi_section';
 import styles from './related_pois.module.css';

@@ -5,7 +5,7 @@ import { thumbnailUrl } from '../../../utils/thumbnail_url';
 import { PageNav } from '../../../widgets/page_nav';
 import { ScrollArea } from '../../../widgets/scroll_area';
 import { TripCard } from '../../../widgets/trip_card';
-import { WayHome } from '../../routebook/widgets/no_trips';
+import { WayHome } from '../../my_trips/widgets/no_trips';
 import { profilePvProvider } from '../data/profile_pv';
 import type { ProfilePvItem } from '../data/profile_pv_api';
 import styles from './profile_pv_page.module.css';

@@ -10,7 +10,7 @@ import { NetworkPoorTopHintBar, OfflineNoCacheView } from '../../../widgets/netw
 import { PageNav } from '../../../widgets/page_nav';
 import { userSessionProvider } from '../../auth/data/user_session';
 import { LoginView } from '../../auth/widgets/with_login';
-import { isOwnArticle } from '../../routebook/data/offline_state';
+import { isOwnArticle } from '../../my_trips/data/offline_state';
 import { headingsOf, type RoadbookArticleDetail } from '../data/article_models';
 import { roadbookArticleProvider } from '../data/roadbook_article';
 import { ArticleBlock } from '../widgets/article/article_blocks';

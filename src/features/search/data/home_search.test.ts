@@ -49,7 +49,6 @@ const searchFor = (keyword: string) => {
   search.updateKeyword(keyword);
   return search.search();
 };
-const shown = () => ({ found: search.state.result?.cnName, loading: search.state.loading });
 
 test('the answer to the latest search stays, whichever comes last', async () => {
   const first = searchFor('冰岛');
@@ -59,14 +58,14 @@ test('the answer to the latest search stays, whichever comes last', async () => 
   await second;
   server.find('冰岛');
   await first;
-  expect(shown()).toEqual({ found: '新疆', loading: false });
+  expect(search.state.result).toMatchObject({ status: 'loaded', value: { cnName: '新疆' } });
 });
 
 test('a clear ends a search, and its answer is no longer shown', async () => {
   const running = searchFor('冰岛');
   await server.isAsked('冰岛');
   search.clearKeyword();
-  expect(shown()).toEqual({ found: undefined, loading: false });
+  expect(search.state.result).toBeUndefined();
   server.find('冰岛');
   await running;
   expect(search.state).toMatchObject({ keyword: '', result: undefined });
@@ -83,17 +82,17 @@ test('a new visit hears nothing of the one before', async () => {
   server.find('维克');
   await Promise.all(earlier);
   expect(search.state).toMatchObject({ destUid: '2', keyword: '', hotKeywords: ['洱海'] });
-  expect(search.state).toMatchObject({ loading: false, result: undefined, errorMessage: undefined });
+  expect(search.state).toMatchObject({ result: undefined, errorMessage: undefined });
 });
 
 test('a keyword given on opening is searched without its blanks; a blank one is not', async () => {
   const visit = search.init({ keyword: ' 维克 ' });
   server.find('维克');
-  await vi.waitFor(() => expect(search.state).toMatchObject({ keyword: '维克', result: { cnName: '维克' } }));
+  await vi.waitFor(() => expect(search.state).toMatchObject({ keyword: '维克', result: { value: { cnName: '维克' } } }));
   search.updateKeyword('冰岛');
   server.recommend('');
   await visit;
-  expect(search.state).toMatchObject({ keyword: '冰岛', result: { cnName: '维克' } });
+  expect(search.state).toMatchObject({ keyword: '冰岛', result: { value: { cnName: '维克' } } });
   await search.init({ keyword: '  ' });
   expect(search.state).toMatchObject({ keyword: '', result: undefined, errorMessage: undefined });
 });
@@ -122,7 +121,7 @@ test('without a keyword nothing is asked, and the answer stays', async () => {
   server.find('冰岛');
   await searchFor('冰岛');
   await searchFor('  ');
-  expect(search.state).toMatchObject({ errorMessage: '请输入要搜索内容', result: { cnName: '冰岛' } });
+  expect(search.state).toMatchObject({ errorMessage: '请输入要搜索内容', result: { value: { cnName: '冰岛' } } });
   expect(server.asked).toHaveLength(1);
 });
 

@@ -1,19 +1,18 @@
 import type { HomeSearchArgs } from '../../../navigation/route_types';
 import { LatestWork } from '../../../utils/latest_work';
-import { family, Notifier } from '../../../utils/notifier';
+import { family, type Loadable, Notifier } from '../../../utils/notifier';
 import { onUserGone } from '../../auth/data/user_session';
 import { type SearchApi, searchApiProvider } from './search_api';
 import type { SearchResult } from './search_result';
 import { type SearchHistory, SearchStorage, withKeyword } from './search_storage';
 
 export interface HomeSearchState {
-  loading: boolean;
   /** The destination that is searched; '' for all. */
   destUid: string;
   /** The text of the search box, as typed. */
   keyword: string;
-  /** The answer shown; without one the page offers earlier and hot keywords. */
-  result?: SearchResult;
+  /** Of the latest search; without its value the page offers earlier and hot keywords. */
+  result?: Loadable<SearchResult>;
   /** Missing until the server has answered. */
   hotKeywords?: readonly string[];
   history: SearchHistory;
@@ -21,7 +20,6 @@ export interface HomeSearchState {
 }
 
 const initial: HomeSearchState = {
-  loading: false,
   destUid: '',
   keyword: '',
   result: undefined,
@@ -72,14 +70,14 @@ export class HomeSearchNotifier extends Notifier<HomeSearchState> {
       return;
     }
     const history = withKeyword(this.state.history, scopeOf(this.state), keyword);
-    this.set({ ...nothing, loading: true, history });
+    this.set({ result: { status: 'loading' }, errorMessage: undefined, history });
     await this.searches.run(async step => {
       await step(SearchStorage.setHistory(history));
       try {
-        const { data: result } = await step(this.api.search({ destUid, keyword }));
-        this.set({ result, loading: false });
+        const { data: value } = await step(this.api.search({ destUid, keyword }));
+        this.set({ result: { status: 'loaded', value } });
       } catch {
-        this.set({ errorMessage: '搜索失败，请稍候重试', loading: false });
+        this.set({ result: { status: 'failed' }, errorMessage: '搜索失败，请稍候重试' });
       }
     });
   }
@@ -93,10 +91,10 @@ export class HomeSearchNotifier extends Notifier<HomeSearchState> {
     this.set({ keyword });
   }
   clearKeyword() {
-    const { keyword, result, loading } = this.state;
-    if (!keyword && !result && !loading) return;
+    const { keyword, result } = this.state;
+    if (!keyword && !result) return;
     this.searches.end();
-    this.set({ ...nothing, keyword: '', loading: false });
+    this.set({ ...nothing, keyword: '' });
   }
   async clearHistory() {
     const history = new Map(this.state.history).set(scopeOf(this.state), []);

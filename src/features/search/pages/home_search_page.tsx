@@ -61,11 +61,12 @@ interface ContentProps {
 
 function Content({ search, onPick }: ContentProps) {
   const state = useValue(search);
-  const { loading, keyword, result, hotKeywords = [] } = state;
+  const { keyword, hotKeywords = [] } = state;
+  const { status, value: result } = state.result ?? {};
   const history = currentHistory(state);
   const mayComeSoon = !result && !history.length && !state.hotKeywords;
 
-  if (loading || mayComeSoon) return <LoadingView />;
+  if (status === 'loading' || mayComeSoon) return <LoadingView />;
   if (!result && !history.length && !hotKeywords.length) return <NothingFound keyword={keyword.trim()} />;
   if (!result)
     return (

@@ -1,7 +1,7 @@
 import { toLocalImagePath } from '../../../../services/image_files';
 import { integerOf } from '../../../../utils/json';
-import type { DestinationPoiAroundItem } from '../../../destination/data/poi_around_models';
-import type { DestinationPoiDetail } from '../../../destination/data/poi_models';
+import type { DestinationPoiAroundItem } from '../../../poi/data/poi_around_models';
+import type { DestinationPoiDetail } from '../../../poi/data/poi_models';
 import { TripPoiItem } from '../../trip/data/trip_models';
 import { resolveType } from '../../trip/data/type_inference';
 

@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { answer } from '../../../../testing/answers';
 import { freshDevice } from '../../../../testing/device';
-import { DestinationPoiDetail } from '../../../destination/data/poi_models';
+import { DestinationPoiDetail } from '../../../poi/data/poi_models';
 import { PoiDirectionInfo, TripDayItem, TripDetail, type TripPoiItem } from '../../trip/data/trip_models';
 import { fromDestinationDetail, stopOf } from './poi_add_payload';
 import { tripWithDay, tripWithPlace, withDay, withPlace } from './trip_additions';

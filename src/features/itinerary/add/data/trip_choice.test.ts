@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { answer, later } from '../../../../testing/answers';
 import { freshDevice } from '../../../../testing/device';
-import { ItineraryItem } from '../../../routebook/data/my_trip_models';
+import { ItineraryItem } from '../../../my_trips/data/my_trip_models';
 import { itineraryDetailProvider } from '../../trip/data/itinerary_detail_notifier';
 import { TripDetail } from '../../trip/data/trip_models';
 import { TripChoice } from './trip_choice';
@@ -17,7 +17,7 @@ const { api, list } = vi.hoisted(() => ({
   list: { getMyItinerary: vi.fn() },
 }));
 vi.mock('../../trip/data/itinerary_api', () => ({ itineraryApiProvider: () => api }));
-vi.mock('../../../routebook/data/routebook_api', () => ({ routebookApiProvider: () => list }));
+vi.mock('../../../my_trips/data/routebook_api', () => ({ routebookApiProvider: () => list }));
 
 const item = (tripUid: string, startDate?: string) =>
   ItineraryItem.fromJson({ tripUid, name: tripUid, startDate } as never);

@@ -24,7 +24,7 @@ export function TripMapArea() {
   const page = useTripPage();
   const { trip, tab, isMapSuspended } = page;
   const { tripUid, dayList } = trip;
-  const messages = useValue(itineraryFeedProvider(tripUid), ({ feedList }) => feedList.length);
+  const messages = useValue(itineraryFeedProvider(tripUid), ({ value }) => value?.feedList.length ?? 0);
   const data = useMemo(() => buildItineraryMapData({ dayList }), [dayList]);
   const [view, setView] = useState({ ...plainView, index: tab, fits: 0, tab });
   // It follows the tabs; a tapped label shows its day on the map alone.

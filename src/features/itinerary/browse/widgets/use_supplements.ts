@@ -18,7 +18,7 @@ export function useSupplements(askedUid: string, state: ItineraryDetailState | u
   // What the network did not give before comes with the trip.
   useEffect(() => {
     if (isFresh && articles.state.errorMessage) articles.init();
-    if (isFresh && messages.state.errorMessage) messages.refresh();
+    if (isFresh && messages.state.status === 'failed') messages.refresh();
   }, [articles, messages, isFresh]);
 
   // Each load forgets what belongs to the places; the day that shows asks for its own again.

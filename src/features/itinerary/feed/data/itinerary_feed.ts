@@ -1,39 +1,37 @@
 import { hasWords } from '../../../../utils/json';
-import { family, Notifier } from '../../../../utils/notifier';
+import { family, type Loadable, Notifier } from '../../../../utils/notifier';
+import { oneAtATime } from '../../../../utils/promises';
 import { type TripFeedApi, tripFeedApiProvider } from './trip_feed_api';
 import type { TripFeedItem } from './trip_feed_models';
 
-export interface ItineraryFeedState {
-  tripUid: string;
-  feedList: readonly TripFeedItem[];
-  /** How many there are; -1 while nobody knows. */
-  total: number;
-  loading: boolean;
-  errorMessage?: string;
+export interface LatestMessages {
+  readonly feedList: readonly TripFeedItem[];
+  /** How many there are in all. */
+  readonly total: number;
 }
 
 /** The latest messages of one trip. They stay for the run of the app. */
-export class ItineraryFeedNotifier extends Notifier<ItineraryFeedState> {
+export class ItineraryFeedNotifier extends Notifier<Loadable<LatestMessages>> {
   constructor(
     private readonly api: Pick<TripFeedApi, 'getTripFeedScrollList'>,
-    tripUid: string,
+    private readonly tripUid: string,
   ) {
-    super({ tripUid, feedList: [], total: -1, loading: false });
+    super({ status: 'loading' });
   }
 
-  async init(tripUid: string) {
-    if (this.state.loading || !tripUid) return;
-    this.set({ tripUid, loading: true, errorMessage: undefined });
+  /** Never fails. */
+  readonly refresh = oneAtATime(() => this.load());
+  private async load() {
+    if (!this.tripUid) return;
+    this.set({ status: 'loading' });
     try {
-      const { data, total } = await this.api.getTripFeedScrollList(tripUid);
+      const { data, total } = await this.api.getTripFeedScrollList(this.tripUid);
       const feedList = data.filter(({ content }) => hasWords(content));
-      this.set({ feedList, total: total ?? feedList.length, loading: false });
-    } catch {
-      this.set({ loading: false, errorMessage: '加载动态失败' });
+      this.set({ status: 'loaded', value: { feedList, total: total ?? feedList.length } });
+    } catch (error) {
+      console.debug(`The latest messages were not loaded: ${error}`);
+      this.set({ status: 'failed' });
     }
-  }
-  refresh() {
-    return this.init(this.state.tripUid);
   }
 }
 

@@ -13,7 +13,7 @@ interface Props {
 /** The latest messages left on a trip, over its map. */
 export function ItineraryFeedOverlay({ tripUid, onTap }: Props) {
   const feed = itineraryFeedProvider(tripUid);
-  const { feedList, total } = useValue(feed);
+  const { feedList = [], total = -1 } = useValue(feed).value ?? {};
   useEffect(() => {
     feed.refresh();
   }, [feed]);

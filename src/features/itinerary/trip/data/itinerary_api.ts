@@ -19,7 +19,7 @@ import { unlessDone } from '../../../../services/send_once';
 import { uploadForm, uploadImage } from '../../../../services/upload_form';
 import { decimalText, firstOf, isObject, type Json, listOf, objectOf, textOf } from '../../../../utils/json';
 import { provider } from '../../../../utils/notifier';
-import { copyTrip, makeTrip } from '../../../routebook/data/new_trip';
+import { copyTrip, makeTrip } from '../../../my_trips/data/new_trip';
 import {
   ItineraryDestCity,
   ItineraryDestItem,

@@ -2,7 +2,7 @@ import { useValue } from '../../../../utils/notifier';
 import { Button, FooterBar } from '../../../../widgets/button';
 import { OfflineCacheActionHelper } from '../../../../widgets/offline_cache_action_helper';
 import { AppTextScaleScope } from '../../../../widgets/text_scale_scope';
-import { copyOf } from '../../../routebook/data/offline_state';
+import { copyOf } from '../../../my_trips/data/offline_state';
 import type { RoadbookArticleDetail } from '../../data/article_models';
 import styles from './article_footer.module.css';
 import { keepArticle } from './article_more';

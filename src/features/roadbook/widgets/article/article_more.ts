@@ -2,8 +2,8 @@ import { nav } from '../../../../navigation/navigator';
 import { OfflineCacheActionHelper } from '../../../../widgets/offline_cache_action_helper';
 import { shareMiniProgram } from '../../../../widgets/share_sheet';
 import { ensureLoggedIn } from '../../../auth/widgets/log_in_first';
-import { copyOf } from '../../../routebook/data/offline_state';
-import { downloadFromPage } from '../../../routebook/widgets/page_download';
+import { copyOf } from '../../../my_trips/data/offline_state';
+import { downloadFromPage } from '../../../my_trips/widgets/page_download';
 import type { RoadbookArticleDetail } from '../../data/article_models';
 
 /** What else can be done with an article. */

@@ -1,7 +1,7 @@
 import { RoutebookOfflineCacheKeys } from '../../../../services/offline_store/offline_cache_keys';
 import { payloadOf, withPayload } from '../../../../services/offline_store/payloads';
 import { textOf } from '../../../../utils/json';
-import { DestinationPoiDetail } from '../../../destination/data/poi_models';
+import { DestinationPoiDetail } from '../../../poi/data/poi_models';
 import { RoadbookArticleDetail } from '../../../roadbook/data/article_models';
 import { type DownloadRun, distinct, NothingThereError } from './download_run';
 import { articleMedia, poiMedia } from './local_media';

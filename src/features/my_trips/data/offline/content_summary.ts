@@ -3,8 +3,8 @@ import { RoutebookOfflineCacheKeys } from '../../../../services/offline_store/of
 import type { RoutebookOfflineManifest } from '../../../../services/offline_store/offline_records';
 import { payloadOf } from '../../../../services/offline_store/payloads';
 import type { RoutebookOfflineCacheStore } from '../../../../services/offline_store/routebook_offline_cache_store';
-import { DestinationPoiDetail } from '../../../destination/data/poi_models';
 import { placeType } from '../../../poi/data/place_types';
+import { DestinationPoiDetail } from '../../../poi/data/poi_models';
 import { RoadbookArticleDetail } from '../../../roadbook/data/article_models';
 
 /** What a finished download holds, in numbers. */

@@ -7,8 +7,8 @@ import type {
 import { payloadOf } from '../../../../services/offline_store/payloads';
 import type { RoutebookOfflineCacheStore } from '../../../../services/offline_store/routebook_offline_cache_store';
 import type { JsonObject } from '../../../../utils/json';
-import { DestinationPoiDetail } from '../../../destination/data/poi_models';
 import { TripDetail } from '../../../itinerary/trip/data/trip_models';
+import { DestinationPoiDetail } from '../../../poi/data/poi_models';
 import { RoadbookArticleDetail } from '../../../roadbook/data/article_models';
 import { RoadbookDetail } from '../../../roadbook/data/roadbook_models';
 
