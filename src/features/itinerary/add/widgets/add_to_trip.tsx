@@ -8,7 +8,7 @@ import styles from './add_to_trip.module.css';
 import { type Addition, type Additions, type Outcome, perform } from './additions';
 import { TripChooser } from './trip_chooser';
 
-/** Adds to one of the user's trips, or makes the first one. Answers its uid; nothing when the user left. */
+/** Adds to one of the user's trips, or makes the first trip. Returns the trip's uid, or nothing when the user left. */
 export async function addToTrip(additions: Additions, first: Addition): Promise<string | undefined> {
   if (!(await ensureLoggedIn())) return undefined;
   const choose = (close: (outcome?: Outcome) => void) => <TripChooser additions={additions} onClose={close} />;
@@ -31,7 +31,7 @@ export async function offerTrip(tripUid: string) {
   });
   if (wantsTrip) openTrip(tripUid);
 }
-/** The page of the trip may lie below already, but an open editor above it stays. */
+/** Goes back to the trip's page if it is open below, unless that would close an open editor. */
 function openTrip(tripUid: string) {
   if (!tripUid) return toast.text('路书信息缺失');
   const isIts = ({ path, args }: (typeof nav.entries)[number]) =>

@@ -17,31 +17,31 @@ export interface Addition {
   title: string;
   message: string;
   confirm?: string;
-  /** Gives the trip as it shall be saved. */
+  /** Returns the changed trip, which is then saved. */
   change: (trip: TripDetail) => Promise<TripDetail> | TripDetail;
-  /** It makes a trip of its own. */
+  /** Makes a new trip. */
   isNewTrip?: boolean;
-  /** It belongs to a day that is there. */
+  /** Needs an existing day in the trip. */
   needsDay?: boolean;
   failure?: string;
 }
 /** What can be done with the chosen trip and day, each with the label of its button. */
 export type Additions = (choice: TripChoiceState) => readonly (Addition & { label: string })[];
 
-/** The trip that was saved, without its uid where the user has gone on; or what keeps the user from adding anything. */
+/** The saved trip (no uid if the user has left the page meanwhile), or the reason why nothing was added. */
 export type Outcome = { tripUid?: string } | 'noTrips' | 'loggedOut' | 'changedElsewhere';
 
-/** Adds to the chosen trip, unless that is impossible, as the user is told. */
+/** Adds to the chosen trip. When that is impossible, the user is told why. */
 export function addTo({ itineraryDetail, dayIndex }: TripChoiceState, addition: Addition) {
   const trip = addition.isNewTrip ? emptyTrip : itineraryDetail;
   if (!trip) return toast.text('路书信息缺失');
   if (addition.needsDay && !trip.dayList[dayIndex]) return toast.text('添加位置无效');
-  // What the editor saves next would undo it.
+  // The open editor holds an older trip: its next save would undo the addition.
   const isEdited = trip.tripUid !== '' && trip.tripUid === itineraryEditProvider().state.detail.tripUid;
   return isEdited && blockTripEditEntry() ? undefined : perform(addition, trip);
 }
 
-/** Answers nothing when the user left. After a failure the question comes again. */
+/** Returns nothing when the user left. After a failure the user is asked again. */
 export async function perform(
   { title, message, confirm = '确认添加', change, failure = '添加失败，请稍候重试' }: Addition,
   trip: TripDetail,
@@ -59,7 +59,7 @@ export async function perform(
   while (isHere() && (await showConfirm({ title, message, confirm, hasButtons: true, dismissible: false }))) {
     try {
       const tripUid = await whileLoggedIn(save, () => true);
-      if (tripUid === undefined) return isHere() && hasLogin() ? 'loggedOut' : undefined; // the trip is not the next user's
+      if (tripUid === undefined) return isHere() && hasLogin() ? 'loggedOut' : undefined; // another user has logged in
       if (isHere()) return { tripUid };
       toast.text('添加成功');
       return {};

@@ -5,7 +5,7 @@ import { tripWithDay, withDay } from '../data/trip_additions';
 import { addToTrip, offerTrip } from './add_to_trip';
 import type { Additions } from './additions';
 
-/** Puts a copy of a day into one of the user's trips: in the place of a day, after it, or as the first day of a new trip. */
+/** Copies a day into one of the user's trips: it replaces a day, follows a day, or begins a new trip. */
 export async function showDayAddToItinerary(day: TripDayItem, sourceTripUid: string) {
   const api = itineraryApiProvider();
   const additions: Additions = ({ itineraryList, itineraryIndex, dayIndex }) => [

@@ -13,8 +13,8 @@ import { addToTrip, offerTrip } from './add_to_trip';
 import type { Additions } from './additions';
 
 /**
- * Puts a place into one of the user's trips. When the page was opened from the trip that is in the editor, or from none,
- * it goes into the editor.
+ * Adds a place to one of the user's trips. While a trip is being edited, the place goes into the editor, unless the
+ * page was opened from another trip.
  */
 export async function showPoiAddToItinerary(place: ItineraryPoiAddPayload, currentTripUid = '') {
   const { editMode, detail } = itineraryEditProvider().state;

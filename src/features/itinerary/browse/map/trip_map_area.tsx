@@ -27,9 +27,9 @@ export function TripMapArea() {
   const messages = useValue(itineraryFeedProvider(tripUid), ({ value }) => value?.feedList.length ?? 0);
   const data = useMemo(() => buildItineraryMapData({ dayList }), [dayList]);
   const [view, setView] = useState({ ...plainView, index: tab, fits: 0, tab });
-  // It follows the tabs; a tapped label shows its day on the map alone.
+  // The map follows the tabs. A tap on a day's label changes only the map, not the tab.
   if (view.tab !== tab) setView({ ...view, index: tab, tab });
-  // A tab shows its content first.
+  // The tab's content is drawn before the map changes.
   const mapView = useDeferredValue(view);
 
   const expand = async () => {
@@ -74,7 +74,7 @@ interface FullMapProps {
 }
 function FullTripMap({ trip, start, onClose }: FullMapProps) {
   const { detail } = useValue(itineraryDetailProvider());
-  // Its ways may still be on their way.
+  // The routes between the stops may arrive after this page has opened.
   const { tripUid, name, dayList } = detail.tripUid === trip.tripUid ? detail : trip;
   const data = useMemo(() => buildItineraryMapData({ dayList }), [dayList]);
   const title = name || '行程详情';

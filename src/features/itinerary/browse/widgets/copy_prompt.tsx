@@ -33,7 +33,7 @@ export const askToCopy = ({ title, text, confirm, refuse }: Prompt) =>
     </DialogCard>
   ));
 
-/** Asks whether to go on where editing makes the copy. */
+/** Asks whether to go on when editing would make a copy. */
 export const confirmCopy = (author = '') =>
   askToCopy({
     title: '编辑路书',

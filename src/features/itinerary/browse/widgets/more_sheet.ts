@@ -4,7 +4,7 @@ import { tripKind } from '../../trip/data/trip_kinds';
 import { shareTrip } from './share_trip';
 import type { TripPage } from './trip_page';
 
-/** What else can be done with a trip. */
+/** Further actions for a trip. */
 export const showMoreSheet = ({ trip }: TripPage) =>
   showJourneyMoreSheet({
     travelMode: trip.type === tripKind.own ? itineraryDetailProvider() : undefined,

@@ -18,8 +18,8 @@ import { UnsavedRemark } from '../../trip/data/unsaved_remark';
 import { TripPoiRemarkEditorSheet } from '../../trip/widgets/trip_poi_remark_editor_sheet';
 
 /**
- * Lets the user write about a day or a stop of a trip, which is saved at once. What was written comes back there when the
- * app or the page ends before that.
+ * Lets the user write a note about a day or a stop of a trip, and saves it at once. If the app or the page ends before
+ * that, the text is there again the next time.
  */
 export async function writeRemark(
   trip: TripDetail,
@@ -36,7 +36,7 @@ export async function writeRemark(
   };
 
   const save = async (remark: Remark): Promise<boolean> => {
-    know(remark); // also when the answer to it is lost
+    know(remark); // the server may store it although its answer is lost
     await keep(remark);
     const send = () => itineraryDetailProvider().saveRemarkFromView(tripUid, place, remark);
     const end = await whileLoggedIn(
@@ -45,7 +45,7 @@ export async function writeRemark(
     );
     if (!end) return false;
     if ('isSaved' in end) {
-      const kept = UnsavedRemark.of(tripUid); // maybe more has been written by now
+      const kept = UnsavedRemark.of(tripUid); // the user may have written more meanwhile
       if (kept && isSameRemark(kept, remark)) await UnsavedRemark.forget();
       return true;
     }
@@ -64,7 +64,7 @@ export async function writeRemark(
   if (isDone && unsavedAt(trip, at)) await UnsavedRemark.forget();
 }
 
-/** What was written there and never saved. */
+/** The note that was written at this place and never saved. */
 function unsavedAt(trip: TripDetail, at: Place) {
   const unsaved = UnsavedRemark.of(trip.tripUid);
   return unsaved && isSamePlace(placeIn(trip, unsaved), at) ? unsaved : undefined;

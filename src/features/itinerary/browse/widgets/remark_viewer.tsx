@@ -4,7 +4,7 @@ import type { TripPoiRemark } from '../../trip/data/trip_models';
 import { Photos } from '../../trip/widgets/photos';
 import styles from './remark_viewer.module.css';
 
-/** Shows what was noted at a stop, whole. */
+/** Shows the whole note of a stop. */
 export const showRemark = ({ content, imageList }: TripPoiRemark) =>
   showSheet<void>(close => (
     <>

@@ -4,7 +4,7 @@ import { ShareChannelItem, ShareSheet } from '../../../../widgets/share_sheet';
 import type { TripDetail } from '../../trip/data/trip_models';
 import { coverOf } from './trip_actions';
 
-/** Sends the trip to a chat, where it opens in the mini program, or makes a poster of it. */
+/** Sends the trip to a chat, as a card that opens the mini program, or makes a poster of it. */
 export const shareTrip = (trip: TripDetail) =>
   ShareSheet.show([ShareChannelItem.wechatSession(shareConfig(trip)), ShareChannelItem.custom(() => openPoster(trip))]);
 

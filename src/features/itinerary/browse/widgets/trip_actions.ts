@@ -14,11 +14,11 @@ import { confirmCopy } from './copy_prompt';
 import { writeRemark } from './remark_editing';
 import type { TripPage } from './trip_page';
 
-// What can be done with a trip from everywhere on its page.
+// Actions that several parts of the trip's page offer.
 
 /**
- * Whether the trip is known to be somebody else's or the user's. Once the server has ended the login even the user's own
- * looks like a stranger's: who logs in again sees it anew, and goes on from there.
+ * Whether it is certain who owns the trip. After the server has ended the login, the user's own trip looks like a
+ * stranger's. The user is then asked to log in again, and the trip is loaded anew.
  */
 async function isKnownWhose(trip: TripDetail): Promise<boolean> {
   if (!isForeign(trip) || hasLogin() || keptOwnerKey() === undefined) return true;
@@ -26,7 +26,7 @@ async function isKnownWhose(trip: TripDetail): Promise<boolean> {
   return false;
 }
 
-/** Opens the editor, at the day that shows or at the given day or stop. */
+/** Opens the editor at the given day or stop. Without one it opens at the day that is shown. */
 export async function editTrip({ trip, tab, suspendMap }: TripPage, dayIndex = tab, poiIndex?: number) {
   const { tripUid, author, type, isCollaborator } = trip;
   if (!(await isKnownWhose(trip))) return;
@@ -60,7 +60,7 @@ export async function editPoiRemark(page: TripPage, dayIndex: number, poiIndex: 
   await editRemark(page.trip, { dayIndex, poiIndex }, aboutStop(stop));
 }
 
-/** The editor makes a copy of all other trips first. */
+/** For all other trips the editor first makes a copy. */
 const isEditedInPlace = (trip: TripDetail) => trip.type !== tripKind.template && !isForeign(trip);
 
 async function editRemark(...args: Parameters<typeof writeRemark>) {
@@ -69,13 +69,13 @@ async function editRemark(...args: Parameters<typeof writeRemark>) {
   if (await ensureLoggedIn()) await writeRemark(...args);
 }
 
-/** Nothing may be written upon a copy of the trip: whoever tries makes the page ask the server again. */
+/** An offline copy cannot be edited. Whoever tries gets a message, and the trip is loaded from the server again. */
 export function askAgain(tripUid: string) {
   toast.text('当前网络环境不佳');
   itineraryDetailProvider().init(tripUid);
 }
 
-/** Opens the trip's expense book: to write down something, or to read it. */
+/** Opens the trip's expense book, to add a bill or to read the bills. */
 export async function openBookkeeping({ trip }: TripPage, initialTab: 'add' | 'bills') {
   const { tripUid, name, type } = trip;
   const notifier = itineraryDetailProvider();
@@ -95,7 +95,7 @@ export async function openBookkeeping({ trip }: TripPage, initialTab: 'add' | 'b
   await notifier.refreshBookkeepingPreview();
 }
 
-/** The trip's contents lead to its days. */
+/** Opens the trip's table of contents, and then the day that the user chooses there. */
 export async function openContents({ trip, openTab }: TripPage) {
   const chosen = await nav.push('/trip/toc');
   if (chosen && trip.dayList[chosen.dayIndex]) openTab(chosen.dayIndex);

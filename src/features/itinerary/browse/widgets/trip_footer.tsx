@@ -7,7 +7,7 @@ import { shareTrip } from './share_trip';
 import { editTrip, openBookkeeping, openContents } from './trip_actions';
 import { useTripPage } from './trip_page';
 
-/** What is done most with a trip, and the way from day to day. */
+/** The most frequent actions, and the buttons for the previous and the next day. */
 export function TripFooter() {
   const page = useTripPage();
   const { trip, tab, openTab } = page;

@@ -8,9 +8,9 @@ import { tripKind } from '../../trip/data/trip_kinds';
 import type { TripDetail, TripPoiItem } from '../../trip/data/trip_models';
 import type { TripPage } from './trip_page';
 
-// Where the page of a trip leads.
+// The pages that a trip's page opens.
 
-/** A place of the traveller's own has no page but the map. */
+/** A place that a traveller has entered has no page of its own, so the map opens. */
 export function openPlace({ tripUid }: TripDetail, stop: TripPoiItem) {
   const poiUid = stop.poiUid?.trim();
   if (poiUid) nav.push('/poi/detail', { poiUid, tripUid });
@@ -41,7 +41,7 @@ export function openCity({ cityUid }: TripPoiItem) {
   nav.push('/destination/city-detail', { cityUid });
 }
 
-/** What lies along the way from a stop to the next. */
+/** Shows the places along the way from a stop to the next. */
 export function openAlongTheWay({ tripUid }: TripDetail, stop: TripPoiItem, next: TripPoiItem) {
   const [start, end] = [stop, next].map(pointOf);
   if (!start || !end) return toast.text('暂无坐标信息');
@@ -53,7 +53,7 @@ function pointOf(stop: TripPoiItem): PoiAroundPoint | undefined {
   return isOnEarth(stop) ? { poiUid, cnName, enName, lat: stop.lat, lng: stop.lng } : undefined;
 }
 
-/** What travellers write to each other on the trip; new messages show above the map at once. */
+/** Opens the messages of the trip. New ones also appear above the map at once. */
 export async function openMessages({ trip, suspendMap }: TripPage) {
   const { tripUid, type, clientId } = trip;
   if (!tripUid) return;

@@ -3,16 +3,16 @@ import type { OpenTab } from '../../../../widgets/use_journey_tab';
 import type { ItineraryDetailState } from '../../trip/data/itinerary_detail_notifier';
 import type { TripDetail } from '../../trip/data/trip_models';
 
-/** What the parts of a trip's page know of it. */
+/** What the parts of a trip's page know about the page. */
 export interface TripPage {
   /** As the page shows it, see `shownTrip`. */
   readonly trip: TripDetail;
-  /** What is known beside the trip. The notifier itself may hold another page's trip by now. */
+  /** What was loaded besides the trip. Use this one: the notifier may already hold the trip of another page. */
   readonly state: ItineraryDetailState;
   /** `overview` or a day, counted from 0. */
   readonly tab: number;
   readonly openTab: OpenTab;
-  /** While an editor or another page with a map lies above, the page's own map is put away. */
+  /** The page removes its map while the editor or another page with a map is open above. */
   readonly isMapSuspended: boolean;
   readonly suspendMap: <T>(visit: Promise<T>) => Promise<T>;
 }

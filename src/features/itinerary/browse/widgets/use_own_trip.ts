@@ -15,12 +15,12 @@ export function useOwnTrip(tripUid: string) {
     isOwn: state => state.tripUid === own.tripUid,
     isForgotten: state => !state.tripUid,
     load: () => notifier.init(own.tripUid),
-    // A note that was saved may have made it another trip; one that is loading belongs to another page.
+    // Saving a note may give the trip a new uid. While a trip loads, it may be the trip of another page.
     onChange: ({ loading, detail, tripUid }) => {
       if (isOnTop && !loading && detail.tripUid === tripUid) own.tripUid = tripUid;
     },
   });
-  // Who logs in meanwhile may do more with it.
+  // After a login the user may have more rights, so the trip is loaded again.
   const owner = useValue(loginOwner);
   const isOfAnother = state !== undefined && !state.loading && state.owner !== owner;
   useEffect(() => {

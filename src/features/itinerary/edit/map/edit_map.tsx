@@ -17,7 +17,7 @@ const fullLook = { ...look, mostNumbered: Number.POSITIVE_INFINITY };
 
 /** The trip on a map that lies behind the sheet. It follows the day that the editor shows. */
 export function EditMap() {
-  // A change shows in the sheet first.
+  // A change shows in the sheet first, then on the map.
   const { trip, day, sheet } = useDeferredValue(useLastSeen(useTripEditor()));
   const { tripUid, dayList, planPoiList } = trip;
   const data = useMemo(() => editMapData(trip), [dayList, planPoiList]);
@@ -41,7 +41,7 @@ export function EditMap() {
   );
 }
 
-/** The editor as it was when the map could last be seen: under the sheet it has nothing to do. */
+/** The editor as it was when the map was last visible. A high sheet hides the map, which then draws nothing. */
 function useLastSeen(editor: TripEditor): TripEditor {
   const [seen, setSeen] = useState(editor);
   const isSeen = !editor.sheet?.isHigh;
@@ -49,7 +49,7 @@ function useLastSeen(editor: TripEditor): TripEditor {
   return isSeen ? editor : seen;
 }
 
-/** What rides on the edge of the sheet. */
+/** The controls that move with the upper edge of the sheet. */
 export function EditMapControls() {
   const { trip, day } = useTripEditor();
   const expand = () => {

@@ -4,7 +4,7 @@ import { buildItineraryMapData, type ItineraryMapData, mapPoiOf } from '../../tr
 import type { TripDetail } from '../../trip/data/trip_models';
 import { unplannedDay } from '../data/stop_changes';
 
-/** The trip's days, and after them the places that are not planned yet, if the map can show any. */
+/** The trip's days and, as a last entry, the unplanned places if the map can show any. */
 export function editMapData({ dayList, planPoiList }: TripDetail): ItineraryMapData {
   const data = buildItineraryMapData({ dayList });
   const unplanned = planPoiList.filter(isOnEarth).map(stop => ({
@@ -15,7 +15,7 @@ export function editMapData({ dayList, planPoiList }: TripDetail): ItineraryMapD
   return unplanned.length ? { ...data, dayPoints: [...data.dayPoints, unplanned] } : data;
 }
 
-/** Which part of that data belongs to the day that the editor shows. */
+/** The index in `editMapData` of the day that the editor shows. */
 export function mapIndexOf({ dayList, planPoiList }: TripDetail, day: number): number {
   if (day !== unplannedDay) return day;
   return planPoiList.some(isOnEarth) ? dayList.length : overview;

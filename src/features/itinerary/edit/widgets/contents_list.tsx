@@ -11,7 +11,7 @@ interface Props {
   days: readonly TripDayItem[];
   selected: number | undefined;
   onSelect: (dayIndex: number | undefined) => void;
-  /** A day was dragged to another place; both count among all days. */
+  /** A day was dragged. Both numbers are indexes among all days. */
   onMove: (from: number, to: number) => void;
 }
 

@@ -17,7 +17,7 @@ const sources: { source: Source; name: string; hint: string }[] = [
   { source: 'album', name: '上传本地图', hint: '请上传高清照片，打印更清晰～' },
 ];
 
-/** Asks where a trip's cover shall come from; a new trip has no gallery yet. */
+/** Asks where the trip's cover comes from. A new trip has no gallery yet. */
 export const chooseCoverSource = (hasGallery: boolean, title = '修改路书封面') =>
   nav.show<Source>(close => (
     <SourceDialog title={title} offered={hasGallery ? sources : sources.slice(1)} onClose={close} />

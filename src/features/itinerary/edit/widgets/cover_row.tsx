@@ -14,7 +14,7 @@ import styles from './cover_row.module.css';
 
 interface Props {
   image: string;
-  /** Whose pictures may become the cover; '' when there are none yet. */
+  /** The trip that offers its pictures as covers; '' when there is none yet. */
   galleryTripUid: string;
   onChange: (image: string) => void;
 }

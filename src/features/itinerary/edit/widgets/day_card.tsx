@@ -8,7 +8,7 @@ import { editDay } from './day_sheets';
 import { pickStops } from './edit_links';
 import { useTripEditor } from './trip_editor';
 
-/** What the day is about. A tap lets the user write it. */
+/** The title and the note of the day. A tap opens the sheet to edit them. */
 export function DayCard({ day, dayIndex }: { day: TripDayItem; dayIndex: number }) {
   const editor = useTripEditor();
   const edit = () => editDay(editor, dayIndex);

@@ -20,8 +20,8 @@ const heading = (
 );
 
 /**
- * The day that shows, and below its stops those that are not planned yet. Both are one list, so that a finger can drag a
- * stop from one to the other, or onto the tab of another day. `openDay` finds a stop by its `data-stop`.
+ * The stops of the open day, and below them the unplanned ones. Both are in one list, so that the user can drag a stop
+ * from one part to the other, or onto the tab of another day. `openDay` finds a stop by its `data-stop`.
  */
 export function DayContent() {
   const editor = useTripEditor();
@@ -29,16 +29,16 @@ export function DayContent() {
   const day = trip.dayList[dayIndex];
   const stops = stopsOf(trip, dayIndex) ?? [];
   const unplanned = day ? trip.planPoiList : [];
-  const isWhole = useDeferredValue(true, false); // the first screen comes first
+  const isWhole = useDeferredValue(true, false); // the first screen is drawn first
   const canSort = stops.length + unplanned.length > 1;
   const [needsHint, endHint] = useDragHint();
 
-  /** The heading between the two counts as the end of the day. */
+  /** A stop that is dropped on the heading between the two parts goes to the end of the day. */
   const placeAt = (position: number): StopPlace =>
     position <= stops.length
       ? { dayIndex, poiIndex: position }
       : { dayIndex: unplannedDay, poiIndex: position - stops.length - 1 };
-  // In one array, a stop that changes sides is still the same for React, and glides to its place.
+  // Because all are in one array, React keeps a stop that changes its part, and moves it smoothly.
   const items = [
     ...stops.map((stop, i) => (
       <StopItem
@@ -80,7 +80,7 @@ export function DayContent() {
   );
 }
 
-/** Whether the user is still to be told how stops are dragged, and what ends that for good. */
+/** Whether to explain how stops are dragged, and a function that ends the explanation for good. */
 function useDragHint(): [needsHint: boolean, end: () => void] {
   const [needsHint, setNeedsHint] = useState(() => !ItineraryEditPromptStorage.hasUsedPoiDragSort());
   const end = () => {

@@ -23,12 +23,12 @@ interface Props {
   dayIndex: number;
   dayCount: number;
   showEnglishTitle: boolean;
-  /** What was entered before and never applied: the user goes on with it. */
+  /** What the user entered before the app ended, to go on with. */
   unsaved?: DayDraft | undefined;
   onChange: (draft: DayDraft) => void;
 }
 
-/** What is said of a day as a whole. Whatever closes the sheet applies it. */
+/** The sheet for the title, the note and the start of a day. Closing it in any way applies the changes. */
 export const showDayEditSheet = (props: Props) =>
   showWritingSheet<Partial<TripDayItem> | 'delete'>(close => <DayEditSheet {...props} onClose={close} />);
 
@@ -116,10 +116,10 @@ function Fields({ onUploading, ...titles }: FieldsProps) {
   );
 }
 
-/** What the day is called: as it is written, or by the cities of its stops. */
+/** The day's title: the user's own, or made of the cities of its stops. */
 function Titles({ day, draft, change, hasEnglish }: Omit<FieldsProps, 'onUploading'>) {
   const fill = () => {
-    hideKeyboard(); // ends a word that is still being composed
+    hideKeyboard(); // finishes a word that is still being composed
     change(last => autoTitled(last, day));
   };
   return (

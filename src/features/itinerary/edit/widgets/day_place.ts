@@ -3,11 +3,11 @@ import { painted } from '../../../../utils/promises';
 import type { TripPoiItem } from '../../trip/data/trip_models';
 import type { EditView } from '../data/edit_view';
 
-/** So many pixels stay free between a stop and the edge that it is brought to. */
+/** Pixels between a stop and the edge that it is scrolled to. */
 const gap = 8;
 
 /**
- * Scrolls the sheet's content, in which the trip's panel and the tabs, which stay at the top, lie above the day. Stops
+ * Scrolls the content of the sheet: first the trip's panel, then the tabs, which stay at the top, then the day. Stops
  * are found by their `data-stop`.
  */
 export async function scrollToDayPlace(
@@ -17,7 +17,7 @@ export async function scrollToDayPlace(
   isCurrent: () => boolean,
 ) {
   const [panel, tabs] = scroller.children as unknown as HTMLElement[];
-  /** What is scrolled to may be drawn a few frames later than the rest. */
+  /** Tries again in the next frames, because the target may be drawn later than the rest. */
   const insist = async (scroll: () => boolean, frames = 8) => {
     for (let frame = 0; frame < frames && isCurrent() && !scroll(); frame++) await painted();
   };
@@ -29,7 +29,7 @@ export async function scrollToDayPlace(
       return scroller.scrollTop > at.scrollTop - 1;
     });
   if (at === 'panel') return glideTo(0);
-  // The panel stays where it is: tabs that were at the top still are.
+  // If the panel was scrolled out of sight, it stays so, and the tabs stay at the top.
   scroller.scrollTop = Math.min(scroller.scrollTop, panel?.offsetHeight ?? 0);
 
   const stop = typeof at === 'number' ? stops[at] : undefined;
@@ -37,7 +37,7 @@ export async function scrollToDayPlace(
   if (!target) return;
   await insist(() => {
     const element = scroller.querySelector<HTMLElement>(`[data-stop="${target.editId}"]`);
-    if (!element?.offsetHeight) return false; // without a height the page is only being uncovered
+    if (!element?.offsetHeight) return false; // no height: the page was covered and is not laid out yet
     const hidden = element.getBoundingClientRect().bottom + gap - scroller.getBoundingClientRect().bottom;
     if (stop) glideTo(scrollTopOf(element, scroller) - (tabs?.offsetHeight ?? 0) - gap);
     else if (hidden > 1) scroller.scrollTop += hidden;

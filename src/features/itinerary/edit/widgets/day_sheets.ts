@@ -9,8 +9,8 @@ import { showDayEditSheet } from './day_edit_sheet';
 import { showTravelLegSheet } from './travel_leg_sheet';
 import type { TripEditor } from './trip_editor';
 
-// The sheets in which a day, a stop and the way to the next one are written. `unsaved` is what was entered before the
-// app ended.
+// The sheets that edit a day, a stop, or the way to the next stop. `unsaved` is what the user entered before the app
+// ended.
 
 /** Lets the user write about a stop. */
 export async function editRemark({ trip, keepSheet }: TripEditor, place: StopPlace, unsaved?: Remark) {
@@ -59,7 +59,7 @@ export async function editWay({ trip, keepSheet }: TripEditor, place: StopPlace,
   if (place.dayIndex === unplannedDay || !stop || !next) return;
   const { travelMode = 1, duration = 0, distance = 0, travelInfoEdited, path } = stop;
   let way = unsaved ?? { travelMode, duration, distance, travelInfoEdited, path };
-  /** How one travels in the time that the sheet shows. */
+  /** The mode of travel that the shown duration belongs to. */
   let timedMode = travelMode;
   const keep = (draft: TravelLegDraft) => {
     way = draft;
@@ -80,7 +80,7 @@ export async function editWay({ trip, keepSheet }: TripEditor, place: StopPlace,
   });
   keepSheet();
   if (!result) return;
-  // Whoever closes the sheet before the answer to a new mode has come gets it later.
+  // If the sheet closes before the duration for a new mode has come, the duration is found later.
   const isTimed = result.travelMode === timedMode || result.travelInfoEdited || !isRoutableMode(result.travelMode);
   const unknown = { duration: undefined, distance: undefined, path: [] };
   itineraryEditProvider().updatePoiTravelInfo(place, isTimed ? result : { ...result, ...unknown });

@@ -13,17 +13,17 @@ interface Props {
   /** The day that is shown, or `unplannedDay`. */
   selected: number;
   onSelect: (dayIndex: number) => void;
-  /** A day was dragged to another place; both count among all days. */
+  /** A day was dragged. Both numbers are indexes among all days. */
   onMove: (from: number, to: number) => void;
   onAdd: () => void;
 }
 
-/** The days of the trip, then what is not planned yet. Each tab is a `[data-day]` that stops can be dropped on. */
+/** The tabs of the days, then the tab of the unplanned stops. A stop can be dropped on each (`data-day`). */
 export function DayTabs({ days, selected, onSelect, onMove, onAdd }: Props) {
   const bar = useRef<HTMLDivElement>(null);
   const strip = useRef<HTMLDivElement>(null);
   const touch = useTabInSight(strip, selected);
-  // A finger that goes up or down here moves neither the sheet around nor its content.
+  // An upward or downward drag on the tabs moves neither the sheet nor its content.
   useEffect(() => followDrag(bar.current as HTMLElement, 'upright', { onEnd: () => {} }), []);
   const select = (dayIndex: number) => {
     if (dayIndex === selected) return;
@@ -67,7 +67,7 @@ export function DayTabs({ days, selected, onSelect, onMove, onAdd }: Props) {
   );
 }
 
-/** Brings the tab of another day into the middle of the strip, unless it was touched there before it was selected. */
+/** Scrolls the selected tab to the middle of the strip, but not when the user has just tapped it there. */
 function useTabInSight(strip: RefObject<HTMLElement | null>, selected: number) {
   const touched = useRef<number>(undefined);
   useLayoutEffect(() => {

@@ -6,7 +6,7 @@ import { openContents, pickStops } from './edit_links';
 import { copySelected, deleteSelected, moveSelected, replaceSelected } from './stop_moves';
 import { useTripEditor } from './trip_editor';
 
-/** What is done most with the day that shows, or with the stops that are selected. */
+/** The most frequent actions for the open day, or for the selected stops. */
 export function EditFooter() {
   const editor = useTripEditor();
   const count = editor.selection.length;

@@ -15,10 +15,10 @@ import styles from './invite_sheet.module.css';
 import { saveTrip } from './saving';
 import type { TripEditor } from './trip_editor';
 
-/** So many may plan a trip with its owner. */
+/** The most people who may plan a trip together with its owner. */
 export const maxCollaborators = 2;
 
-/** Sends the trip to a friend who shall plan it, too. It must be saved for that. */
+/** Invites a friend to plan the trip, too. The trip must be saved first. */
 export async function invite(editor: TripEditor) {
   const isHere = stillHere();
   if (!editor.trip.tripUid.trim() && !((await saveTrip(editor)) && isHere())) return;

@@ -10,7 +10,7 @@ interface Props {
   onChange: (value: number) => void;
 }
 
-/** A number to be typed. One that is left as it is keeps all its digits. */
+/** A field for a number. If the user does not change the number, it keeps all its digits. */
 export function NumberField({ label, unit, value, hasFraction = false, onChange }: Props) {
   const shown = value > 0 ? (hasFraction ? value.toFixed(1) : `${value}`) : '0';
   const [typed, setTyped] = useState({ text: shown, value });
@@ -20,7 +20,7 @@ export function NumberField({ label, unit, value, hasFraction = false, onChange 
     if (isNumber(text)) {
       setTyped({ text, value: Number(text) });
       onChange(Number(text));
-    } else if (isComposing) setTyped({ text, value }); // the word that is being typed is left alone
+    } else if (isComposing) setTyped({ text, value }); // do not touch a word that is still being composed
   };
   const tidy = () => {
     const text = typed.text.replace(/^0+(?=\d)|\.$/g, '');

@@ -2,7 +2,7 @@ import { showConfirm, showDialog } from '../../../../widgets/dialog';
 import { timeText } from '../data/day_texts';
 import styles from './prompts.module.css';
 
-/** Whether to go on with changes that an earlier edit has left. */
+/** Asks whether to go on with the unsaved changes of an earlier edit. */
 export const offerDraft = (savedAt: Date) =>
   showDialog<boolean>({
     title: '检测到本地暂存',
@@ -15,7 +15,7 @@ export const offerDraft = (savedAt: Date) =>
     mustChoose: true,
   });
 
-/** What becomes of unsaved changes; nothing when the user stays. */
+/** Asks what to do with unsaved changes. Returns nothing when the user stays in the editor. */
 export const askBeforeLeaving = () =>
   showDialog<'directExit' | 'saveAndExit'>({
     title: '退出编辑？',
@@ -33,7 +33,7 @@ export const askBeforeLeaving = () =>
     hasCross: true,
   });
 
-/** Where to go on after saving. */
+/** Asks where to go after saving. */
 export const showSaved = () =>
   showDialog<'continueEdit' | 'viewTrip'>({
     title: '保存成功',
@@ -54,6 +54,6 @@ export const confirmOverwrite = () =>
     hasButtons: true,
   });
 
-/** Whether a part of the trip shall go. */
+/** Asks whether to delete a part of the trip. */
 export const confirmDeletion = (title: string) =>
   showConfirm({ title, confirm: '确认', hasButtons: true, dismissible: false });

@@ -5,7 +5,7 @@ import type { TripEditor } from './trip_editor';
 
 type Opener<K> = (editor: TripEditor, sheet: Extract<OpenSheet, { kind: K }>) => unknown;
 
-/** How each sheet opens with what was entered before the app ended. Its place may no longer be in the trip. */
+/** Opens each kind of sheet with what was entered before the app ended. The stop or day may be gone by now. */
 const openers: { [K in OpenSheet['kind']]: Opener<K> } = {
   poiTravelEdit: (editor, { dayIndex, poiIndex, draft }) => editWay(editor, { dayIndex, poiIndex }, draft),
   useTimePicker: (editor, { dayIndex, poiIndex, ...rows }) => pickStay(editor, { dayIndex, poiIndex }, rows),
@@ -15,6 +15,6 @@ const openers: { [K in OpenSheet['kind']]: Opener<K> } = {
     editRemark(editor, { dayIndex, poiIndex }, { content, imageList }),
 };
 
-/** Opens what `keepSheet` was told last. */
+/** Opens the sheet that `keepSheet` was told about last. */
 export const reopenSheet = (editor: TripEditor, sheet: OpenSheet) =>
   (openers[sheet.kind] as Opener<OpenSheet['kind']>)(editor, sheet);

@@ -14,7 +14,7 @@ import { openInfo } from './edit_links';
 import { askBeforeLeaving, confirmOverwrite, showSaved } from './prompts';
 import type { TripEditor } from './trip_editor';
 
-/** Saves the trip. False when it is not saved; the user knows why. */
+/** Saves the trip. Returns false when that failed; the user has been told why. */
 export async function saveTrip(editor: TripEditor, { overwrite = false } = {}): Promise<boolean> {
   const notifier = itineraryEditProvider();
   const isHere = stillHere();
@@ -39,7 +39,7 @@ export async function saveTrip(editor: TripEditor, { overwrite = false } = {}): 
   return true;
 }
 
-/** Saves, and lets the user go on with the trip or look at it among the others. */
+/** Saves. Then the user goes on editing, or sees the trip among the others. */
 export async function saveAndGoOn(editor: TripEditor) {
   const isHere = stillHere();
   if (!(await saveTrip(editor)) || !isHere() || (await showSaved()) !== 'viewTrip') return;
@@ -48,7 +48,7 @@ export async function saveAndGoOn(editor: TripEditor) {
   nav.go('/routebook');
 }
 
-/** Leaves the editor, unless the user wants to stay with unsaved changes. Those that are being saved need no question. */
+/** Leaves the editor. First asks about unsaved changes, but not about those that are being saved. */
 export async function leave(editor: TripEditor, session: EditSession, close: () => void) {
   if (itineraryEditProvider().sending) return close();
   if (itineraryEditProvider().hasUnsavedChanges()) {

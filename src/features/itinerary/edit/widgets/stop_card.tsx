@@ -15,7 +15,7 @@ interface Props {
   stop: TripPoiItem;
   place: StopPlace;
   canMove: boolean;
-  /** The user has never dragged a stop. */
+  /** The user has never dragged a stop and needs to be told how. */
   needsHint?: boolean;
 }
 

@@ -14,7 +14,7 @@ import { pickStartTime, pickStay } from './time_pickers';
 import { useTripEditor } from './trip_editor';
 
 interface Props extends ComponentProps<typeof StopCard> {
-  /** Missing for a stop that is not planned yet. */
+  /** Missing for an unplanned stop. */
   day?: TripDayItem | undefined;
 }
 

@@ -9,7 +9,7 @@ import { confirmDeletion } from './prompts';
 import styles from './stop_moves.module.css';
 import type { TripEditor } from './trip_editor';
 
-// What can be done with the selected stops.
+// Actions for the selected stops.
 
 /** Puts stops at the end of a day. False when all are there already. */
 export function moveToDay(places: readonly StopPlace[], dayIndex: number): boolean {
@@ -38,7 +38,7 @@ export async function deleteSelected({ selection, clearSelection }: TripEditor) 
   toast.text('删除成功');
 }
 
-/** Lets the user pick another place for the only one that is selected. */
+/** Lets the user replace the selected stop by another place. Works only with exactly one selected stop. */
 export async function replaceSelected({ trip, selection: [place], openDay }: TripEditor) {
   const stop = place && stopAt(trip, place);
   if (!stop) return;
@@ -55,7 +55,7 @@ export async function replaceSelected({ trip, selection: [place], openDay }: Tri
   if (picked) openDay(picked.dayIndex, picked.poiIndex);
 }
 
-/** Asks for a day, or for the list of what is not planned yet. */
+/** Asks for a day, or for the list of unplanned stops. */
 const chooseDay = (title: string, days: readonly TripDayItem[]) =>
   showSheet<number>(
     close => (

@@ -26,7 +26,7 @@ export async function pickTime(
   return chosen && textOf(chosen);
 }
 
-/** When the day begins. */
+/** Lets the user choose when the day begins. */
 export async function pickStartTime({ trip, keepSheet }: TripEditor, dayIndex: number, unsaved?: string) {
   const day = trip.dayList[dayIndex];
   if (!day) return;
@@ -38,7 +38,7 @@ export async function pickStartTime({ trip, keepSheet }: TripEditor, dayIndex: n
   if (startTime) itineraryEditProvider().updateDayInfo(dayIndex, { startTime });
 }
 
-/** Rows of the wheels for hours, and for minutes in steps of five. */
+/** The chosen rows of the two wheels: hours, and minutes in steps of five. */
 interface StayRows {
   hourIndex: number;
   minuteIndex: number;
@@ -50,7 +50,7 @@ const rowsFor = (minutes: number): StayRows => ({
 });
 const rowWithin = (count: number, row: number) => Math.min(Math.max(0, row), count - 1);
 
-/** How long one stays at a stop of a day. */
+/** Lets the user choose how long to stay at a stop. */
 export async function pickStay({ trip, keepSheet }: TripEditor, place: StopPlace, unsaved?: StayRows) {
   const stop = stopAt(trip, place);
   if (!stop || place.dayIndex === unplannedDay) return;

@@ -4,7 +4,7 @@ import { saveAndGoOn } from './saving';
 import styles from './top_buttons.module.css';
 import { useTripEditor } from './trip_editor';
 
-/** The way out and the way to save, over the map. */
+/** The buttons over the map that go back and save. */
 export function TopButtons({ onBack }: { onBack: () => void }) {
   const editor = useTripEditor();
   return (

@@ -21,7 +21,7 @@ interface Props {
   onChange: (way: TravelLegDraft) => void;
 }
 
-/** How one gets from a stop to the next. Whatever closes the sheet applies it. */
+/** The sheet for the way from a stop to the next. Closing it in any way applies the changes. */
 export const showTravelLegSheet = (props: Props) =>
   showWritingSheet<TravelLegDraft>(close => <TravelLegSheet {...props} onClose={close} />);
 
@@ -70,7 +70,7 @@ function TravelLegSheet(props: Props & { onClose: (way: TravelLegDraft) => void 
   );
 }
 
-/** Time and distance, typed or found. */
+/** Duration and distance, typed by the user or looked up. */
 function Numbers({ finder }: { finder: WayFinder }) {
   const { way, searches } = useValue(finder);
   const canFind = isRoutableMode(way.travelMode);

@@ -16,14 +16,14 @@ interface Props {
   onSelect: (mode: number) => void;
 }
 
-/** A row of cards that a finger pulls along; the one in the middle is chosen as soon as it lets go. */
+/** A row of cards that the user drags sideways. When the finger is lifted, the card in the middle is chosen. */
 export function TravelModeSelector({ mode, onSelect }: Props) {
   const row = useRef<HTMLDivElement>(null);
   const chosen = Math.max(
     0,
     modes.findIndex(card => card.mode === mode),
   );
-  /** Where the middle is while the row is pulled, counted in cards. */
+  /** While the row is dragged: the card that is in the middle, with fractions. */
   const [pulledTo, setPulledTo] = useState<number>();
   const middle = pulledTo === undefined ? chosen : Math.min(Math.max(0, Math.round(pulledTo)), last);
 

@@ -11,7 +11,7 @@ import { invite, maxCollaborators } from './invite_sheet';
 import { useTripEditor } from './trip_editor';
 import styles from './trip_panel.module.css';
 
-/** What the trip is, above its days. */
+/** The trip's data, above its days. */
 export function TripPanel() {
   const editor = useTripEditor();
   const { name, startDate, dayList, recommendInfo, isCollaborator } = editor.trip;
@@ -52,7 +52,7 @@ export function TripPanel() {
   );
 }
 
-/** The owner and those who plan the trip with the owner, who may invite more. */
+/** The owner and the people who plan the trip with the owner. The owner can invite more. */
 function Travellers() {
   const editor = useTripEditor();
   const owner = useValue(userSessionProvider(), ({ userInfo }) => textOf(userInfo?.avatarUrl));

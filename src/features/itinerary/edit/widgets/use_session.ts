@@ -14,14 +14,14 @@ import { offerDraft } from './prompts';
 import { reopenSheet } from './reopen_sheet';
 import type { TripEditor } from './trip_editor';
 
-/** The work of the calling page, from when it opens until it is closed. A second editor closes itself. */
+/** The edit session of the calling page. It ends when the page is closed. A second editor closes itself at once. */
 export function useSession(args: TripEditArgs): EditSession {
   const { close } = useEntry();
   const [session] = useState(() => new EditSession(args, offerDraft));
   useEffect(() => {
     if (!session.begin()) {
       close();
-      blockTripEditEntry(); // tells why
+      blockTripEditEntry(); // also tells the user why
     }
     return () => session.end();
   }, [session, close]);

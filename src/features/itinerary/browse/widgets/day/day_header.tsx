@@ -38,7 +38,7 @@ export function DayHeader({ day, dayIndex }: Props) {
   );
 }
 
-/** Date, way and weather. */
+/** Date, distance and weather. */
 function DayFacts({ day, dayIndex }: Props) {
   const weather = useTripPage().state.weatherList[dayIndex];
   const line = headerLine(day);

@@ -11,7 +11,7 @@ import { Timeline } from './timeline';
 
 interface Props {
   dayIndex: number;
-  /** Changes when the day shall scroll to the stop of the present time. */
+  /** Each new number scrolls once to the stop where the traveller should be now. 0 does not scroll. */
   jump: number;
   scroller: RefObject<HTMLElement | null>;
 }

@@ -13,7 +13,7 @@ import { type SunPlan, sunPlan } from '../../data/sun_plan';
 import { useTripPage } from '../trip_page';
 import { useZones } from '../use_zones';
 
-/** A card for each day, and the way to a printed book of the trip. */
+/** A card for each day, and the button that orders a printed book of the trip. */
 export function DayList() {
   const { trip } = useTripPage();
   const { tripUid, dayList } = trip;

@@ -10,7 +10,7 @@ import { TripExplains } from './trip_explains';
 import { TripPhotos } from './trip_photos';
 import { TripSummary } from './trip_summary';
 
-/** The whole trip at a glance. What it has nothing of takes no room. */
+/** The whole trip at a glance. Sections without content are left out. */
 export function OverviewTab() {
   const page = useTripPage();
   return (

@@ -8,7 +8,7 @@ import type { TripImageItem } from '../../../trip/data/trip_models';
 import { useTripPage } from '../trip_page';
 import styles from './trip_photos.module.css';
 
-/** Four of the trip's pictures, and the way to the others. */
+/** Four of the trip's pictures, and a button that opens all of them. */
 export function TripPhotos() {
   const { tripUid, tripImageList } = useTripPage().trip;
   if (tripImageList.length < 4) return null;

@@ -6,7 +6,7 @@ import { dateRange, dayCount, mileage, tripTypes } from '../../data/overview_tex
 import { useTripPage } from '../trip_page';
 import styles from './trip_summary.module.css';
 
-/** What the trip is, when, by whom and how far. */
+/** The trip's name, dates, author and length. */
 export function TripSummary() {
   const { trip } = useTripPage();
   const { name, type, author, pv = 0, dayList } = trip;
