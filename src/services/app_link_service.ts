@@ -9,7 +9,7 @@ const progressPath = '/routebook/offline-progress';
 
 interface Target {
   path: string;
-  /** All that a link may hand over; without the first it opens nothing. */
+  /** Names of the values that a link may carry. Without the first value the link opens nothing. */
   values: string[];
 }
 const targets = new Map<string | undefined, Target>([
@@ -62,7 +62,7 @@ function targetName(link: string): string | undefined {
   return origin.toLowerCase() === 'oruvanta://open' ? first : undefined;
 }
 
-/** A download's progress opens above what is shown; every other page takes its place. */
+/** The progress of a download opens above the page that shows. Every other page replaces that page. */
 export function openResolvedRoute(route: string) {
   const path = pathOf(route);
   const query = queryOf(route);

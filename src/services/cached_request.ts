@@ -25,16 +25,16 @@ interface CachedRequest<T> {
   parse: Parser<T>;
   cancel?: AbortSignal;
   store?: AnswerStore;
-  /** What of the answer's body is kept; all of it when left out. Undefined leaves the earlier copy as it is. */
+  /** The part of the answer's body that is kept; without this function all of it. Undefined keeps the earlier copy. */
   keep?: (body: Json) => unknown;
-  /** Failures that no copy may stand in for, besides cancellations. */
+  /** Tells for which failures no copy may be shown. A cancelled request never shows one. */
   isFinal?: (error: unknown) => boolean;
   /** Gets the copy while a slow network keeps the answer back. */
   onSlow?: SlowAnswer<T> | undefined;
 }
 export type SlowAnswer<T> = (copy: ApiResponse<T>) => void;
 
-/** How long a page shows nothing when the device has a copy. */
+/** After so many milliseconds without an answer, a page shows the copy. */
 const patience = 3000;
 
 /** Asks the server and keeps its answer. When that fails, the kept answer comes back with `offlineCode`. */
@@ -71,7 +71,7 @@ export async function cachedGet<T>(
     clearTimeout(timer);
   }
   const copy = answer.raw && (await keep(answer.raw));
-  // What comes after a logout must not be found by the next user.
+  // An answer that arrives after a logout must not be kept: the next user would find it.
   if (copy && owner === currentOwnerKey()) await store.tryWriteJson(key, copy);
   return answer;
 }

@@ -22,6 +22,6 @@ export const ChatGroupDestination = record({
 });
 export interface ChatGroupDestination extends RecordOf<typeof ChatGroupDestination> {}
 
-/** The messages that have words, as people read them: the server sends the newest first. */
+/** The messages that have a text, oldest first. The server sends the newest first. */
 export const inReadingOrder = <M extends { readonly content?: string }>(messages: readonly M[]): readonly M[] =>
   messages.filter(({ content }) => hasWords(content)).toReversed();

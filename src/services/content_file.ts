@@ -7,8 +7,8 @@ import { downloadedFile } from './offline_store/downloaded_media';
 import { isInOfflineStore } from './offline_store/file_names';
 
 /**
- * The file that a text of the server names: one that was downloaded, else one of the web. Such a text can name any file
- * of the device, so no other leaves it.
+ * The file that a text of the server names. Such a text could name any file of the device, so only downloaded files and
+ * files from the web are given.
  */
 export async function contentFile(address: string, cancel?: AbortSignal): Promise<Blob> {
   const url = address.trim();
@@ -19,7 +19,7 @@ export async function contentFile(address: string, cancel?: AbortSignal): Promis
   return file;
 }
 
-/** Opens a document in another app. Where none takes it, or nobody waits for it any more, it goes to the user's downloads. */
+/** Opens a document in another app. If no app takes it, or the user has left, it goes to the user's downloads. */
 export async function handOver(file: OutgoingFile, isAwaited = () => true): Promise<{ opened: boolean }> {
   const opened = isAwaited() && ((await attempt('No app took the document', () => openWithApp(file))) ?? false);
   if (!opened) await saveToDownloads(file);
@@ -38,7 +38,7 @@ export async function saveImageFromUrl(image: string, name: string): ReturnType<
   }
 }
 
-/** What the user is told of it. */
+/** What the user is told afterwards. */
 export const saveMessages = {
   saved: '已保存到相册',
   cancelled: '',

@@ -1,9 +1,9 @@
 import { type ApiResponse, offlineCode } from '../network/api_response';
 import { derived, type Loadable, type Source } from '../utils/notifier';
 
-/** Every state of which a part may be older than what the server has: pages then hint at the network. */
+/** A state that may be partly older than what the server has. Pages then show their network hint. */
 export interface CopiedState {
-  /** Something that shows comes from a stored copy, or could not be brought up to date. */
+  /** Something on the page comes from a stored copy, or its last update failed. */
   readonly isNetworkPoor: boolean;
 }
 /** A value of the server that may come from a stored copy. */
@@ -14,13 +14,13 @@ export const fromAnswer = <T>({ code, data }: Pick<ApiResponse<T>, 'code' | 'dat
   value: data,
   isNetworkPoor: code === offlineCode,
 });
-/** After a failure: what there is instead, if anything. */
+/** The state after a failed request, with the older value if there is one. */
 export const withoutAnswer = <T>(value: T | undefined): CopiedData<T> => ({
   status: value === undefined ? 'failed' : 'loaded',
   value,
   isNetworkPoor: true,
 });
 
-/** Whether a page that shows all of these hints at the network. */
+/** Whether a page that shows these states needs a network hint. */
 export const networkPoorOf = (shown: () => Source<CopiedState>[]) =>
   derived(shown, () => shown().some(({ state }) => state.isNetworkPoor));

@@ -10,7 +10,7 @@ export function toLocalImagePath(text: string): string | undefined {
   return trimmed.startsWith('/') || trimmed.includes('/routebook_offline_cache/') ? trimmed : undefined;
 }
 
-/** The file of a picture; also one of the web that was downloaded, which costs the traveller nothing and is there at once. */
+/** The file of a picture. A picture of the web has one if it was downloaded: it shows at once and needs no network. */
 export const fileOfPicture = (path: string) => toLocalImagePath(path) ?? toLocalImagePath(downloadedFile(path) ?? '');
 
 /** An address that shows the picture in <img>, CSS or a canvas; undefined when the device has no such file. */

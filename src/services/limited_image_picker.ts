@@ -1,7 +1,7 @@
 import { pickImagesOfHost } from '../platform/image_picker';
 
 export const LimitedImagePicker = {
-  /** Lets the user pick up to so many pictures; gives local paths. Fails with the code "pick_canceled" when the user leaves. */
+  /** Lets the user pick at most `limit` pictures; gives local paths. Fails with "pick_canceled" if the user leaves. */
   pickImages: async (limit: number): Promise<string[]> => (limit > 0 ? pickImagesOfHost(limit) : []),
 };
 

@@ -19,8 +19,8 @@ export function allowedAddress(address: string | undefined, schemes: readonly Sc
 }
 
 /**
- * The title above a web page that an address from outside has opened. Anybody can make such an address, so only the
- * operator's own pages may bear the title that it names; others could pass for the app.
+ * The title above a web page that was opened by a link from outside. Anybody can write such a link. So only the
+ * operator's own pages get the title from the link: another page could pretend to be the app.
  */
 export function outsideTitle(address: string, title: string): string {
   const page = allowedAddress(address);

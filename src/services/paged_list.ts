@@ -2,7 +2,7 @@ import { ApiException } from '../network/api_exception';
 import { type ApiResponse, offlineCode } from '../network/api_response';
 import { LatestWork, type Step } from '../utils/latest_work';
 
-/** A list as far as its pages are loaded. */
+/** The loaded pages of a list. */
 export interface Pages<T> {
   readonly items: readonly T[];
   /** How many the server has; -1 while nobody knows. */
@@ -12,13 +12,13 @@ export interface Pages<T> {
   /** The user waits for page 1. */
   readonly loading: boolean;
   readonly loadingMore: boolean;
-  /** Where a record has no such field, the total alone tells. */
+  /** Records without this field use the total only. */
   readonly hasMore?: boolean;
 }
 
 type Page<T> = Pick<ApiResponse<readonly T[]>, 'data' | 'total' | 'code'>;
 
-/** Where the pages lie: in a notifier's record, which may change them by itself too. */
+/** Reads and writes the pages in a notifier's record. The notifier may change them, too. */
 interface PageFields<T> {
   read: () => Pages<T>;
   write: (change: Partial<Pages<T>>) => void;
@@ -27,21 +27,21 @@ interface Source<T, Q> extends PageFields<T> {
   ask: (pageNum: number, query: Q) => Promise<Page<T>>;
   /** What is asked for at first, such as a filter. */
   query?: Q;
-  /** Tells items apart, so that none shows twice when others have come or gone meanwhile. */
+  /** Names an item, so that it never shows twice. Items move to other pages when new ones come or old ones go. */
   keyOf?: (item: T) => unknown;
 }
 
 /**
- * Loads a list page by page. Its operations answer true once the page is there, and nothing when it was not needed or
- * a newer call overtook it. Without a live answer they fail and leave the list as it is, so that the next call asks for
- * the same page again; only an empty list takes a stored copy.
+ * Loads a list page by page. A call answers true once the page is there. It answers nothing if no page was needed or a
+ * newer call has replaced it. Without a live answer it fails and the list stays as it is, so the next call asks for the
+ * same page again. Only an empty list is filled from a stored copy.
  */
 export class PagedList<T, Q = void> {
   private readonly latest = new LatestWork();
   /** Page 1, while it is on its way. */
   private first?: Promise<true | undefined>;
   private query: Q;
-  /** Page 1 of the query has not come yet: the list shows what was there before. */
+  /** The query has changed, but its page 1 has not come yet: the list still shows the old items. */
   private isOutdated = false;
 
   constructor(private readonly source: Source<T, Q>) {
@@ -56,11 +56,11 @@ export class PagedList<T, Q = void> {
     this.isOutdated ||= !isSame;
     return this.loadFirst(true);
   }
-  /** Brings page 1 up to date and keeps the later ones, unless the number of items tells that they have moved. */
+  /** Renews page 1 and keeps the later pages. If the number of items has changed, the later pages go. */
   renew() {
     return this.first ?? this.loadFirst(this.isOutdated || !this.source.read().items.length);
   }
-  /** Answers true once page 1 is there, when it is on its way. */
+  /** Waits for page 1 if it is on its way. True once it is there. */
   async arrival() {
     return this.first?.catch(() => undefined);
   }
@@ -78,7 +78,7 @@ export class PagedList<T, Q = void> {
       write(withNextPage(read(), page, keyOf));
     });
   }
-  /** Drops what is under way: the record holds another list from now on, which answers the query. */
+  /** Drops running requests. Call it after the record was given another list, which belongs to `query`. */
   reset(query = this.query) {
     this.latest.end();
     this.first = undefined;
@@ -119,7 +119,7 @@ export class PagedList<T, Q = void> {
 
 const noLiveAnswer = () => new ApiException('offline_cache', { code: offlineCode });
 
-/** A server that counts 0 where there is something does not count: an empty page will tell the end. */
+/** Sometimes the server says 0 although there are items. Then the list goes on until a page is empty. */
 const isIncomplete = ({ length }: readonly unknown[], total: number) =>
   total < 0 || length < total || (total === 0 && length > 0);
 

@@ -35,7 +35,7 @@ export class PlaceGalleryNotifier extends Notifier<PlaceGalleryState> {
     try {
       const answer = await this.ask();
       const { gallery } = this.state;
-      // What the user looks at stays in place unless there are other pictures.
+      // The same pictures stay in place, because the user may be looking at them.
       const isNew = allPhotos(answer).length > 0 && JSON.stringify(answer) !== JSON.stringify(gallery);
       this.set({ status: 'loaded', gallery: isNew ? answer : gallery });
     } catch (error) {

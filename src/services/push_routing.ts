@@ -17,7 +17,7 @@ function businessRoute({ raw, extras, type, uuid }: PushMessage): string | undef
   return url && `/poi/website?${new URLSearchParams({ url, ...(title && { title }) })}`;
 }
 
-/** Tabs show in the shell; other pages lie above what was shown, or above the home tab when that was the splash. */
+/** A tab replaces all pages. Other pages open above the current page, or above the home tab during the splash. */
 export function openPushRoute(route: string) {
   const path = pathOf(route);
   if (!nav.knows(path)) return nav.go('/home');

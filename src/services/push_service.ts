@@ -114,7 +114,7 @@ export class PushService {
     return (await attempt('Open system notification settings failed', open)) === true;
   }
 
-  /** The switch that the user sees. It starts as the SDK's and is the truth from then on. */
+  /** The switch that the user sees. At first it copies the SDK's switch; then it is stored on its own. */
   async getAppPushEnabled(): Promise<boolean> {
     const stored = StorageUtil.getBool(appSwitch);
     if (stored !== undefined) return stored;
@@ -122,7 +122,7 @@ export class PushService {
     await StorageUtil.setBool(appSwitch, enabled);
     return enabled;
   }
-  /** Answers at once; should the SDK refuse, the stored switch follows it later. */
+  /** Answers at once. If the SDK refuses later, the stored switch changes back. */
   async setAppPushEnabled(enabled: boolean): Promise<boolean> {
     await StorageUtil.setBool(appSwitch, enabled);
     this.setPushEnabled(enabled).then(actual => {
@@ -157,7 +157,7 @@ export const pushServiceProvider = () => PushService.instance;
 
 const flag = (value: unknown) => (typeof value === 'boolean' ? value : undefined);
 
-/** The name under which the user receives notifications: the first of these that is filled. */
+/** The user's name at the push service: the first of these fields that has a value. */
 export function resolveAliasFromUserInfo(userInfo: JsonObject | undefined): string | undefined {
   return userInfo && firstText(userInfo, ['identify', 'userId', 'user_id', 'id', 'uid']);
 }

@@ -13,7 +13,7 @@ const maximumAge = 24 * 60 * 60 * 1000;
 
 type RestoreKind = 'tripEdit';
 
-/** What an editor's work goes by, from its start to its end; a trip that was never saved has no uid. */
+/** Names an editor's trip for as long as the editor is open. A trip that was never saved has no uid. */
 export const rootUidOf = ({ tripUid, createDraft }: TripEditArgs) => (createDraft ? 'add' : tripUid.trim());
 
 /** What an open editor registers, so that it can be opened again after the system has ended the app. */
@@ -36,7 +36,7 @@ interface RestoreIntent {
 export class RestoreCoordinator {
   static readonly instance = new RestoreCoordinator();
   private active: RestoreRegistration | undefined;
-  /** Until it is taken up or abandoned, no snapshot is written over the one it came from. */
+  /** An interrupted edit that waits for its editor. As long as it waits, no new snapshot replaces the stored one. */
   private pending: RestoreIntent | undefined;
   private isWriteScheduled = false;
   private resuming = Promise.resolve();
@@ -90,7 +90,7 @@ export class RestoreCoordinator {
     StorageUtil.remove(snapshotKey); // not awaited: the start must not hang on a slow device
     return '/home';
   }
-  /** A reload of the editor itself leads past that question: it takes its state up if it is of the same trip. */
+  /** Called when a reload has opened the editor itself. Keeps the interrupted edit only if it is of the same trip. */
   resume(rootUid: string): Promise<void> {
     const resolve = async () => {
       await this.resolveInitialLocation();
@@ -118,7 +118,7 @@ export class RestoreCoordinator {
   }
 }
 
-/** The native host may forbid a restore; when it cannot be asked, it does not. */
+/** The native host may forbid a restore. If the host does not answer, the app restores. */
 async function shouldRestore(): Promise<boolean> {
   const ask = () => restoreEligibilityChannel.invoke('shouldRestore');
   return (await attempt('Resolve app restore eligibility failed', ask)) !== false;

@@ -14,7 +14,7 @@ let messages: Message[];
 const add = (content: string) => messages.push({ id: `${messages.length}`, content });
 
 const list = vi.fn();
-/** Tries to send a message; what follows the work on the server may be a failure. */
+/** Tries to send a message. With `isDone` the server stores it; `fail` is what the app gets as an answer. */
 const send = (words: string, fail?: unknown, isDone = true) =>
   sendOnce<Message, void>({
     place: 'message 1',
@@ -38,7 +38,7 @@ beforeEach(async () => {
 
 test('what has arrived although its answer was lost counts as sent', async () => {
   expect(await send('谢谢', lost)).toEqual({ arrived: { id: '1', content: '谢谢' } });
-  await send('谢谢'); // meant a second time
+  await send('谢谢'); // the user wants to send this twice
   expect(messages).toHaveLength(3);
 });
 

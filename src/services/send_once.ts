@@ -5,33 +5,33 @@ import { record, text, texts } from '../utils/record';
 import { StorageUtil } from '../utils/storage_util';
 import { hasLogin, unsavedKey } from './stored_login';
 
-/** How long the user waits to hear whether something has arrived whose answer was lost. */
+/** How long the user waits while the app asks whether a message has arrived. */
 const patience = 5000;
 
-/** Whether the server has said that it did not do it: after other failures it may have. */
+/** Whether the server has said no. After any other failure it may have done the work. */
 export const isRefused = (error: unknown) => refusalIn(error) !== undefined || isLoginRefused(error);
 
-/** What was sent, and the entries that the server had before: one more that says the same is this one. */
+/** What was sent, and the entries that were there before. A new entry with the same words is the one that was sent. */
 const Note = record({ words: text(''), before: texts() });
 
 interface Sending<E, A> {
   /** What kind of thing goes where, such as "reply 4711". */
   place: string;
-  /** What it says, as far as the server tells it again. */
+  /** The text that was sent, in the form in which the server gives it back. */
   words: string;
-  /** Asked of new entries only, so it may ask the server for more. */
+  /** The words of an entry. Only called for new entries, so it may send a request. */
   wordsOf: (entry: E) => string | Promise<string>;
   idOf: (entry: E) => string;
   /** The user's own entries, as the server has them now; the newest ones will do. */
   list: () => Promise<readonly E[]>;
-  /** Those that the page has loaded already; else they are asked for before anything is sent. */
+  /** The entries that the page has already loaded. Without them, `list` is asked before sending. */
   known?: readonly E[];
   send: () => Promise<A>;
 }
-/** The answer, or the entry where only the answer was lost. */
+/** The server's answer. If only the answer was lost: the entry that has arrived. */
 export type Sent<E, A> = { answer: A; arrived?: undefined } | { answer?: undefined; arrived: E };
 
-/** What was sent before has arrived, and the user has changed it since. Sending again sends the new one. */
+/** An earlier message has arrived, but the user has changed the text since. The next try sends the new text. */
 export class ArrivedBefore<E = unknown> extends ApiException {
   constructor(readonly arrived: E) {
     super('上一次的内容已发送成功，如需发送新内容请再点一次');
@@ -39,9 +39,9 @@ export class ArrivedBefore<E = unknown> extends ApiException {
 }
 
 /**
- * Sends what makes something new, such as a message. An answer may be lost although the server has done the work, so
- * what was sent is noted until it is known to have arrived or not, also after a restart. As long as that can't be found
- * out, nothing is sent again.
+ * Sends something that creates an entry, such as a message. The server may do the work although its answer is lost. So
+ * the app notes what it sends until it knows whether that has arrived, even after a restart. Until then it sends
+ * nothing again.
  */
 export async function sendOnce<E, A>(sending: Sending<E, A>): Promise<Sent<E, A>> {
   const { place, words, idOf, list, known, send } = sending;
@@ -79,8 +79,8 @@ async function find<E>(
 }
 
 /**
- * For what fails for ever once it is done, such as deleting: maybe only the answer to it was lost, so a failure is thrown
- * only when it is not done. Without a login the server shows nothing, which proves nothing.
+ * For work that can succeed only once, such as deleting. After a failure this checks whether the work is done, and
+ * throws only if it is not. Without a login the server shows no entries, so an empty list proves nothing.
  */
 export async function unlessDone(work: Promise<unknown>, isDone: () => Promise<boolean>) {
   try {

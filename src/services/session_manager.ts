@@ -11,8 +11,8 @@ export const SessionManager = {
   onSessionCleared: new Events(),
 
   /**
-   * Clears the login on a 401. A late answer to a request sent with an older token says nothing
-   * about the login made since, so `usedToken` must be the one that is stored now.
+   * Clears the login on a 401. `usedToken` must be the stored token: the answer to an older request may come late and
+   * says nothing about a new login.
    */
   handleUnauthorized: async (
     status: number | undefined,
@@ -30,7 +30,7 @@ export const SessionManager = {
   clearAuthSession: async () => {
     const hadLogin = hasLogin() || storedUser() !== undefined;
     const [isRemoved] = await Promise.all([removeLogin(), releasePushAlias()]);
-    // A login that the device did not remove is told to nobody: they would ask again, and be refused again.
+    // If the device could not remove the login, nobody is told: they would send requests that are refused again.
     if (hadLogin && isRemoved) SessionManager.onSessionCleared.emit();
   },
 };

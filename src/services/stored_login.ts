@@ -18,17 +18,17 @@ export const searchesKey = 'search_history';
 export const viewedTripsKey = 'pv';
 /** The name that the user signs trips with. */
 export const authorKey = 'itinerary_author';
-/** Unsaved trips: a new one, and changes of others. */
+/** Unsaved trips: a new trip, and changes to existing ones. */
 export const newTripKey = 'itinerary_create_draft';
 export const tripDraftKey = 'itinerary_edit_draft_';
 /** What else was entered and not saved, or sent without an answer. */
 export const unsavedKey = 'itinerary_unsaved_';
 
-/** What no other user may find, not even while the server has ended the login. */
+/** Data that is deleted as soon as the login ends, even if the server has ended it. */
 const ownKeys = () => [myRoadbooksKey, myTripsKey, ...StorageUtil.keysFrom(conversationKey)];
 /** All that goes when the login ends. */
 const loginKeys = () => ['auth_token', 'user_info', profileStatsKey, ...ownKeys()];
-/** What waits for the user then, and goes when another one logs in. */
+/** Data that waits until the user logs in again. It is deleted if another user logs in. */
 const waitingKeys = () => [
   ...[searchesKey, viewedTripsKey, authorKey, newTripKey],
   ...[tripDraftKey, unsavedKey].flatMap(StorageUtil.keysFrom),
@@ -45,7 +45,7 @@ export const loginChanges = provider(() => {
   return changes;
 });
 
-/** A token that headers can carry. One of blanks, or with other characters than theirs, logs nobody in. */
+/** A token that can be sent in a header. Any other text does not count as a login. */
 export function tokenOf(value: Json | undefined): string | undefined {
   const token = textOf(value)?.trim();
   return token && /^[ -~]+$/.test(token) ? token : undefined;
@@ -60,8 +60,8 @@ export function storedUser(): JsonObject | undefined {
 }
 
 /**
- * Takes the place of the login before, together with all that another user must not find. False when the device did not
- * store it; the login before is then still there.
+ * Replaces the stored login. If it is another user, the data of the last user is deleted in the same step. False if the
+ * device could not store it; the old login then stays.
  */
 export async function storeLogin(user: JsonObject): Promise<boolean> {
   const token = tokenOf(user['token']);
@@ -73,7 +73,7 @@ export async function storeLogin(user: JsonObject): Promise<boolean> {
   if (isStored) loginChanges().emit();
   return isStored;
 }
-/** Whose things the device keeps: also after the server has ended the login, until a logout or another user's login. */
+/** The owner of the data on this device. After the server has ended a login, this is still the last user. */
 export const keptOwnerKey = () => loginOwnerKey(storedUser()) ?? StorageUtil.getString(lastOwnerKey);
 
 function isAnotherUser(user: JsonObject) {
@@ -82,7 +82,7 @@ function isAnotherUser(user: JsonObject) {
   return before !== undefined && now !== undefined && before !== now;
 }
 
-/** Answers the user with the changed fields, without undefined ones; undefined when nobody is logged in. */
+/** Changes fields of the stored user and answers the new record, or undefined without a login. */
 export async function changeStoredUser(fields: Record<string, Json | undefined>): Promise<JsonObject | undefined> {
   const user = storedUser();
   if (!user) return undefined;
@@ -97,7 +97,7 @@ export async function removeLogin(): Promise<boolean> {
   const owner = loginOwnerKey(storedUser());
   const isRemoved =
     (await StorageUtil.setAll({ ...without(loginKeys()), ...(owner && { [lastOwnerKey]: owner }) })) ||
-    (await StorageUtil.setAll(without(loginKeys()))); // a full device still forgets
+    (await StorageUtil.setAll(without(loginKeys()))); // a full device still deletes the login
   if (isRemoved) loginChanges().emit();
   return isRemoved;
 }
@@ -111,8 +111,8 @@ export const storedNickname = (): string =>
 const ownerFields = ['userId', 'clientId', 'clientUid', 'uid', 'phone'];
 
 /**
- * Whose login a payload is, for example "userId:1024". Stored caches and snapshots carry it.
- * The push alias looks alike but prefers other fields.
+ * Names the owner of a login, for example "userId:1024". Stored copies and snapshots carry this name. The push alias
+ * looks similar but prefers other fields.
  */
 export function loginOwnerKey(userInfo: JsonObject | undefined): string | undefined {
   if (!userInfo) return undefined;
@@ -121,14 +121,14 @@ export function loginOwnerKey(userInfo: JsonObject | undefined): string | undefi
 }
 
 /**
- * Whether something is hidden from the user of now. Without an owner it is everybody's. Once the server has ended the
- * login, who was logged in last still finds their own: on a journey there may be no network for another login.
+ * Whether something belongs to another user. Without an owner it belongs to everybody. After the server has ended the
+ * login, the last user still sees their own data: on a journey there may be no network for a new login.
  */
 export function isOfAnotherUser({ owner }: { owner?: string }): boolean {
   return owner !== undefined && owner !== (hasLogin() ? loginOwnerKey(storedUser()) : keptOwnerKey());
 }
 
-/** Who uses the app now; never empty, so that what was stored before a login is not taken for the user's. */
+/** The current user. Never empty: data that was stored before a login must not count as the user's. */
 export function currentOwnerKey(): string {
   const token = storedToken();
   return loginOwnerKey(storedUser()) ?? (token ? `token:${stableStringHash(token)}` : 'anonymous');

@@ -7,7 +7,7 @@ interface Reply {
   readonly justAdded: boolean;
 }
 interface Message<R> {
-  /** As far as they are loaded. */
+  /** The replies that are loaded. */
   readonly replyList: readonly R[];
   /** How many the server has. */
   readonly totalReply: number;
@@ -50,7 +50,7 @@ export class Talk<M extends Message<R>, R extends Reply> {
     write({ repliesLoading: undefined });
     return page;
   }
-  /** A quiet renewal folds no replies that the user reads. */
+  /** When the list is renewed in the background, open replies stay open. */
   private unfolded(message: M, shown: readonly M[]): M {
     const { idOf } = this.source;
     const { replyList = [] } = shown.find(each => idOf(each) === idOf(message)) ?? {};
@@ -70,13 +70,13 @@ export class Talk<M extends Message<R>, R extends Reply> {
       }
     });
   }
-  /** The next page that brings something new: deletions may have moved replies into one that was loaded. */
+  /** Loads pages until one has a new reply: after deletions a page may hold only replies that already show. */
   private async loadNextReplies(messageId: string, step: Step) {
     const { read, askReplies, replyPageSize, idOf } = this.source;
     const shown = read().items.find(message => idOf(message) === messageId);
     if (!shown) return;
     const isNew = (reply: R) => !idsOf(shown.replyList, idOf).has(idOf(reply));
-    // What the user has just written does not count.
+    // Replies that the user has just written are not part of a loaded page.
     const known = shown.replyList.filter(({ justAdded }) => !justAdded).length;
     for (let pageNum = Math.floor(known / replyPageSize) + 1; ; pageNum++) {
       const { data, total = shown.totalReply } = await step(askReplies(messageId, pageNum));
@@ -100,7 +100,7 @@ export class Talk<M extends Message<R>, R extends Reply> {
   /** Shows a new reply below the one that it answers, else at the end. */
   async addReply(messageId: string, answeredId: string, reply: R) {
     this.placeReply(messageId, answeredId, reply);
-    // A list that was asked for before does not hold it.
+    // A list that was requested earlier does not contain the new reply.
     if (await this.messages.arrival()) this.placeReply(messageId, answeredId, reply);
   }
   private placeReply(messageId: string, answeredId: string, reply: R) {
@@ -137,7 +137,7 @@ type IdOf<R> = (reply: R) => string | undefined;
 
 const idsOf = <R>(replies: readonly R[], idOf: IdOf<R>) => new Set(replies.map(idOf).filter(Boolean));
 
-/** The few that came with the message may be others than the first ones; what the user has written stays. */
+/** Page 1 replaces the few replies that came with the message. Replies that the user has just written stay. */
 function withReplyPage<R extends Reply>(shown: readonly R[], page: readonly R[], pageNum: number, idOf: IdOf<R>) {
   const without = (replies: readonly R[], others: readonly R[]) => {
     const ids = idsOf(others, idOf);

@@ -10,8 +10,8 @@ export interface UnsavedInput<R> {
 }
 
 /**
- * What is being entered at one place: it comes back there when the app ends before it is saved. The last input of each
- * kind is kept, until another user logs in.
+ * Keeps what the user is entering, so that it comes back after the app was ended. Only the last input of each kind is
+ * kept, and another user's login deletes it.
  */
 export const unsavedInput = <R>(
   kind: 'remark' | 'place' | 'bill' | 'paper' | 'comment' | 'reply' | 'message' | 'question' | 'feedback' | 'demand',

@@ -1,4 +1,4 @@
 import { settings } from '../config/settings';
 
-/** The picture of a kind of weather, which is named as the weather service does. */
+/** The picture for a kind of weather. `code` is the weather service's name for it. */
 export const weatherPicture = (code: string) => `${settings.storageHost}/mp/wea/${encodeURIComponent(code)}.svg`;

@@ -1,11 +1,11 @@
 import { requestSite } from '../platform/site_request';
 import { TimeoutError, within } from '../utils/promises';
 
-/** Whether a frame of the app can show a web page. Of foreign sites a browser tells no more than that they answer. */
+/** Whether a frame of the app can show a web page. For other sites a browser only tells whether they answer. */
 export type Framing = 'allowed' | 'refused' | 'unreachable' | 'unknown';
 
 export async function framingOf(url: string): Promise<Framing> {
-  if (location.protocol === 'https:' && url.startsWith('http:')) return 'refused'; // by the web engine
+  if (location.protocol === 'https:' && url.startsWith('http:')) return 'refused'; // the browser blocks such frames
   try {
     const { type, headers } = await within(
       5000,
@@ -18,7 +18,7 @@ export async function framingOf(url: string): Promise<Framing> {
   }
 }
 
-/** What a page's headers say to the app's own frame. */
+/** Whether a page's headers forbid the app to show it in a frame. */
 export function refusesFrame(headers: Headers, isOwnSite: boolean): boolean {
   const [, framers] = /frame-ancestors([^;,]*)/i.exec(headers.get('content-security-policy') ?? '') ?? [];
   if (framers !== undefined)

@@ -7,8 +7,8 @@ import { toast } from '../utils/toast';
 const ofThisRun = provider(() => ({ registeredId: undefined as string | undefined }));
 
 /**
- * Asked before each of WeChat's features, for its SDK refuses all to an app that is not registered. A payment is
- * registered under the id that it was prepared for.
+ * Checks WeChat before the app uses it. WeChat's SDK refuses every call until the app is registered. For a payment, the
+ * app must be registered with the id of that payment.
  */
 export const WeChatEnvUtil = {
   /** Answers whether WeChat knows the app; after a failure the next call tries again. */
@@ -23,7 +23,7 @@ export const WeChatEnvUtil = {
     }
     return run.registeredId === appId;
   },
-  /** Whether WeChat is on the device. What fails for want of a registration fails by itself. */
+  /** Whether WeChat is installed. A failed registration does not matter here: the next call to WeChat then fails. */
   checkAvailable: async (appId?: string): Promise<boolean> => {
     await WeChatEnvUtil.register(appId);
     return weChat.isInstalled().catch(() => false);

@@ -27,7 +27,7 @@ export class WeChatShareService {
   /** The last small pictures by address, oldest first. */
   private readonly pictures = new Map<string, Uint8Array>();
 
-  /** Shares to a chat, as a card of the mini program when there is a path into it. Fails with `WeChatShareException`. */
+  /** Shares to a chat. The card opens the page in the mini program if it can. Fails with `WeChatShareException`. */
   async shareToSession(config: WeChatShareConfig) {
     if (!config.miniProgramPath.trim()) return this.shareWebPage(config, 'chat');
     const card = await this.cardOf(config, miniProgramPicture);
@@ -55,7 +55,7 @@ export class WeChatShareService {
     if (!(await handOver())) throw new WeChatShareException('微信分享失败');
   }
 
-  /** The largest version within the limit, of the page's picture or else of the operator's. */
+  /** The largest version that the limit allows. If the page has no such picture, the operator's picture is used. */
   private async pictureOf(address: string | undefined, limit: PictureLimit) {
     for (const version of address ? versionsOf(address, limit) : []) {
       const known = this.pictures.get(version);

@@ -7,13 +7,13 @@ import { RoutebookOfflineCacheKeys, type RoutebookOfflineRootType } from './offl
 interface Download {
   rootType: RoutebookOfflineRootType;
   rootUid: string;
-  /** A task without one is broken. */
+  /** An empty key marks a broken entry. */
   rootKey?: string;
   owner?: string;
 }
 
 export const rootKeyOf = ({ rootType, rootUid }: Download) => RoutebookOfflineCacheKeys.rootKey(rootType, rootUid);
-/** Whether the user of now sees a download under that key. */
+/** Whether the current user sees this download under that key. */
 export const isShownAs = (rootKey: string, download: Download) =>
   rootKeyOf(download) === rootKey && !isOfAnotherUser(download);
 
@@ -29,7 +29,7 @@ export class DownloadIndex<D extends Download> {
     private readonly shape: Shape<D>,
   ) {}
 
-  /** Everybody's, by the name of their entry. Read anew only when the stored text has changed. */
+  /** The downloads of all users, by the name of their entry. The text is parsed again only after it has changed. */
   all(): ReadonlyMap<string, D> {
     const text = StorageUtil.getString(this.key) ?? '';
     if (text !== this.known.text) this.known = { text, all: this.parse(text) };
@@ -41,13 +41,13 @@ export class DownloadIndex<D extends Download> {
     return new Map(records.filter(([, { rootUid, rootKey }]) => rootUid && rootKey !== ''));
   }
 
-  /** The user's own by root key, and what was downloaded without a login. */
+  /** What the current user sees, by root key: the user's own downloads and those made without a login. */
   shown(): Map<string, D> {
     const shown = [...this.all().values()].filter(each => !isOfAnotherUser(each));
     return new Map(shown.map(each => [rootKeyOf(each), each]));
   }
 
-  /** The preference's new text with this download in the place of its earlier state. */
+  /** The preference's new text. This download replaces its earlier state. */
   textWith(download: D): string {
     const rootKey = rootKeyOf(download);
     const isEarlier = (each: D) => rootKeyOf(each) === rootKey && each.owner === download.owner;

@@ -22,8 +22,8 @@ export function textsIn(value: Json | undefined, found = new Set<string>()): Set
 }
 
 /**
- * Where the file that a text of the server names can be fetched, the best address first. The host of pictures has a
- * faster twin, and what it is asked to make of a picture may fail where the picture itself does not.
+ * The web addresses of a file that a text of the server names, the best one first. The pictures are also on a faster
+ * host. An address may ask for a changed picture; where that fails, the original may still load.
  */
 export function downloadAddresses(reference: string): string[] {
   const named = new Set([reference, reference.replaceAll('&amp;', '&')].flatMap(text => webAddress(text) ?? []));
@@ -34,7 +34,7 @@ export function downloadAddresses(reference: string): string[] {
   return [...new Set([...named, ...others])].filter(address => address !== undefined);
 }
 
-/** Whether the operator keeps the file itself. Other sites may never give it to the app. */
+/** Whether the file lies on a host of the operator. Other sites may refuse to give their files to the app. */
 export function isOperatorFile(reference: string): boolean {
   const { apiHost, overseasApiHost, storageHost, pictureDomain, fastPictureDomain } = settings;
   const own = [apiHost, overseasApiHost, storageHost].map(origin => siteOf(origin));
@@ -68,7 +68,7 @@ function onFastHost(address: string): string | undefined {
   return url.href;
 }
 
-/** What the picture host is asked to make of a picture stands among the query's parts. */
+/** Removes the parts of the query that ask the picture host to change the picture. */
 function withoutPictureRules(address: string): string | undefined {
   const [start = '', ...queries] = address.split('?');
   const parts = queries.join('?').split('&').filter(Boolean);

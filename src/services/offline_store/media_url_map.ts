@@ -24,7 +24,7 @@ function parse(text: string) {
 export const mediaUrlMap = {
   isEmpty: () => load().size === 0,
   pathOf: (url: string) => load().get(url.trim()),
-  /** Known at once, stored by the next `save`: a download brings hundreds, and all are written together. */
+  /** Found at once, but stored only by the next `save`: a download records hundreds of addresses. */
   record: (path: string, ...urls: string[]) => {
     const paths = load();
     for (const url of urls) if (url) paths.set(url, path);

@@ -15,7 +15,7 @@ const rootTypeOf = (value: unknown): RoutebookOfflineRootType =>
 export const RoutebookOfflineManifest = record({
   rootType: field(rootTypeOf),
   rootUid: text(''),
-  /** Whose download it is, as `loginOwnerKey` names them; older ones name nobody. */
+  /** The user who downloaded it, as named by `loginOwnerKey`. Older downloads have no owner. */
   owner: text(),
   displayTitle: text(''),
   coverImage: text(),
@@ -33,9 +33,9 @@ export const RoutebookOfflineManifest = record({
   articleImagePathList: texts(),
   /** Absolute paths of documents. */
   downloadFilePathList: texts(),
-  /** What could not be had, by what the download calls it. */
+  /** What could not be downloaded, under the names that the download uses. */
   leftOutList: texts(),
-  /** Whether anybody has looked if something else is missing. Older downloads ended without that. */
+  /** Whether the app has checked the download for missing parts. Older downloads ended without this check. */
   isChecked: strictFlag(),
   totalBytes: integer(0),
 });
@@ -69,7 +69,7 @@ export const RoutebookOfflineDownloadTask = record({
   dayDisplayNames: texts(),
   lastErrorMessage: text(),
   detailCacheKey: text(),
-  /** Of that payload as the download stored it: whoever reads the trip meanwhile may renew it. */
+  /** Hash of that payload as the download stored it. When the user reads the trip, a newer copy may replace it. */
   detailHash: text(),
   mapCacheKey: text(),
   poiUidList: texts(),
@@ -81,7 +81,7 @@ export const RoutebookOfflineDownloadTask = record({
   pendingNestedArticleUidList: texts(),
   /** Whether the trip came without what belongs to it, such as its ways. */
   isBare: strictFlag(),
-  /** What the last run that came to the end did not get, and what is given up. */
+  /** What the last complete run did not get, and what the download no longer tries to get. */
   missingList: texts(),
   leftOutList: texts(),
 });

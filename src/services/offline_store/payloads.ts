@@ -1,16 +1,16 @@
 import { isObject, type Json, type JsonObject, objectOf, writeJson } from '../../utils/json';
 
-/** What a server's answer, or a stored copy of one, is about. Some copies have no envelope. */
+/** The payload in a server's answer or in a stored copy. Some copies hold the payload without an envelope. */
 export function payloadOf(body: Json | undefined): JsonObject {
   const { data } = objectOf(body);
   return isObject(data) ? data : objectOf(body);
 }
-/** The same body about something else. */
+/** The same body with another payload. */
 export function withPayload(body: Json | undefined, payload: Json): Json {
   return isObject(body) && isObject(body['data']) ? { ...body, data: payload } : payload;
 }
 
-/** Tells whether a body is still the one that was stored. */
+/** A hash that tells whether a body has changed since it was stored. */
 export function hashOf(body: Json): string {
   const text = writeJson(body);
   let hash = 0;

@@ -4,8 +4,8 @@ import { mediaPath } from './file_names';
 import { downloadAddresses, textsIn } from './media_addresses';
 
 /**
- * What was downloaded before keeps its files when its copy is renewed: an address is written as the file that was
- * fetched from it, wherever it stands now. The scope is the folder of the record's media.
+ * Renews a stored copy and keeps its downloaded files: each address becomes the path of the file that was fetched from
+ * it. `scope` is the folder of the record's media.
  */
 export function withDownloadedFiles(renewed: Json, earlier: Json | undefined, scope: string): Json {
   const downloaded = new Set([...textsIn(earlier)].filter(text => text.startsWith('file://')));

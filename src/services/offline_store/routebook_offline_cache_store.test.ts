@@ -16,7 +16,7 @@ const picturePath = `${offlineDirectory}/article_images/A1/aHR0cHM6Ly9hLmNuLzEua
 const answer = (body: string, init?: ResponseInit) => server.mockImplementation(async () => new Response(body, init));
 const contentOf = async (path: string) => (await files.read(path))?.text();
 
-/** The device gives up after it has taken the data, as when it is full or the process ends. */
+/** The next write stores its data and then fails, as on a full device or when the process ends. */
 function breakNextWrite() {
   const put = IDBObjectStore.prototype.put;
   vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementationOnce(function (this: IDBObjectStore, value, key) {

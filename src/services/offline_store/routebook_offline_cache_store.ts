@@ -20,7 +20,7 @@ const removedFilesKey = 'routebook_offline_removed_file_list';
 interface MediaSource {
   /** Folder of the record that the file belongs to. */
   scope: string;
-  /** The address as the record names it: the file is found again by it. */
+  /** The address in the record. The file is found by this address later. */
   url: string;
   /** Where the file is fetched from. */
   downloadUrl: string;
@@ -36,8 +36,8 @@ export class RoutebookOfflineCacheStore {
   private lastTurn: Promise<unknown> = Promise.resolve();
 
   /**
-   * What is stored for a download and then listed in it, and what is deleted because no download lists it, takes turns:
-   * else a file could go between the two. That holds for all tabs of a browser together.
+   * Runs one piece of work at a time, in all tabs of a browser together. A download first stores a file and then lists
+   * it. Without turns, another call could delete the file in between, because no download lists it yet.
    */
   inTurn<T>(work: () => Promise<T>): Promise<T> {
     const indexes = [this.manifests.key, this.tasks.key, mediaUrlMapKey, removedFilesKey];
@@ -61,7 +61,7 @@ export class RoutebookOfflineCacheStore {
   async writeJson(key: string, value: unknown) {
     await write(payloadPath(key), new Blob([writeJson(value)], { type: 'application/json' }));
   }
-  /** For copies made on the way, whose failure must not fail the request. */
+  /** For a copy that is only a by-product: if it cannot be stored, the request still succeeds. */
   async tryWriteJson(key: string, value: unknown): Promise<boolean> {
     try {
       await this.writeJson(key, value);
@@ -95,8 +95,8 @@ export class RoutebookOfflineCacheStore {
   }
 
   /**
-   * The local copy of a picture, video or sound, fetched only when no earlier download has it. `list` notes it in the
-   * download that needs it; once there are several, `mediaUrlMap.save` keeps their addresses.
+   * Gives the local copy of a picture, video or sound. It is fetched only if no earlier download has it. `list` notes
+   * the file in its download. Call `mediaUrlMap.save` after several files: it stores their addresses.
    */
   async cacheArticleBinary(
     { scope, url, downloadUrl }: MediaSource,
@@ -108,7 +108,7 @@ export class RoutebookOfflineCacheStore {
     if (!ownPath) throw new Error('scope is not allowed');
     if (!/^https?:\/\//i.test(source)) throw new Error('downloadUrl is no web address'); // else the app's own pages
     const take = async (path: string) => {
-      // The record's own address leads there too: it is all that a later answer of the server names.
+      // The record's own address leads to the file as well, because later answers of the server name only that address.
       mediaUrlMap.record(path, source, url.trim(), url.trim().replaceAll('&amp;', '&'));
       await list(path);
       return path;
@@ -143,14 +143,14 @@ export class RoutebookOfflineCacheStore {
   loadDownloadTaskMap() {
     return this.tasks.shown();
   }
-  /** Whether only other users have downloaded it: their copy is not for the user of now. */
+  /** True if only other users have downloaded it. The current user may not use their copy. */
   isOfOthers(type: RoutebookOfflineRootType, uid: string): boolean {
     const rootKey = RoutebookOfflineCacheKeys.rootKey(type, uid);
     const downloads = [this.manifests, this.tasks].flatMap(index => [...index.all().values()]);
     const owners = downloads.filter(each => rootKeyOf(each) === rootKey);
     return owners.length > 0 && owners.every(isOfAnotherUser);
   }
-  /** The task without what has gone since, as by a removal that was cut off: it must be fetched again. */
+  /** The task without files that are gone, for example after a removal that was cut off. They are fetched again. */
   async withWhatIsThere(task: RoutebookOfflineDownloadTask): Promise<RoutebookOfflineDownloadTask> {
     const stored = new Set(await files.list(offlineDirectory));
     const isThere = (path: string) => stored.has(path);
@@ -167,7 +167,7 @@ export class RoutebookOfflineCacheStore {
   saveTask(task: RoutebookOfflineDownloadTask) {
     return keep({ [this.tasks.key]: this.tasks.textWith(task) });
   }
-  /** The download counts as finished, and what only an earlier one of the same needed goes. */
+  /** Marks the download as finished. Files that only its earlier version needed are deleted. */
   async saveManifest(manifest: RoutebookOfflineManifest) {
     const rootKey = rootKeyOf(manifest);
     const earlier = [this.manifests.shown().get(rootKey), this.tasks.shown().get(rootKey)];
@@ -178,7 +178,7 @@ export class RoutebookOfflineCacheStore {
     });
     await this.deleteRemovedFiles();
   }
-  /** Notes that a finished download was looked through, and what goes on with it. False when it has changed meanwhile. */
+  /** Notes that a finished download was checked. `rest` is still to be fetched. False if the download has changed. */
   async saveChecked(manifest: RoutebookOfflineManifest, rest?: RoutebookOfflineDownloadTask): Promise<boolean> {
     const rootKey = rootKeyOf(manifest);
     const isSame = this.manifests.shown().get(rootKey)?.updatedAtMs === manifest.updatedAtMs;
@@ -192,7 +192,7 @@ export class RoutebookOfflineCacheStore {
     });
     return true;
   }
-  /** Removes a download, whether it is finished or not, with all that no other needs. False when there is none. */
+  /** Removes a download, finished or not, with all files that no other download needs. False if there is none. */
   async removeDownload(rootKey: string): Promise<boolean> {
     const removed = this.downloads().filter(each => isShownAs(rootKey, each));
     if (!removed.length) return false;
@@ -204,7 +204,7 @@ export class RoutebookOfflineCacheStore {
         [removedFilesKey]: [...removedFiles(), ...files],
       });
     await forget().catch(async () => {
-      // A full device has no room even for that, until the files are gone.
+      // A full device cannot even store this change before the files are deleted.
       await this.inTurn(async () => {
         const others = this.downloads().filter(each => !isShownAs(rootKey, each));
         await deleteFiles(await neededByNone(others, files));
@@ -231,7 +231,7 @@ export class RoutebookOfflineCacheStore {
     });
   }
 
-  /** Everybody's, whether they are finished or not. */
+  /** The downloads of all users, finished or not. */
   private downloads() {
     return [...this.manifests.all().values(), ...this.tasks.all().values()];
   }
@@ -267,7 +267,7 @@ async function neededByNone(downloads: readonly Parameters<typeof filesOf>[0][],
   const listed = new Set(downloads.flatMap(filesOf));
   const rest = paths.filter(path => !listed.has(path));
   if (!rest.length) return rest;
-  // Contents that several share name the pictures of the one that stored them last, which the others do not list.
+  // A shared content names the pictures of the download that stored it last. The other downloads do not list these.
   const payloads = await Promise.all([...listed].filter(isPayload).map(readPayload));
   const named = new Set(payloads.flatMap(localPathsIn));
   return rest.filter(path => !named.has(path));
