@@ -20,7 +20,7 @@ interface Props {
   notifier: BookkeepingNotifier;
 }
 
-/** Where a bill is entered or changed. Each part follows only what it shows, so that keys answer at once. */
+/** Where a bill is entered or changed. Each part redraws only for its own data, so that the keys respond at once. */
 export function BillEntry({ notifier }: Props) {
   const selected = useValue(notifier, ({ form }) => form.type);
   const isForeign = useValue(notifier, isInForeignCurrency);
@@ -89,11 +89,11 @@ function Amount({ notifier }: Props) {
   );
 }
 
-/** Whether the bill is in another currency than the book, which is there. */
+/** Whether the bill's currency differs from the book's. False while the book's currency is unknown. */
 const isInForeignCurrency = ({ form, settlementCurrency }: BookkeepingState) =>
   settlementCurrency !== '' && form.currency !== settlementCurrency;
 
-/** What the amount is worth in the currency of the book. A sum counts only once it is reckoned. */
+/** The amount in the currency of the book. An unfinished sum such as "1+2" counts as 0. */
 function hintOf(state: BookkeepingState) {
   const { form, settlementCurrency, currencyList, isRateLoading } = state;
   if (!isInForeignCurrency(state) || form.amount === '0.00' || isRateLoading) return '';

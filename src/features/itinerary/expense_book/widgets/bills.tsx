@@ -23,11 +23,11 @@ interface Props {
   notifier: BookkeepingNotifier;
 }
 
-/** What the book holds: the total, what it went for, and the bills day by day. */
+/** The contents of the book: the total, the spending by category, and the bills day by day. */
 export function Bills({ notifier }: Props) {
   const book = useValue(notifier);
   const { status, bookkeepingList } = book;
-  const bills = useDeferredValue(bookkeepingList, bookkeepingList.slice(0, 20)); // the first screen first
+  const bills = useDeferredValue(bookkeepingList, bookkeepingList.slice(0, 20)); // the first screen is drawn first
   if (status === 'loading') return <LoadingView />;
   if (status === 'failed')
     return (

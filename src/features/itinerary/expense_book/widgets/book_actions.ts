@@ -15,19 +15,19 @@ import { collectNonSettlementCurrencies } from '../data/spending';
 import { pickCurrency } from './pickers';
 import { showRates } from './rates_sheet';
 
-// What can be done with an expense book.
+// Actions for an expense book.
 
-/** Who logs in first decides again afterwards, for the book may be another one by then. */
+/** Returns false after a new login, too: the book may have changed, so the user must tap again. */
 async function isLoggedIn(): Promise<boolean> {
   if (hasLogin()) return true;
   await ensureLoggedIn();
   return false;
 }
 
-/** Runs the work; when the login ends meanwhile, the question for it says enough. */
+/** Runs the work. If the login ends meanwhile, the user sees only the question for a new login, and no error. */
 const askingAfter = <T>(work: () => Promise<T>) => withoutToasts(() => !hasLogin(), work);
 
-/** Taps wait for the work. Whoever has gone back meanwhile hears from here that it failed; the book lives until then. */
+/** Blocks taps during the work, and keeps the book alive. A user who has left is told about a failure. */
 async function waitFor(notifier: BookkeepingNotifier, text: string, work: () => Promise<boolean>): Promise<boolean> {
   const isHere = stillHere();
   const letGo = notifier.subscribe(() => {});
@@ -39,7 +39,7 @@ async function waitFor(notifier: BookkeepingNotifier, text: string, work: () => 
   return false;
 }
 
-/** A book of the user's own may have failed because the login has ended. */
+/** The user's own book may have failed to load because the login has ended, so this asks for a login first. */
 export async function loadAgain(notifier: BookkeepingNotifier) {
   if (!notifier.state.source.notMine) await ensureLoggedIn();
   await notifier.load();
@@ -56,14 +56,14 @@ export async function saveBill(notifier: BookkeepingNotifier) {
 }
 
 interface Writing {
-  /** Asked before a trip is copied, so that no copy is made in vain. */
+  /** Runs before the trip is copied, so that no copy is made in vain. */
   check?: () => Promise<boolean>;
   write: () => Promise<boolean>;
 }
 
 /**
- * Somebody else's trip is copied first. Once something is written in the copy's book, the copy opens in place of all
- * this; only otherwise there is something left to say about what was written.
+ * Copies somebody else's trip first. After the first bill is stored in the copy's book, the copy opens in place of this
+ * book. Returns true only if the caller shall report the success.
  */
 async function writeInOwnBook(notifier: BookkeepingNotifier, text: string, { check, write }: Writing) {
   const isHere = stillHere();
@@ -87,7 +87,7 @@ const confirmCopy = () =>
     refuse: '取消',
   });
 
-/** In place of the book, and of the trip below from which it was opened. */
+/** Closes the book and opens the copy. The copy also replaces the original trip's page, if that is open below. */
 function openCopy(tripUid: string) {
   nav.pop();
   const isTrip = nav.top.path.startsWith('/trip/detail');
@@ -103,7 +103,7 @@ export async function deleteBill(notifier: BookkeepingNotifier, uid: string): Pr
   return isDeleted;
 }
 
-/** The currency in which the book is summed up, and what the other currencies are worth in it. */
+/** Lets the user choose the currency of the book's total, or change the exchange rates of the other currencies. */
 export async function changeCurrencies(notifier: BookkeepingNotifier) {
   const { settlementCurrency, bookkeepingList } = notifier.state;
   const hasOthers = collectNonSettlementCurrencies(settlementCurrency, bookkeepingList).length > 0;
@@ -142,7 +142,7 @@ async function changeRates(notifier: BookkeepingNotifier) {
   if (isSaved) toast.success('汇率已更新');
 }
 
-/** Sends the book to a chat or to the moments. */
+/** Shares the book in a chat or in the user's moments. */
 export function shareBook({ state }: BookkeepingNotifier) {
   const { sourceType, sourceUid, sourceName, coverImage } = state.source;
   const query = Object.entries({ sourceType, sourceUid, sourceName, coverImage, fromShare: 'true' })

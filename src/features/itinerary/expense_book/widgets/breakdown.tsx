@@ -8,10 +8,10 @@ import styles from './breakdown.module.css';
 
 type Items = readonly BookkeepingBreakdownItem[];
 
-/** As many rows as stand beside the ring. */
+/** This many rows fit beside the ring. */
 const fewRows = 5;
 
-/** What the money went for: a ring of the categories, and a row for each. */
+/** The spending by category: as a ring, and with a row for each category. */
 export function Breakdown({ book, onToggle }: { book: BookkeepingState; onToggle: () => void }) {
   const { bookkeepingList, settlementCurrency, currencyList, breakdownExpand } = book;
   const items = buildBookkeepingBreakdown(bookkeepingList, settlementCurrency);

@@ -10,11 +10,11 @@ interface Props {
   preview: BookkeepingPreview | undefined;
   /** Opens the book at its bills. */
   onOpen: () => void;
-  /** Opens it to write down a new one. */
+  /** Opens the book to add a new bill. */
   onAdd: () => void;
 }
 
-/** What a trip or a roadbook has cost so far, with the latest bills. */
+/** The cost of a trip or a roadbook so far, with the latest bills. */
 export function ItineraryBookkeepingPreview({ preview, onOpen, onAdd }: Props) {
   const bills = preview?.previewList ?? [];
   return (

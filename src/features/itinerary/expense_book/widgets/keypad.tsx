@@ -9,7 +9,7 @@ import { saveBill } from './book_actions';
 import styles from './keypad.module.css';
 import { pickDay } from './pickers';
 
-/** Writes amounts and rates, which it also adds and subtracts. */
+/** The keys for amounts and exchange rates. They can also add and subtract. */
 export function Keypad({ notifier }: { notifier: BookkeepingNotifier }) {
   const presentDay = useToday();
   const { spentAt, isSum, submitting } = useValue(notifier, ({ form, activeKeyboardField, submitting }) => ({
@@ -62,18 +62,18 @@ interface KeyProps {
   label: string;
   isPrimary?: boolean;
   onPress: () => void;
-  /** What it shows in place of its label. */
+  /** Shown instead of the label. */
   children?: ReactNode;
 }
 
-/** Acts when it is touched: of two thumbs that overlap a browser makes no clicks, and a digit would be missing. */
+/** Acts when the finger goes down. When two thumbs overlap, browsers send no click, and a digit would be missing. */
 const Key = ({ label, isPrimary, onPress, children = label }: KeyProps) => (
   <button
     type="button"
     className={isPrimary ? styles.primary : styles.key}
     aria-label={label === 'delete' ? '删除' : label}
     onPointerDown={onPress}
-    onClick={({ detail }) => detail === 0 && onPress()} // by a keyboard or a screen reader
+    onClick={({ detail }) => detail === 0 && onPress()} // 0: the click came from a keyboard or a screen reader
   >
     {children}
   </button>

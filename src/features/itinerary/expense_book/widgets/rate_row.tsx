@@ -8,13 +8,13 @@ interface Props {
   currencies: readonly BookkeepingCurrency[];
   source: string;
   target: string;
-  /** The keypad writes the rate. */
+  /** The keypad currently changes this rate. */
   isActive?: boolean;
   /** The rate. */
   children: ReactNode;
 }
 
-/** One unit of a currency, and what it is worth in another. */
+/** One unit of a currency, and its value in another currency. */
 export const RateRow = ({ currencies, source, target, isActive, children }: Props) => (
   <div className={styles.row}>
     <div className={styles.box}>

@@ -14,11 +14,11 @@ type Drafts = readonly BookkeepingExchangeRateDraft[];
 interface Props {
   book: Pick<BookkeepingState, 'currencyList' | 'settlementCurrency'>;
   rates: Drafts;
-  /** Answers whether they are stored. */
+  /** Returns whether the rates were stored. */
   onSave: (rates: Drafts) => Promise<boolean>;
 }
 
-/** Lets the user change what the currencies of the bills are worth; true once that is stored. */
+/** Lets the user change the exchange rates of the book. Resolves with true once they are stored. */
 export const showRates = (props: Props) =>
   showSheet<boolean>(close => <Rates {...props} onDone={() => close(true)} />, { title: '汇率设置' });
 

@@ -23,7 +23,7 @@ const iconOf: Record<BookkeepingType, LucideIcon> = {
 };
 const icons = new Map<string, LucideIcon>(Object.entries(iconOf));
 
-/** What stands for a category of bills. */
+/** The icon of a category of bills. */
 export function TypeIcon({ type, size }: { type: string; size: number }) {
   const Icon = icons.get(type) ?? Ellipsis;
   return <Icon size={size} strokeWidth={1.8} />;

@@ -8,7 +8,7 @@ import type { ItineraryFeedDetailNotifier } from '../data/itinerary_feed_detail'
 import type { TripFeedDetailItem, TripFeedReplyItem } from '../data/trip_feed_models';
 import { askReportReason } from './report_reason';
 
-/** Offers what can be done with something that a traveller wrote. */
+/** Offers the actions for a message or a reply. */
 export async function showFeedActions(
   feed: ItineraryFeedDetailNotifier,
   { clientId, content, canReply, feedsId = '' }: TripFeedDetailItem | TripFeedReplyItem,

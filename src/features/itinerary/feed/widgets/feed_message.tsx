@@ -7,11 +7,11 @@ type Written = TripFeedDetailItem | TripFeedReplyItem;
 
 interface Props {
   message: TripFeedDetailItem;
-  /** Who has made the trip. */
+  /** The author of the trip. */
   authorClientId?: string;
   isLoadingReplies: boolean;
   onMoreReplies: () => void;
-  /** Both are told what is meant: the message or one of its replies; the first one also where it stands. */
+  /** Both get the message or the reply that was tapped. `onAnswer` also gets its element on the page. */
   onAnswer: (written: Written, entry: Element) => void;
   onHold: (written: Written) => void;
 }

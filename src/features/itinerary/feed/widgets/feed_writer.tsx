@@ -9,20 +9,20 @@ import { UnsentMessage } from '../data/unsent_message';
 /** What the user is writing: a message, or an answer to somebody. */
 export interface Writing {
   answered?: Answered & { nickName: string };
-  /** What is answered, on the page: it stays in sight above the keyboard. */
+  /** The element of the answered message: it stays visible above the keyboard. */
   entry?: Element;
 }
 
 interface Props {
   tripUid: string;
-  /** Nothing while the user only reads. */
+  /** `undefined` while the user only reads. */
   writing: Writing | undefined;
   onWrite: () => void;
   onStop: () => void;
   onSent: (writing: Writing) => void;
 }
 
-/** Where the user joins the talk. The text stays until it is sent or thrown away. */
+/** The field for a new message or reply. The text is kept until the user sends or discards it. */
 export function FeedWriter({ tripUid, writing, onWrite, onStop, onSent }: Props) {
   const feed = itineraryFeedDetailProvider(tripUid);
   const isSending = useValue(feed, ({ posting }) => posting);

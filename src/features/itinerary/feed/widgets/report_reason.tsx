@@ -11,7 +11,7 @@ import styles from './report_reason.module.css';
 const other = '其他';
 const reasons = ['动态内容', '色情低俗', '人身攻击', '垃圾广告', other];
 
-/** Asks what is wrong with a message; resolves with nothing when the user leaves it at that. */
+/** Asks what is wrong with a message. Resolves with nothing if the user cancels. */
 export const askReportReason = () => nav.show<string>(close => <ReportReason onClose={close} />);
 
 function ReportReason({ onClose }: { onClose: (reason?: string) => void }) {
@@ -24,7 +24,7 @@ function ReportReason({ onClose }: { onClose: (reason?: string) => void }) {
     field.current?.focus();
   }, [chosen]);
   useEffect(() => {
-    if (keyboard) buttons.current?.scrollIntoView({ block: 'end' }); // and with them the field above
+    if (keyboard) buttons.current?.scrollIntoView({ block: 'end' }); // also keeps the field above them visible
   }, [keyboard]);
 
   const confirm = () => {

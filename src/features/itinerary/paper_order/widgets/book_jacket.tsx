@@ -43,7 +43,7 @@ const Front = ({ year, tripName, coverImage }: PaperForm) => (
   </div>
 );
 
-/** Where the operator keeps what stands on every book. */
+/** The address of a picture that is the same on every book. */
 const fixedPicture = (name: string) => `${settings.storageHost}/zdv/static/${name}`;
 
 const Picture = ({ address, className }: { address: string; className?: string }) => (

@@ -5,7 +5,7 @@ import { toast } from '../../../../utils/toast';
 import { chooseCoverSource, choosePicture } from '../../edit/widgets/cover_choice';
 import type { ItineraryPaperNotifier } from '../data/paper_notifier';
 
-/** Lets the user choose another picture for the front or the back of the book, as long as its page is open. */
+/** Lets the user choose another picture for the front or the back of the book. Does nothing once the page is closed. */
 export async function changePicture(notifier: ItineraryPaperNotifier, side: 'coverImage' | 'backImage') {
   const page = nav.top;
   const source = await chooseCoverSource(true, side === 'coverImage' ? '修改路书封面' : '修改书背图片');

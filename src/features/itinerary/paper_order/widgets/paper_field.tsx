@@ -10,14 +10,14 @@ interface Props {
   text: string;
   /** The most characters that it takes. */
   limit: number;
-  /** For digits: decides what stays of an edit. */
+  /** For digits only: decides which characters remain after an edit. */
   formatter?: InputFormatter;
-  /** It grows with its text. */
+  /** The field grows with its text. */
   isLong?: boolean;
   onChange: (text: string) => void;
 }
 
-/** A row of the order to be written, which tells how much room there is. */
+/** A text field of the order form. It shows how many characters are still allowed. */
 export function PaperField({ label, placeholder, text, limit, formatter, isLong, onChange }: Props) {
   const id = useId();
   const common = { id, placeholder, value: text };

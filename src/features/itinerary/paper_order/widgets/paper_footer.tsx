@@ -13,10 +13,10 @@ interface Props {
   onPay: () => void;
 }
 
-/** What the book costs, with the coupons that make it cheaper. */
+/** The price of the book, and the coupons that lower it. */
 export function PaperFooter({ notifier, isBusy, onPay }: Props) {
   const state = useValue(notifier);
-  const { price } = state.goodsInfo; // 0 until it is known
+  const { price } = state.goodsInfo; // 0 while it is unknown
   const coupon = chosenCoupon(state);
   return (
     <footer className={styles.footer}>

@@ -12,7 +12,7 @@ interface Props {
   present: City;
 }
 
-/** Lets the user say in which city a place lies; resolves with nothing when the sheet was left. */
+/** Lets the user say in which city a place lies. Resolves with nothing if the user closes the sheet. */
 export const chooseCity = (props: Props) =>
   showSheet<City>(close => <Cities {...props} onChoose={close} />, { title: '选择目的地' });
 
@@ -62,12 +62,12 @@ function Cities({ destList, present, onChoose }: Props & { onChoose: (city: City
 
 interface Found {
   dest?: ItineraryDestItem;
-  /** The city to show there. */
+  /** The city of the destination that has this name. */
   cityUid?: string;
   isNowhere?: boolean;
 }
 
-/** The first destination of that name, or with a city of that name. */
+/** The first destination that has this name, or that has a city with this name. */
 function findCity(destList: readonly ItineraryDestItem[], name: string): Found {
   for (const dest of destList) {
     const city = dest.cityInfo.find(({ cnName }) => cnName.includes(name));

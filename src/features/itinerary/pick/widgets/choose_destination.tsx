@@ -14,7 +14,7 @@ interface DestinationChoice {
   city?: ItineraryDestCity;
 }
 
-/** Lets the user choose where to search; an empty choice forgets the present one, and nothing leaves it as it is. */
+/** Lets the user choose where to search. An empty result clears the present choice; no result keeps it. */
 export const chooseDestination = (present: DestinationChoice) =>
   showSheet<DestinationChoice>(close => (
     <>

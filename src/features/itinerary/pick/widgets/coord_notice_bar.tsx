@@ -1,7 +1,7 @@
 import { useLayoutEffect, useRef, useState } from 'react';
 import styles from './coord_notice_bar.module.css';
 
-/** Reminds of a look at the map. A text that is wider than the screen passes by. */
+/** Reminds the user to check the place on the map. A text that is wider than the screen moves sideways. */
 export function CoordNoticeBar() {
   const line = useRef<HTMLParagraphElement>(null);
   const [isMoving, setMoving] = useState(false);

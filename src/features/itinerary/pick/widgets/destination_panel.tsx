@@ -21,16 +21,16 @@ interface Props {
   keyword: string;
   onKeyword: (keyword: string) => void;
   onSearch: () => void;
-  /** Shown in place of the destinations. */
+  /** Shown instead of the destinations. */
   notice?: ReactNode;
   destList: readonly ItineraryDestItem[];
   current: ItineraryDestItem | undefined;
   onOpen: (dest: ItineraryDestItem) => void;
-  /** What can be chosen of the current destination. */
+  /** What the current destination offers to choose. */
   children: ReactNode;
 }
 
-/** Destinations of China or of the rest of the world, beside each other with what each of them offers. */
+/** Destinations in China or abroad on the left, and what the current one offers on the right. */
 export function DestinationPanel({ region, onRegion, keyword, onKeyword, onSearch, notice, ...columns }: Props) {
   return (
     <div className={styles.panel}>
@@ -77,15 +77,15 @@ function Columns({ destList, current, onOpen, children }: Pick<Props, 'destList'
 }
 
 interface TilesProps {
-  /** Offered before its cities. */
+  /** The whole destination, offered before its cities. */
   whole?: ItineraryDestItem;
   cities: readonly ItineraryDestCity[];
-  /** The uid of what is chosen by now. */
+  /** The uid of the chosen city or destination. */
   marked: string | undefined;
-  /** The uid of what the user looks for. */
+  /** The uid of the tile that is scrolled into view. */
   wanted?: string;
   onChoose: (city?: ItineraryDestCity) => void;
-  /** Stands below them. */
+  /** Shown below the cities. */
   children?: ReactNode;
 }
 
@@ -131,7 +131,7 @@ const Tile = ({ of: { uid, cnName }, cover, isMarked, onTap }: TileProps) => (
   </li>
 );
 
-/** Brings a row or a tile into view, whenever it is another one. */
+/** Scrolls to the row or tile with this uid whenever the uid changes. */
 function useShown(list: RefObject<HTMLElement | null>, uid: string | undefined) {
   const isOpening = useRef(true);
   useLayoutEffect(() => {

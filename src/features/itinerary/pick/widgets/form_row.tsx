@@ -5,14 +5,14 @@ import styles from './form_row.module.css';
 interface Props {
   label: string;
   isRequired?: boolean;
-  /** With it the row is a button that leads on. */
+  /** Makes the row a button. */
   onTap?: () => void;
-  /** A button at its end. */
+  /** A button at the end of the row. */
   trailing?: ReactNode;
   children: ReactNode;
 }
 
-/** What is asked for, and beside it what was entered. */
+/** A row of a form: its label, and what was entered. */
 export function FormRow({ label, isRequired, onTap, trailing, children }: Props) {
   const content = (
     <>
@@ -31,7 +31,7 @@ export function FormRow({ label, isRequired, onTap, trailing, children }: Props)
           {!trailing && <ChevronRight size={18} />}
         </button>
       ) : (
-        // biome-ignore lint/a11y/noLabelWithoutControl: it is among the children
+        // biome-ignore lint/a11y/noLabelWithoutControl: the field is among the children
         <label className={styles.field}>{content}</label>
       )}
       {trailing}

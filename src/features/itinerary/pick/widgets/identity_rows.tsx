@@ -18,7 +18,7 @@ import styles from './identity_rows.module.css';
 const types = ['景点', '住宿', '美食', '活动', '其他'].map((label, i) => ({ label, value: i + 1 }));
 const nowhere = { cityUid: undefined, cityName: undefined, countryUid: undefined };
 
-/** What the place is, what it is called, and in which city it lies. */
+/** The type, the names and the city of the place. */
 export function IdentityRows({ editor }: { editor: ItineraryPoiEditNotifier }) {
   const { form } = useValue(editor);
   const chooseType = async () => {
@@ -62,7 +62,7 @@ function WhereRow({ editor }: { editor: ItineraryPoiEditNotifier }) {
     await withLoadingToast(destinations.load());
     if (nav.top !== page) return;
     const { destList, errorMessage } = destinations.state;
-    if (errorMessage) return; // the user was told
+    if (errorMessage) return; // the user has been told why
     if (!destList.length) return toast.text('暂无可用目的地');
     const city = await chooseCity({ destList, present: form });
     if (city) editor.change(city);

@@ -13,7 +13,7 @@ interface Props {
   onDone: (place: PoiPlaceResult) => void;
 }
 
-/** Puts what was picked into the trip. */
+/** Adds the picked places to the trip. */
 export function PickFooter({ picker, onDone }: Props) {
   const { dayIndex, selectedList } = useValue(picker);
   const { detail } = useValue(itineraryEditProvider());

@@ -10,7 +10,7 @@ import { PlaceWords } from './place_rows';
 interface Props {
   row: ItineraryPoiSearchItem;
   isReplacing: boolean;
-  /** Puts this place into the trip. */
+  /** Adds this place to the trip. */
   onApply: (row: ItineraryPoiSearchItem) => void;
   onClose: () => void;
 }

@@ -6,9 +6,9 @@ import { type ItineraryPoiSearchItem, toTripPoiItem } from '../../trip/data/edit
 import { destinationCatalogueProvider } from '../data/destination_catalogue';
 import type { ItineraryPoiSelectNotifier } from '../data/itinerary_poi_select';
 
-// Where the rows of the place picker lead.
+// The pages that open from the rows of the place picker.
 
-/** A place without a page of its own is shown on the map. */
+/** Opens the page of a place, or the map if the place has no page. */
 export function openPlace(row: ItineraryPoiSearchItem) {
   const poiUid = row.poiUid?.trim();
   if (poiUid) nav.push('/poi/detail', { poiUid });
@@ -16,7 +16,7 @@ export function openPlace(row: ItineraryPoiSearchItem) {
   else openOnMap(toTripPoiItem(row));
 }
 
-/** Searches the city. One that is searched already, or that nobody offers, has its page. */
+/** Searches in the city. If the search is already there, or does not know the city, the city's page opens. */
 export function openCity(picker: ItineraryPoiSelectNotifier, { cityUid = '' }: ItineraryPoiSearchItem) {
   const { destSecondary, mapView } = picker.state;
   const found = destinationCatalogueProvider().findCity(cityUid);

@@ -19,7 +19,7 @@ interface Props {
   picker: ItineraryPoiSelectNotifier;
 }
 
-/** What was found, to be picked row by row. */
+/** The found places as a list, to pick them there. */
 export function PlaceList({ picker }: Props) {
   const state = useValue(picker);
   return (

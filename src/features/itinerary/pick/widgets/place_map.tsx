@@ -27,7 +27,7 @@ interface Props {
   onDone: (place: PoiPlaceResult) => void;
 }
 
-/** What was found, to be picked one by one from the map. */
+/** The found places on a map, to pick them there. */
 export function PlaceMap({ picker, onDone }: Props) {
   const state = useValue(picker);
   const catalogue = useValue(destinationCatalogueProvider());
@@ -94,7 +94,7 @@ function RouteSwitch({ picker }: Pick<Props, 'picker'>) {
   );
 }
 
-/** Tells what the list would tell: a map without anything on it says nothing. */
+/** Explains an empty map: places are loading, the search has failed, or nothing was found. */
 function Notice({ picker }: Pick<Props, 'picker'>) {
   const state = useValue(picker);
   const failure = (

@@ -8,11 +8,11 @@ import styles from './place_picture.module.css';
 interface Props {
   coverImage: string | undefined;
   className?: string;
-  /** What lies over it. */
+  /** What lies over the picture. */
   children?: ReactNode;
 }
 
-/** The cover of a place, a city or a destination. One that is missing or broken gives way to a picture of nowhere. */
+/** The cover of a place, a city or a destination. If it is missing or broken, a neutral picture is shown. */
 export function PlacePicture({ coverImage, className = '', children }: Props) {
   const nowhere = (
     <AppCachedNetworkImage

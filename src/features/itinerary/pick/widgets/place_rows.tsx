@@ -10,14 +10,14 @@ import styles from './place_rows.module.css';
 
 interface PlaceRowProps {
   row: ItineraryPoiSearchItem;
-  /** Its place among those that were picked, from 1; 0 when it was not. */
+  /** The order in which the places were picked, from 1. 0 for a place that is not picked. */
   number: number;
-  /** Only one can be picked, so that numbers say nothing. */
+  /** Only one place can be picked, so no numbers are shown. */
   isOnly: boolean;
   onPick: () => void;
 }
 
-/** A place to pick. Its words lead to what is known about it. */
+/** A place that can be picked. A tap on its text opens its page. */
 export const PlaceRow = ({ row, number, isOnly, onPick }: PlaceRowProps) => (
   <li className={styles.card}>
     <button

@@ -17,9 +17,9 @@ import { type MapItem, mapModeOf } from '../data/map_items';
 interface Props {
   picker: ItineraryPoiSelectNotifier;
   items: readonly MapItem[];
-  /** The one whose card lies over the map. */
+  /** The place whose card lies over the map. */
   open: MapItem | undefined;
-  /** Each time it grows, all of them come into view again. */
+  /** Each increase brings all places into view again. */
   fits: number;
   onTap: (item: MapItem) => void;
 }
@@ -28,7 +28,7 @@ const beijing = { lat: 39.913818, lng: 116.363625 };
 const markerId = (i: number) => `place:${i}`;
 const openLook = { labelBackgroundColor: blue, labelBorderColor: blue, labelTextColor: '#fff', zIndex: 200 };
 
-/** Places to pick, maybe beside the route of a day. */
+/** Places to pick. The route of the day can be shown with them. */
 export function PlacesOnMap({ picker, items, open, fits, onTap }: Props) {
   const state = useValue(picker);
   const [center] = useState(() => {
@@ -48,7 +48,7 @@ export function PlacesOnMap({ picker, items, open, fits, onTap }: Props) {
     const bounds = boundsOf(items, route.lines);
     if (bounds) map.current?.setVisibleBounds(bounds);
   });
-  // Once for each search, and for the destinations or cities to choose from. Otherwise the map is the user's.
+  // Fits the map to each new search and each new list of destinations or cities, but not in between.
   const mode = mapModeOf(state);
   const shown = mode === 'search' ? state.arrivals : [mode, state.destPrimary?.uid, items.length].join();
   useEffect(() => fit(), [shown, fits]);
@@ -56,7 +56,7 @@ export function PlacesOnMap({ picker, items, open, fits, onTap }: Props) {
     if (state.mapRouteVisible) fit();
   }, [state.mapRouteVisible]);
   useEffect(() => {
-    if (open) map.current?.uncover(coordinateOf(open)); // its card may lie over it
+    if (open) map.current?.uncover(coordinateOf(open)); // the card may cover the place
   }, [open?.row]);
 
   const markers = items.map((item, i): AppMapMarker => {
@@ -67,11 +67,11 @@ export function PlacesOnMap({ picker, items, open, fits, onTap }: Props) {
   return (
     <AppMapView
       options={{ center, zoom: 11, mapType: 'standard' }}
-      // The later ones lie above the earlier ones and keep their names: those that were found first.
+      // Later markers lie above earlier ones and keep their names, so the best results come last.
       markers={[...markers.toReversed(), ...route.markers]}
       polylines={route.lines}
       onMarkerTap={({ id, position }) => {
-        // A stop of the route may lie over the same place.
+        // A stop of the route may lie above a found place and catch the tap.
         const isThere = (item: MapItem) => isSamePlace(coordinateOf(item), position);
         const tapped = items.find((_, i) => markerId(i) === id) ?? items.find(isThere);
         if (tapped) onTap(tapped);
@@ -79,7 +79,7 @@ export function PlacesOnMap({ picker, items, open, fits, onTap }: Props) {
       onMapCreated={created => {
         map.current = created;
         fit();
-        if (left.current) created.setView(left.current); // back from the page of a place
+        if (left.current) created.setView(left.current); // the user comes back from the page of a place
       }}
     />
   );
@@ -87,7 +87,7 @@ export function PlacesOnMap({ picker, items, open, fits, onTap }: Props) {
 
 const routeLook = { loopColor: blue, mostNumbered: 80 };
 
-/** The day beside whose stops the user looks for others. */
+/** The stops and the way of the day, which are shown together with the places to pick. */
 function useRoute(picker: ItineraryPoiSelectNotifier) {
   const { dayIndex, mapRouteVisible } = useValue(picker);
   const { dayList } = useValue(itineraryEditProvider()).detail;

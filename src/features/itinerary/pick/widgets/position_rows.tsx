@@ -17,7 +17,7 @@ interface Props {
   editor: ItineraryPoiEditNotifier;
 }
 
-/** Where the place lies: its address, and its coordinates, which the address or the map may tell. */
+/** The address and the coordinates. The coordinates can be looked up by the address or chosen on the map. */
 export function PositionRows({ editor }: Props) {
   const { form, parsingAddress } = useValue(editor);
   return (
@@ -64,7 +64,7 @@ interface SideProps extends Props {
   sides: readonly [positive: string, negative: string];
 }
 
-/** Changes the sign: not every keyboard for numbers has a minus. */
+/** Changes the sign of the number, because some number keyboards have no minus. */
 function Side({ editor, name, sides: [positive, negative] }: SideProps) {
   const typed = useValue(editor).form[name];
   const isNegative = typed.trim().startsWith('-');

@@ -4,13 +4,13 @@ import { type ItineraryPoiSelectNotifier, showsCities } from '../data/itinerary_
 import { placeTypes } from '../data/place_texts';
 import styles from './type_filter.module.css';
 
-/** Whether there is anything that a type can be chosen of. */
+/** Whether the list can be filtered by type: it shows places, not cities. */
 export const isFiltered = (picker: ItineraryPoiSelectNotifier['state']) =>
   !showsCities(picker) && (picker.poiList.length > 0 || picker.filterType !== undefined);
 
 interface Props {
   picker: ItineraryPoiSelectNotifier;
-  /** The look of a row or of a column. */
+  /** Lays the types out as a row or as a column. */
   className?: string;
 }
 

@@ -8,7 +8,7 @@ export interface Box {
 }
 interface Writing {
   x: number;
-  /** The middle of the line. */
+  /** The vertical middle of the line. */
   y: number;
   size: number;
   weight?: number;
@@ -35,7 +35,7 @@ export class Brush {
     Object.assign(this.context, { font, fillStyle: colour, textAlign: align, textBaseline: 'middle' });
     this.context.fillText(text, x, y);
   }
-  /** Measures texts of that size. */
+  /** Returns a function that measures the width of texts in this size. */
   ruler(size: number, weight = 400) {
     return (text: string) => {
       this.context.font = this.fontOf(size, weight);
@@ -46,7 +46,7 @@ export class Brush {
     return `${weight} ${size}px ${this.look.fontFamily}`;
   }
 
-  /** Fills the place with the picture, of which too much is cut off evenly; without one it is grey. */
+  /** Fills the box with the picture and cuts off what is too much on both sides. Without a picture it is grey. */
   show(image: ImageBitmap | undefined, box: Box) {
     if (!image) return this.fill(this.colour('--grey'), box);
     const { x, y, width, height } = box;
@@ -68,7 +68,7 @@ type Ruler = (text: string) => number;
 
 const words = new Intl.Segmenter('zh-CN', { granularity: 'word' });
 
-/** Breaks a text between words where it becomes too wide; no line begins with a mark that ends something. */
+/** Breaks a text into lines that fit the width. No line begins with a closing mark such as "，" or "）". */
 export function linesOf(text: string, room: number, widthOf: Ruler): string[] {
   const lines = [''];
   const parts = [...words.segment(text)].flatMap(({ segment }) =>
@@ -82,13 +82,13 @@ export function linesOf(text: string, room: number, widthOf: Ruler): string[] {
   return lines.map(line => line.trimEnd());
 }
 
-/** As much of a text as one line holds. */
+/** The text if it fits on one line, otherwise its beginning and "…". */
 export function oneLineOf(text: string, room: number, widthOf: Ruler): string {
   const [start = ''] = linesOf(text, room, part => widthOf(`${part}…`));
   return start === text.trim() ? start : `${start}…`;
 }
 
-/** No more lines than the room needs, but of about one length. */
+/** As few lines as possible, of about the same length. */
 export function evenLinesOf(text: string, room: number, widthOf: Ruler): string[] {
   const lines = linesOf(text, room, widthOf);
   const narrower = room - widthOf('字') / 2;

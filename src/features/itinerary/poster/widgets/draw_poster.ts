@@ -11,14 +11,14 @@ export interface Poster extends PosterTexts {
 
 /** In layout units. */
 const [width, height] = [750, 1000];
-/** Where the picture ends and the white begins. */
+/** Where the picture ends and the white part begins. */
 const seam = 810;
 
-/** Draws the poster as it shows and as it is saved, with three pixels for each of the screen. */
+/** Draws the poster, both for the screen and for the saved file. Each pixel of the layout becomes three. */
 export function drawPoster(canvas: HTMLCanvasElement, poster: Poster) {
   const scale = rpx(3);
   Object.assign(canvas, { width: Math.round(width * scale), height: Math.round(height * scale) });
-  // Drawn without the graphics card: reading the picture back from it takes far longer.
+  // Without the graphics card: reading the finished picture back from it would take much longer.
   const context = canvas.getContext('2d', { willReadFrequently: true });
   if (!context) throw new Error('No canvas to draw on');
   context.scale(scale, scale);
@@ -29,7 +29,7 @@ export function drawPoster(canvas: HTMLCanvasElement, poster: Poster) {
   drawCode(brush, poster);
 }
 
-/** The trip's picture, with its name and what else there is to say on it. */
+/** The trip's picture with the title, the author and the date. */
 function drawTrip(brush: Brush, { picture, title, author, date }: Poster) {
   const { context } = brush;
   const white = brush.colour('--text-inverse');
@@ -38,19 +38,19 @@ function drawTrip(brush: Brush, { picture, title, author, date }: Poster) {
   brush.fill(veil(context), scene);
 
   context.save();
-  Object.assign(context, { shadowColor: 'rgb(0 0 0 / 40%)', shadowBlur: rpx(24) }); // for snow and clouds
+  Object.assign(context, { shadowColor: 'rgb(0 0 0 / 40%)', shadowBlur: rpx(24) }); // readable on snow and clouds
   const style = { size: 42, weight: 600, colour: white };
   const lines = evenLinesOf(title, width - 48, brush.ruler(style.size, style.weight)).slice(0, 5);
   lines.forEach((line, i) => {
     brush.write(line, { ...style, x: width / 2, y: seam / 2 + (i - (lines.length - 1) / 2) * 59, align: 'center' });
   });
-  const writer = oneLineOf(`作者：${author}`, 480, brush.ruler(26)); // the code lies beside it
+  const writer = oneLineOf(`作者：${author}`, 480, brush.ruler(26)); // leaves room for the code on the right
   brush.write(writer, { x: 24, y: 730, size: 26, colour: white });
   brush.write(`出发日期：${date}`, { x: 24, y: 767, size: 26, colour: white });
   context.restore();
 }
 
-/** Keeps the words on the picture readable, most of all those at its lower edge. */
+/** Darkens the picture so that the text on it is readable, most of all at the lower edge. */
 function veil(context: CanvasRenderingContext2D) {
   const gradient = context.createLinearGradient(0, 0, 0, seam);
   gradient.addColorStop(0, 'rgb(0 0 0 / 6%)');
@@ -60,7 +60,7 @@ function veil(context: CanvasRenderingContext2D) {
   return gradient;
 }
 
-/** Who invites. */
+/** The user who sends the invitation. */
 function drawUser(brush: Brush, { avatar, nickname }: Poster) {
   const colour = brush.colour('--text');
   brush.showRound(avatar, { x: 23, y: 824, width: 85, height: 85 });
@@ -69,7 +69,7 @@ function drawUser(brush: Brush, { avatar, nickname }: Poster) {
   brush.write('喊你一起看路书', { x: 23, y: 962, size: 28, colour });
 }
 
-/** The code lies half on the picture. */
+/** The upper half of the code lies on the picture. */
 function drawCode(brush: Brush, { code }: Poster) {
   const middle = 622;
   const grey = brush.colour('--text-faint');

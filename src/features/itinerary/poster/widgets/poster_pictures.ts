@@ -9,7 +9,7 @@ import { attempt } from '../../../../utils/promises';
 /** How long a poster waits for its pictures, in milliseconds. */
 const patience = 15_000;
 
-/** The pictures of a poster, each loaded once. One that did not come is asked for again. */
+/** The pictures of a poster. Each is loaded once. If that fails, the next call tries again. */
 export class PosterPictures {
   private readonly loads = new Map<string, Promise<ImageBitmap | undefined>>();
 
@@ -23,7 +23,7 @@ export class PosterPictures {
   }
 }
 
-/** A picture made of its bytes: one of another host would lock the canvas. */
+/** Loads the bytes first: a canvas with a picture from another host could not be saved. */
 async function loadPicture(path: string): Promise<ImageBitmap | undefined> {
   const local = toLocalImagePath(path);
   const bytes = await (local === undefined ? bytesOf(path) : files.read(ownPath(local) ?? ''));
@@ -34,7 +34,7 @@ async function bytesOf(address: string): Promise<Blob | undefined> {
   return allowed ? (await requestSite(allowed, { patience })).blob() : undefined;
 }
 
-/** The picture of a trip's code; nothing when there is none that can be read. */
+/** The picture of a trip's code, or nothing if the code cannot be read. */
 export const decodeCode = async (qrcode: string): Promise<ImageBitmap | undefined> =>
   qrcode
     ? attempt('A code cannot be read', () =>

@@ -9,7 +9,7 @@ import { drawPoster } from './draw_poster';
 import { decodeCode, type PosterPictures } from './poster_pictures';
 import type { PosterSources } from './poster_view';
 
-/** Puts the poster into the photo album, whole: without its code nobody would find the trip. */
+/** Saves the poster to the photo album. Fails without the code, because nobody could open the trip then. */
 export async function savePoster(notifier: ItineraryPosterNotifier, sources: PosterSources, pictures: PosterPictures) {
   const isHere = stillHere();
   const codeOf = () => decodeCode(notifier.state.qrcode);
@@ -18,7 +18,7 @@ export async function savePoster(notifier: ItineraryPosterNotifier, sources: Pos
   const [picture, avatar] = await Promise.all([sources.image, sources.avatarUrl].map(path => pictures.load(path)));
   const canvas = document.createElement('canvas');
   drawPoster(canvas, { ...sources, picture, avatar, code });
-  // The other ways to a PNG wait until the page has had nothing to do.
+  // `toBlob` would wait until the page has nothing else to do.
   const png = fromBase64(canvas.toDataURL().replace(/^.*,/, ''));
   const outcome = await saveToAlbum(`trip_poster_${Date.now()}`, png);
   if (outcome === 'saved') toast.success(saveMessages.saved);

@@ -12,13 +12,13 @@ import type { TripMapView } from './trip_map';
 interface ButtonsProps {
   view: TripMapView;
   onChange: (change: Partial<TripMapView>) => void;
-  /** Hiding the names brings the whole day into view again. */
+  /** Whether hiding the names also brings the whole day into view again. */
   fitsNames?: boolean;
-  /** Below the others. */
+  /** Further buttons, below the others. */
   children?: ReactNode;
 }
 
-/** What can be done with a trip's map, at its right edge. */
+/** The buttons at the right edge of a trip's map. */
 export function MapButtons({ view, onChange, fitsNames = false, children }: ButtonsProps) {
   const { index, showsSights, hidesNames, isSatellite, fits } = view;
   const fit = { fits: fits + 1 };
@@ -51,10 +51,10 @@ export function MapButtons({ view, onChange, fitsNames = false, children }: Butt
     </MapButtonColumn>
   );
 }
-/** How each map looks at first. */
+/** The options of each map at first. */
 export const plainView = { isSatellite: false, showsSights: false, hidesNames: false };
 
-/** Tells that routes are not exact, until the user closes it for good. */
+/** Tells that routes are not exact. The user can close this for good. */
 export function PrecisionPromptBar({ className = '' }: { className?: string }) {
   const prompt = itineraryPrecisionPromptProvider();
   if (useValue(prompt).isHidden) return null;
@@ -72,13 +72,13 @@ export function PrecisionPromptBar({ className = '' }: { className?: string }) {
 
 interface SelectorProps {
   days: number;
-  /** There are places that are not planned yet. */
+  /** Whether there are unplanned places. */
   hasUnplanned: boolean;
   selected: number;
   onSelect: (index: number) => void;
 }
 
-/** Chooses what the full-screen map shows. */
+/** The tabs that choose what the full-screen map shows: the whole trip, a day, or the unplanned places. */
 export function MapDaySelector({ days, hasUnplanned, selected, onSelect }: SelectorProps) {
   const row = useRef<HTMLDivElement>(null);
   const isOpening = useRef(true);

@@ -1,11 +1,11 @@
 interface StopIcon {
-  /** Address of the drawing. */
+  /** The icon as a data address. */
   iconAsset: string;
   anchorX: number;
   anchorY: number;
 }
 
-/** A round mark with a stop's number, or a longer one for "起/终"; `size` is that of the round one with some air. */
+/** A round icon with a stop's number, or a wider one for "起/终". `size` is the round icon's, with some margin. */
 export function stopIcon(label: string, color: string, size: number): StopIcon {
   const isWord = label.length > 1 && Number.isNaN(Number(label));
   const isLong = isWord && label.length > 2;
@@ -18,6 +18,6 @@ export function stopIcon(label: string, color: string, size: number): StopIcon {
 <rect x="${ring / 2}" y="${ring / 2}" width="${inner.width}" height="${inner.height}" rx="${inner.height / 2}" fill="${color}" stroke="#fff" stroke-width="${ring}"/>
 <text x="50%" y="${height / 2 + fontSize * 0.36}" font-size="${fontSize}" font-weight="700" font-family="Noto Sans CJK SC,Noto Sans SC,system-ui,sans-serif" text-anchor="middle" fill="#fff">${label}</text>
 </svg>`;
-  // The stop's place lies at the lower edge of the colour.
+  // The lower edge of the coloured part lies on the stop's place.
   return { iconAsset: `data:image/svg+xml,${encodeURIComponent(svg)}`, anchorX: 0.5, anchorY: 1 - ring / 2 / height };
 }

@@ -12,27 +12,27 @@ import { type MapChoice, type MapLook, markerId, shownPoints, tripLines, tripMar
 
 export interface TripMapView extends MapChoice {
   isSatellite: boolean;
-  /** Each time it grows, all that is shown comes into view again. */
+  /** Each increase brings everything that is shown into view again. */
   fits: number;
 }
 
 interface Props {
-  /** A roadbook has none. */
+  /** Missing for a roadbook. */
   tripUid?: string | undefined;
-  /** Keep the same data until the trip changes, and the same view and look. */
+  /** Pass the same object until the trip changes. The same goes for `view` and `look`. */
   data: ItineraryMapData;
   view: TripMapView;
   look: MapLook;
-  /** Another text: other parts of the map are covered, and all comes into view again. */
+  /** Names what covers the map. When this text changes, everything that is shown comes into view again. */
   covers?: string | undefined;
-  /** The same for what comes late, and leaves the map where the user has moved it. */
+  /** Like `covers`, for what appears late: a map that the user has moved stays where it is. */
   lateCovers?: string | undefined;
   onOpenDay: (dayIndex: number) => void;
 }
 
 const beijing = { latitude: 39.90923, longitude: 116.397428 };
 
-/** A trip, or a day of it, on a map. It keeps what it shows in view, but leaves the map where the user has moved it. */
+/** A trip, or a day of it, on a map. It keeps everything in view until the user moves the map. */
 export function TripMap({ tripUid, data, view, look, covers, lateCovers, onOpenDay }: Props) {
   const points = shownPoints(data, view.index);
   const lines = useMemo(() => tripLines(data, view.index), [data, view.index]);
@@ -70,13 +70,13 @@ export function TripMap({ tripUid, data, view, look, covers, lateCovers, onOpenD
   );
 }
 
-/** Brings the bounds into view: always when `asked` changes, but else not where the user has moved the map. */
+/** Brings the bounds into view. A map that the user has moved stays where it is, unless `asked` changes. */
 function useFitting(bounds: AppMapBounds | undefined, asked: string, lateCovers: string | undefined) {
   const map = useRef<AppMapController>(undefined);
   const fit = useEffectEvent((isAsked: boolean) => {
     if (bounds && (isAsked || !map.current?.isMovedByHand())) map.current?.setVisibleBounds(bounds);
   });
-  // Where the user has moved it is found again after a look at a place.
+  // When the user comes back from another page, a map that was moved by hand is where the user left it.
   const left = useRef<MapView>(undefined);
   useRouteAware({
     didPushNext: () => {
@@ -87,7 +87,7 @@ function useFitting(bounds: AppMapBounds | undefined, asked: string, lateCovers:
     left.current = undefined;
     fit(true);
   }, [asked]);
-  // Ways that are found later may lead further out.
+  // Routes that are found later may need more room.
   useEffect(() => fit(false), [JSON.stringify(bounds), lateCovers]);
 
   const begin = (created: AppMapController) => {
@@ -98,6 +98,6 @@ function useFitting(bounds: AppMapBounds | undefined, asked: string, lateCovers:
   return { map, begin };
 }
 
-/** A place of the traveller's own has no page but the map. */
+/** A place that a traveller has entered has no page of its own, so the map opens. */
 const openOnMap = ({ name, address, lat, lng }: ItineraryMapPoi) =>
   nav.push('/common-location', { cnName: name.trim() || '地点', address: address.trim() || undefined, lat, lng });

@@ -9,7 +9,7 @@ import type { MapLook } from './trip_markers';
 
 interface Props {
   title: string;
-  /** A roadbook has none. */
+  /** Missing for a roadbook. */
   tripUid?: string;
   data: ItineraryMapData;
   days: number;
@@ -23,7 +23,7 @@ interface Props {
 export function TripMapPage({ title, tripUid, data, days, start, look, className = '', onClose }: Props) {
   const [view, setView] = useState(start);
   const change = (part: Partial<TripMapView>) => setView(last => ({ ...last, ...part }));
-  const mapView = useDeferredValue(view); // what was tapped answers first
+  const mapView = useDeferredValue(view); // the tapped button responds before the map
   const isTrip = tripUid !== undefined;
   const hasUnplanned = Boolean(data.dayPoints[days]?.length);
   return (

@@ -5,7 +5,7 @@ import { TripDetail } from '../data/trip_models';
 import { type MapChoice, tripLines, tripMarkers } from './trip_markers';
 
 globalThis.innerWidth = 375;
-/** Days of stops, each a name and a longitude; names with "景" are sights. */
+/** Each day is a list of stops with a name and a longitude. A name with "景" is a sight. */
 const mapOf = (...days: [name: string, lng: number][][]) =>
   buildItineraryMapData(
     TripDetail.fromJson({
@@ -22,7 +22,7 @@ const choice = (change: Partial<MapChoice>): MapChoice => ({
   hidesNames: false,
   ...change,
 });
-/** The number, or "●" for a plain circle, and the name. */
+/** What each marker shows: its number ("●" for a plain circle) and its name. */
 const drawn = (data: ReturnType<typeof mapOf>, change: Partial<MapChoice>, most = 80) =>
   tripMarkers(data, choice(change), { ...look, mostNumbered: most }).map(({ iconAsset = '', title }) => {
     const [, label = '●'] = /%3E([^%]*(?:%[\dA-F]{2})*[^%]*)%3C%2Ftext/.exec(iconAsset) ?? [];

@@ -11,17 +11,17 @@ import { stopIcon } from './stop_icon';
 
 /** What users choose to see. */
 export interface MapChoice {
-  /** `overview`, a day, or after the last day the places that are not planned yet. */
+  /** `overview`, the index of a day, or the number of days for the unplanned places. */
   index: number;
   showsSights: boolean;
   hidesNames: boolean;
 }
-/** How maps differ that show the same. */
+/** The differences in look between maps with the same content. */
 export interface MapLook {
-  /** Of a stop where the day both begins and ends. */
+  /** The colour of a stop where the day both begins and ends. */
   loopColor: string;
   loopMark?: string;
-  /** More stops than that have no numbers. */
+  /** If a day has more stops than this, they get no numbers. */
   mostNumbered: number;
 }
 export const [red, blue] = ['#f12617', '#3c90ff'];
@@ -30,12 +30,12 @@ const green = '#17cb78';
 export const shownPoints = ({ overviewPoints, dayPoints }: ItineraryMapData, index: number) =>
   index < 0 ? overviewPoints : (dayPoints[index] ?? []);
 
-/** Places that belong to no day have no order. */
+/** Unplanned places have no order. */
 const isUnplanned = ([first]: readonly ItineraryMapPoi[]) => first?.dayIndex === -1;
 
 export const markerId = (index: number, i: number) => `${index}:${i}`;
 
-/** The later ones lie above the earlier ones, and keep their names where there is no room for all. */
+/** Later markers lie above earlier ones, and keep their names where there is no room for all. */
 export function tripMarkers(data: ItineraryMapData, choice: MapChoice, look: MapLook): AppMapMarker[] {
   const points = shownPoints(data, choice.index);
   const circle = { iconAsset: mapIcons.circle, anchorX: 0.5, anchorY: 0.5 };
@@ -60,7 +60,7 @@ export function tripMarkers(data: ItineraryMapData, choice: MapChoice, look: Map
   return [...others.flat().reverse(), ...last, ...first];
 }
 
-/** "D2 D3" for a place where two days end. */
+/** "D2 D3" for a place where day 2 and day 3 end. */
 const shortLabel = ({ name, isDayLabel }: ItineraryMapPoi) =>
   isDayLabel ? (name.match(/^D\d+/gm) ?? []).join(' ') : '';
 
@@ -73,7 +73,7 @@ function markOf(points: readonly ItineraryMapPoi[], i: number, { loopColor, loop
   return isFirst ? stopIcon('起', green, markSize) : stopIcon('终', red, markSize);
 }
 
-/** The ways between what is shown, or a straight line when none is known. */
+/** The routes between the shown places, or a straight line if no route is known. */
 export function tripLines(data: ItineraryMapData, index: number): AppMapPolylineSegment[] {
   const points = shownPoints(data, index);
   if (isUnplanned(points)) return [];

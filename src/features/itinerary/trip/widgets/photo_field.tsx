@@ -13,15 +13,15 @@ import styles from './photo_field.module.css';
 const most = 6;
 
 interface Props {
-  /** Their addresses. */
+  /** The addresses of the photos. */
   images: readonly string[];
-  /** Others may arrive meanwhile, so it is told what to do with those that are there by then. */
+  /** Gets a function that changes the latest list, because other photos may have arrived meanwhile. */
   onChange: (change: (images: readonly string[]) => readonly string[]) => void;
-  /** Until then what they belong to must stay open. */
+  /** While photos are uploading, the sheet with this field must stay open. */
   onUploading: (isUploading: boolean) => void;
 }
 
-/** The photos of a note, and the button that adds more. While they are uploaded, back ends only that. */
+/** The photos of a note, and the button that adds more. During an upload the back button only stops the upload. */
 export function PhotoField({ images, onChange, onUploading }: Props) {
   const entry = useEntry();
   const [isAdding, setAdding] = useState(false);

@@ -5,11 +5,11 @@ import styles from './photos.module.css';
 
 interface Props extends Pick<ComponentProps<typeof AppCachedNetworkImage>, 'fit'> {
   images: readonly string[];
-  /** Lays them out; each fills its button. */
+  /** Lays out the photos. Each photo fills its button. */
   className?: string | undefined;
 }
 
-/** What travellers have photographed. A tap shows it on the whole screen. */
+/** Travellers' photos. A tap shows the photo on the whole screen. */
 export const Photos = ({ images, className, fit }: Props) => (
   <div className={className}>
     {images.map((image, i) => (

@@ -7,13 +7,13 @@ import styles from './stop_picture.module.css';
 
 interface Props {
   stop: TripPoiItem;
-  /** Gives it its size and its corners. */
+  /** Sets the size and the corners. */
   className?: string;
-  /** What lies over it. */
+  /** What lies over the picture. */
   children: ReactNode;
 }
 
-/** The cover of a stop, or a pin: places of the traveller's own often have none. */
+/** The cover of a stop, or a pin if there is none, as with many places that travellers have entered. */
 export function StopPicture({ stop, className = '', children }: Props) {
   const pin = (
     <span className={styles.pin}>

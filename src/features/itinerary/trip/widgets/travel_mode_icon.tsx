@@ -1,6 +1,6 @@
 import { Bike, Bus, CableCar, Car, Footprints, type LucideIcon, Plane, Ship, TrainFront } from 'lucide-react';
 
-/** By the mode of travel; 1 and what is unknown is a car. */
+/** The icons by mode of travel. Mode 1 and unknown modes get a car. */
 const icons: Readonly<Record<number, LucideIcon>> = {
   2: Bus,
   3: Footprints,

@@ -16,19 +16,19 @@ import { showWritingSheet, WritingSheet } from './writing_sheet';
 
 interface Props {
   heading: string;
-  /** What the remark belongs to. */
+  /** The name of the stop or day. */
   title: string;
   hint: string;
-  /** As it is stored. */
+  /** The stored remark. */
   remark: Remark;
-  /** What was written before and never saved: the user goes on with it. */
+  /** A remark that was written earlier but never saved, to go on with. */
   unsaved?: Remark;
   onChange?: (remark: Remark) => void;
-  /** Answers whether the remark is saved; if not, the sheet stays open with all that was written. */
+  /** Returns whether the remark was saved. If not, the sheet stays open with the text and the photos. */
   onSave: (remark: Remark) => boolean | Promise<boolean>;
 }
 
-/** What the sheet says of a stop. */
+/** The sheet's texts for a stop, and the stop's remark. */
 export function aboutStop(stop: TripPoiItem) {
   const { content = '', imageList = [] } = stop.tripRemarkVo ?? {};
   const remark: Remark = { content, imageList };
@@ -39,13 +39,13 @@ interface SheetProps extends Props {
   onClose: (isDone?: true) => void;
 }
 
-/** Where a traveller writes about a stop or a day, with photos. Whatever closes it saves what was changed. */
+/** The sheet for a note with photos about a stop or a day. Closing it in any way saves the changes. */
 export function TripPoiRemarkEditorSheet(props: SheetProps) {
   const { heading, title, hint, remark, unsaved, onChange, onClose } = props;
   const [written, change] = useDraft(unsaved ?? remark, onChange);
   const { isSaving, setUploading, complete, leave } = useSaving(written, props);
   useBackGuard(true, leave);
-  useEffect(() => onUserGone(() => onClose()), []); // it is not for the next one to read, nor to save
+  useEffect(() => onUserGone(() => onClose()), []); // the next user must neither read nor save it
   return (
     <WritingSheet
       heading={heading}
@@ -80,7 +80,7 @@ export function TripPoiRemarkEditorSheet(props: SheetProps) {
   );
 }
 
-/** What ends the writing: whoever leaves saves, but what cannot be saved must not hold the user here for ever. */
+/** Saves when the user leaves. After a failed save, the user can also leave without saving. */
 function useSaving(written: Remark, { remark, onSave, onClose }: SheetProps) {
   const [work, setWork] = useState<'uploading' | 'saving'>();
   const [hasFailed, setFailed] = useState(false);
@@ -98,7 +98,7 @@ function useSaving(written: Remark, { remark, onSave, onClose }: SheetProps) {
     onClose(true);
   };
   const leave = async () => {
-    if (work === 'saving') return onClose(); // which goes on
+    if (work === 'saving') return onClose(); // the save goes on without the sheet
     if (!hasFailed) return complete();
     const question = { title: '放弃修改？', message: '修改还没有保存，离开后会丢失。' };
     if (await showConfirm({ ...question, cancel: '继续编辑', confirm: '放弃', isDanger: true })) onClose(true);
@@ -107,6 +107,6 @@ function useSaving(written: Remark, { remark, onSave, onClose }: SheetProps) {
   return { isSaving: work === 'saving', setUploading, complete, leave };
 }
 
-/** Resolves with true when the user is done with it, and with nothing when it went away before that. */
+/** Resolves with true when the user has finished, and with nothing if the sheet was closed for another reason. */
 TripPoiRemarkEditorSheet.show = (props: Props) =>
   showWritingSheet<true>(close => <TripPoiRemarkEditorSheet {...props} onClose={close} />);

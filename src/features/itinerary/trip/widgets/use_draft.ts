@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 
 export type ChangeDraft<T> = (change: (draft: T) => Partial<T>) => void;
 
-/** What is entered so far. Each change is told, but not what it begins with. */
+/** The values entered so far. `onChange` gets each change, but not the initial values. */
 export function useDraft<T extends object>(initial: T, onChange?: (draft: T) => void): [T, ChangeDraft<T>] {
   const [first] = useState(initial);
   const [draft, setDraft] = useState(first);

@@ -7,18 +7,18 @@ import styles from './writing_sheet.module.css';
 interface Props {
   heading: string;
   icon?: ReactNode;
-  /** At the end of the heading's line. */
+  /** The button at the end of the heading's line. */
   action: ReactNode;
   /** A tap beside the sheet. */
   onTapOutside: () => void;
-  /** It takes no input. */
+  /** Blocks all input. */
   isInert?: boolean;
   className?: string;
-  /** What lies below each other under the heading. */
+  /** The content below the heading. */
   children: ReactNode;
 }
 
-/** A sheet to write in, which gives way to the keyboard. */
+/** A sheet with text fields. It stays above the keyboard. */
 export const WritingSheet = ({ heading, icon, action, onTapOutside, isInert, className = '', children }: Props) => (
   <div className={styles.stage}>
     <KeyboardInsetPadding>
@@ -39,6 +39,6 @@ export const WritingSheet = ({ heading, icon, action, onTapOutside, isInert, cla
   </div>
 );
 
-/** Opens such a sheet, which guards the way back itself. */
+/** Opens a `WritingSheet`. The sheet handles the back button itself. */
 export const showWritingSheet = <R,>(sheet: (close: (result?: R) => void) => ReactNode) =>
   nav.show<R>(sheet, { transition: 'sheet', dismissible: false, duration: 220 });
