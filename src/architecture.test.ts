@@ -2,7 +2,7 @@ import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { dirname, join, relative } from 'node:path';
 import { expect, test } from 'vitest';
 
-/** From the ground up: a folder may use those before it. What lies in src/ itself uses all of them. */
+/** A folder may import only from itself and from the folders before it. Files directly in src/ may import all. */
 const floors = [
   'platform',
   'utils',

@@ -31,7 +31,7 @@ export async function bootstrapApp(routes: RouteTable) {
   followHistory(keptOwnerKey);
   ignoreHastyTaps();
   onBackKey(() => nav.back() || exitApp());
-  flushSync(() => root.render(<AppRoot />)); // a link that comes next must find the splash at work
+  flushSync(() => root.render(<AppRoot />)); // draws at once, so that a link that comes next finds the splash
   requestAnimationFrame(() => {
     AppLinkService.onDestinationOpened.listen(uid => destinationProvider().switchDestination(uid));
     AppLinkService.initialize();
@@ -52,7 +52,7 @@ async function readConsent(): Promise<boolean> {
   }
 }
 
-/** An editor that a reload has closed may lie under other pages. */
+/** After a reload an editor may be open again, also below other pages. It gets its interrupted edit back. */
 function resumeEdit() {
   const editor = nav.entries.find(({ path }) => path === '/trip/edit');
   if (editor) RestoreCoordinator.instance.resume(rootUidOf(editor.args as TripEditArgs));

@@ -1,9 +1,9 @@
-// Keeps the app's own files, so that a browser can start it without a network. The build writes in which these are.
+// Keeps the app's own files, so that a browser can start the app without a network. The build adds the list of files.
 
 declare const release: {
-  /** The checksum of every file by its path. What the sign-in page of a hotel's network answers has another one. */
+  /** The checksum of every file by its path. The sign-in page of a hotel's network has another one. */
   files: Record<string, string>;
-  /** The addresses of the app's own pages. All others are the server's. */
+  /** The addresses of the app's own pages. The server answers all others. */
   routes: string[];
 };
 
@@ -17,7 +17,7 @@ interface FetchEvent extends Event {
 declare const clients: { claim(): Promise<void> };
 declare function skipWaiting(): Promise<void>;
 
-/** Files in this folder have a new name whenever they change. */
+/** Files in this folder get a new name whenever they change. */
 const isBuilt = (path: string) => path.startsWith('/assets/');
 const keyOf = (path: string) => (isBuilt(path) ? path : `${path}?${release.files[path]}`);
 const pathOf = ({ url }: Request) => url.slice(location.origin.length);
@@ -29,13 +29,13 @@ addEventListener('fetch', event => {
   const { origin, pathname } = new URL(request.url);
   if (origin !== location.origin || request.method !== 'GET') return;
   if (release.routes.includes(pathname)) {
-    if (request.destination === 'document') (event as FetchEvent).respondWith(startPage(request)); // never in a frame
+    if (request.destination === 'document') (event as FetchEvent).respondWith(startPage(request)); // not in frames
   } else if (isBuilt(pathname) || pathname in release.files) {
     (event as FetchEvent).respondWith(keptFile(request, pathname));
   }
 });
 
-/** Goes on where an earlier attempt ended; what the release before has the same is there already. */
+/** Fetches only what is missing: files of an earlier attempt, and unchanged files of the last release, are kept. */
 async function keepFiles() {
   const cache = await caches.open('app');
   const kept = new Set((await cache.keys()).map(pathOf));
@@ -43,17 +43,17 @@ async function keepFiles() {
   const keep = async (path: string) =>
     cache.put(keyOf(path), await fetch(path, { cache: 'no-cache', integrity: release.files[path] }));
   try {
-    // A few at a time: the page needs the network too.
+    // Only four at a time, because the page needs the network, too.
     while (missing.length) await Promise.all(missing.splice(0, 4).map(keep));
   } catch (error) {
-    // What the user writes needs the last room more.
+    // On a full device, the user's own data needs the space more.
     if ((error as Error).name === 'QuotaExceededError') await forgetAllBut(await releaseBefore());
     throw error;
   }
   await skipWaiting();
 }
 
-/** A page that still runs the release before finds its files until the next one comes. */
+/** Keeps the files of the last release as well: an open page may still need them. The next release deletes them. */
 async function takeOver() {
   const own = Object.keys(release.files).map(keyOf);
   await forgetAllBut([...own, ...(await releaseBefore())]);
@@ -71,11 +71,11 @@ async function forgetAllBut(keys: string[]) {
 
 const keptFile = async (request: Request, path: string) => (await caches.match(keyOf(path))) ?? fetch(request);
 
-/** The newest one, when the network brings it in time. */
+/** The newest page from the network. After 3 seconds, or without a network, the kept one. */
 async function startPage(request: Request): Promise<Response> {
   const fresh = fetch(request, { cache: 'no-cache' }).then(async answer => {
     if (answer.status >= 500) throw new Error(`The server answers ${answer.status}`);
-    return answer.type === 'opaqueredirect' ? answer : new Response(await answer.blob(), answer); // here as a whole
+    return answer.type === 'opaqueredirect' ? answer : new Response(await answer.blob(), answer); // waits for all of it
   });
   const limit = new Promise<never>((_, reject) => {
     setTimeout(() => reject(new Error('The network is slow')), 3000);

@@ -1,6 +1,6 @@
 const ownOrigin = globalThis.location?.origin ?? 'http://127.0.0.1';
 
-/** What the sandbox, which serves the page, puts in the place of the operator's own. A release must be given all of it. */
+/** Values for the sandbox, which also serves the page. A release needs the operator's own values for all of them. */
 export const sandboxSettings = {
   VITE_API_HOST: ownOrigin,
   VITE_OVERSEAS_API_HOST: ownOrigin,

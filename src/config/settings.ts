@@ -18,7 +18,7 @@ export const settings = {
   overseasApiHost: own('VITE_OVERSEAS_API_HOST'),
   /** Where the operator's fixed pictures lie. */
   storageHost: own('VITE_STORAGE_HOST'),
-  /** How the hosts of uploaded pictures end, and the same hosts where they are nearer to travellers abroad. */
+  /** Last part of the host names of uploaded pictures, and the same for the hosts that are faster from abroad. */
   pictureDomain: env['VITE_PICTURE_DOMAIN'] ?? '',
   fastPictureDomain: env['VITE_FAST_PICTURE_DOMAIN'] ?? '',
 
@@ -45,7 +45,7 @@ export const settings = {
   customerServiceUrl: own('VITE_CUSTOMER_SERVICE_URL'),
   addAdvisorUrl: own('VITE_ADD_ADVISOR_URL'),
 
-  /** What a shared card opens and shows when the page names nothing. */
+  /** What a shared card opens and shows if the page names nothing else. */
   sharePage: own('VITE_SHARE_PAGE'),
   shareImage: own('VITE_SHARE_IMAGE'),
   /** A partner's page on which users apply for an international driving licence. */

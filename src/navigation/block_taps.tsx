@@ -2,8 +2,8 @@ import { nav } from './navigator';
 import { useBackGuard } from './page_hooks';
 
 /**
- * Until the work has ended, taps do nothing. The back button does what it does without this, and the work goes on: what
- * follows it asks `stillHere` first.
+ * Taps do nothing until the work has ended. The back button still works, and so the user may leave meanwhile: what
+ * follows the work asks `stillHere` first.
  */
 export async function whileBlocked<T>(work: Promise<T>): Promise<T> {
   let unblock = () => {};

@@ -1,10 +1,10 @@
 import { type Entry, nav, type SavedPage } from './navigator';
 
-/** What lies in the browser's history with the page on top. After a reload, or in another run, it is all that is left. */
+/** One item of the browser's history, with the pages that were open then. After a reload only this is left. */
 interface Item {
   at: number;
   pages: SavedPage[];
-  /** Whose pages they are; missing without a login. */
+  /** The user whose pages these are. Missing without a login. */
   owner?: string;
 }
 type OwnerOfNow = () => string | undefined;
@@ -39,7 +39,7 @@ export function followHistory(ownerOfNow: OwnerOfNow) {
   };
   addEventListener('popstate', event => {
     const from = at;
-    at = event.state?.at ?? from + 1; // an item that only a "#" in the address has made
+    at = event.state?.at ?? from + 1; // an item that the browser made for a "#" in the address
     if (moving) moving = false;
     else if (at < from && !nav.back()) {
       framePages.delete(nav.top); // else the app could not be left
@@ -54,17 +54,17 @@ export function followHistory(ownerOfNow: OwnerOfNow) {
 
 const framePages = new WeakMap<Entry, number>();
 
-/** Items without an entry of their own. */
+/** The number of items that belong to no entry of the stack. */
 function extraItems() {
   const [first] = nav.entries;
-  // The browser's back must find an item of the app below a page that wants to be asked, else it leaves the app.
+  // If the first page has a back guard, the browser needs one more item below it. Else its back button leaves the app.
   const forGuard = first && nav.isGuarded(first) ? 1 : 0;
   return nav.entries.reduce((sum, entry) => sum + (framePages.get(entry) ?? 0), forGuard);
 }
 
 /**
- * When a frame goes on to another page, the browser makes an item of that. Back would lead to the page before, which
- * may go on by itself again, so that nobody gets out. An item of the app on top of it leads back to the stack.
+ * When a frame opens another page, the browser adds an item to its history. Going back to the old page may lead forward
+ * again at once, and the user is trapped. So the app adds an item of its own: from there, back leads to the stack.
  */
 function watchFrames(settle: () => void) {
   const known = new WeakSet<EventTarget>();
@@ -79,14 +79,14 @@ function watchFrames(settle: () => void) {
   document.addEventListener('load', loaded, { capture: true });
 }
 
-/** Unlike `history.go` it does not count the pages that the user went through within a frame. False when it cannot. */
+/** Goes back by the app's items only; `history.go` also counts the pages in frames. False if there is no such item. */
 function goBack(count: number): boolean {
   const target = navigation.entries()[(navigation.currentEntry?.index ?? 0) - count];
   if (target) navigation.traverseTo(target.key);
   return target !== undefined;
 }
 
-/** Always one of this site: the browser refuses others, for example "//other.site". */
+/** Always an address of this site. Others, for example "//other.site", are refused by the browser. */
 function addressOf(location: string) {
   return `${globalThis.location.origin}/${location.replace(/^\/+/, '')}`;
 }

@@ -7,12 +7,12 @@ type MessageOf<S> = (state: S) => string | undefined;
 
 const errorMessageOf = (state: unknown) => (state as { errorMessage?: string }).errorMessage;
 
-/** Tell for which failures somebody else finds the words. */
+/** While one of these functions answers true, no error toast shows: somebody else tells the user. */
 const silences = new Set<() => boolean>();
 
-/** Runs the work; failures of which `isTold` answers true then show no toast, for whoever runs it tells of them. */
+/** Runs the work. While `isTold` answers true, failures show no toast: the caller tells the user. */
 export async function withoutToasts<T>(isTold: () => boolean, work: () => Promise<T>): Promise<T> {
-  const silence = () => isTold(); // one of its own, also where two give the same function
+  const silence = () => isTold(); // a new function, because two callers may pass the same one
   silences.add(silence);
   try {
     return await work();
@@ -21,7 +21,7 @@ export async function withoutToasts<T>(isTold: () => boolean, work: () => Promis
   }
 }
 
-/** Shows each new error message of a state as a toast, unless another page covers the calling one. */
+/** Shows each new error message of a state as a toast, but only while the calling page is on top. */
 export function useErrorToasts<S>(source: Source<S>, messageOf: MessageOf<S> = errorMessageOf) {
   const isOnTop = useIsOnTop();
   const tell = useEffectEvent((message: string) => {
@@ -31,7 +31,7 @@ export function useErrorToasts<S>(source: Source<S>, messageOf: MessageOf<S> = e
   useEffect(() => listen(), [source]);
 }
 
-/** Listens to the changes themselves: a message may be gone with the next one, before anything is drawn. */
+/** Hears of every change. React may skip a message that is gone before the next drawing. */
 export function onNewMessage<S>(source: Source<S>, messageOf: MessageOf<S>, hear: (message: string) => void) {
   let last = messageOf(source.state);
   return source.subscribe(() => {

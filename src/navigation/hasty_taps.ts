@@ -7,14 +7,14 @@ interface Touch {
   isBackItem: boolean;
 }
 
-/** Hasty taps at one place are all meant for what the first of them touched, not for what it opened or uncovered. */
+/** Quick taps at one place are all meant for the page of the first tap. On another page they do nothing. */
 export function ignoreHastyTaps() {
   let meant = nav.top;
   let last: Touch | undefined;
-  // The touch counts, not the click: a disabled button has none.
+  // Counts touches, not clicks: a disabled button has no clicks.
   const touch = (event: PointerEvent) => {
     const next = touchOf(event);
-    const goesOnBack = last?.isBackItem && next.isBackItem; // a page each
+    const goesOnBack = last?.isBackItem && next.isBackItem; // each tap on "back" closes one page
     if (!last || !isHasty(last, next) || goesOnBack) meant = nav.top;
     last = next;
   };

@@ -129,7 +129,7 @@ test('a guarded page decides itself what back does', () => {
   nav.push('/settings');
   const release = nav.guard(nav.top, () => nav.show(() => 'leave?'));
   const stopUpload = vi.fn();
-  const uploaded = nav.guard(nav.top, stopUpload); // a part of it does for a while
+  const uploaded = nav.guard(nav.top, stopUpload); // a part of the page sets a guard for some time
   nav.back();
   uploaded();
   expect(stopUpload).toHaveBeenCalledOnce();

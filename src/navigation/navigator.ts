@@ -5,7 +5,7 @@ import type { Question, RouteTypes } from './route_types';
 export type Path = keyof RouteTypes;
 type Args<P extends Path> = RouteTypes[P]['args'];
 export type Result<P extends Path> = RouteTypes[P]['result'];
-/** Arguments that may be left out stand in `Optional`, others in `Required`. */
+/** `Optional` if all arguments may be left out, else `Required`. */
 export type ByNeed<A, Optional, Required> = Partial<A> extends A ? Optional : Required;
 type ArgsOf<P extends Path> = ByNeed<Args<P>, [args?: Args<P>], [args: Args<P>]>;
 
@@ -64,7 +64,7 @@ export interface RouteAware {
   didPushNext?(): void;
   /** The pages above this page are gone. */
   didPopNext?(): void;
-  /** This page was closed by itself: its user went back, or is done. Comes before `didPop`. */
+  /** This page was closed on its own: the user went back or has finished. Called before `didPop`. */
   didClose?(): void;
   /** This page is gone, maybe with all others because a link led to a tab. It stays drawn until its transition ends. */
   didPop?(): void;
@@ -115,7 +115,7 @@ export class Navigator {
     return this.tabLocations[this.tab] as string;
   }
 
-  /** The pages that a reload may bring back. Nobody waits any more for the answer of one that was a question. */
+  /** The pages that a reload brings back. Questions do not come back, as nobody waits for their answers. */
   get lasting(): SavedPage[] {
     const isLasting = ({ path }: Entry) =>
       path === 'shell' || (Object.hasOwn(this.routes.pages, path) && !this.routes.pages[path as Path]?.isQuestion);
@@ -190,7 +190,7 @@ export class Navigator {
     return this.isTab(path) || Object.hasOwn(this.routes.pages, path);
   }
 
-  /** While set, the system's back button calls `onBack` instead of closing the entry. Of several the last one counts. */
+  /** The back button calls `onBack` and does not close the entry, until the returned function is called. */
   guard(entry: Entry, onBack: () => void) {
     this.guards.set(entry, [...(this.guards.get(entry) ?? []), onBack]);
     this.changes.emit();

@@ -5,8 +5,8 @@ import { withLoadingToast } from './loading_toast';
 import { stillHere } from './still_here';
 
 /**
- * Waits for a document that goes to another app, or else to the user's downloads; it asks `isAwaited` whether the user is
- * still on the page. Fails only where the server wants a login.
+ * Waits for a document and gives it to another app, or saves it among the user's downloads. `isAwaited` tells whether
+ * the user is still on the page. Fails only if the server wants a login.
  */
 export async function openDocument(
   open: (isAwaited: () => boolean) => Promise<{ opened: boolean }>,

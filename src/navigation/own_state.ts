@@ -2,24 +2,24 @@ import { useEffectEvent, useState, useSyncExternalStore } from 'react';
 import type { Source } from '../utils/notifier';
 import { useWhenOnTop } from './page_hooks';
 
-/** A notifier that the pages of one kind take turns with. */
+/** A notifier that several pages of one kind share. */
 interface Shared<S> extends Source<S> {
   /** Puts back what a page showed before another one took the state. */
   resume(state: S): void;
 }
 interface Own<S> {
-  /** Whether the state is about what the calling page shows. */
+  /** Whether the state belongs to the calling page. */
   isOwn: (state: S) => boolean;
-  /** Whether the notifier has let go of everything, for the user has changed. */
+  /** Whether the notifier is empty because the user has changed. */
   isForgotten: (state: S) => boolean;
   load: () => void;
-  /** Hears of each change first, once the page has had a state of its own. */
+  /** Called first at each change, once the page has its own state. */
   onChange?: (state: S) => void;
 }
 
 /**
- * The calling page's own of a state that others of its kind use, too: each keeps what it last showed while others cover
- * it, and takes the state back when it shows again.
+ * Several pages of one kind share one notifier. This gives the calling page its own state: the page keeps it while
+ * others cover it, and puts it back into the notifier when it shows again.
  */
 export function useOwnState<S>(notifier: Shared<S>, { isOwn, isForgotten, load, onChange }: Own<S>): S | undefined {
   const [own] = useState<{ state?: S }>(() => ({}));

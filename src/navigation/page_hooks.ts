@@ -11,14 +11,14 @@ export const useEntry = () => use(EntryContext) as Entry;
 /** Closes the calling page with what its path promises: `const close = useClose<'/coupon/select'>()`. */
 export const useClose = <P extends Path = never>() => useEntry().close as (result?: Result<P>) => void;
 
-/** Whether the calling page shows: no other page covers it, nor another tab. Dialogs and sheets cover nothing. */
+/** Whether the calling page shows. Another page or tab can cover it; dialogs and sheets do not. */
 export function useIsOnTop(): boolean {
   const entry = use(EntryContext); // none in what lies above all pages
   const tab = use(TabContext);
   return useSyncExternalStore(nav.subscribe, () => (!entry || nav.isOnTop(entry)) && (!tab || tab === nav.tab));
 }
 
-/** Runs when the calling page opens and whenever it shows again: there it takes a state back that others share. */
+/** Runs when the calling page opens and each time it shows again. Load there, and take back shared states. */
 export function useWhenOnTop(run: () => void) {
   const isOnTop = useIsOnTop();
   const act = useEffectEvent(run);

@@ -10,7 +10,7 @@ interface Props {
 /** Shown in place of a page that does not exist or cannot be shown. */
 export function RouteErrorPage({ text = '页面不存在或暂时无法打开', onRetry }: Props) {
   const goHome = () => {
-    onRetry?.(); // a tab keeps its page, also a broken one
+    onRetry?.(); // a tab stays open, even if its page is broken
     nav.go('/home');
   };
   return (
@@ -28,7 +28,7 @@ export function RouteErrorPage({ text = '页面不存在或暂时无法打开', 
   );
 }
 
-/** Keeps a page that is broken, or waits for its code, from taking the pages around it along. */
+/** If a page is broken or still loads, the pages around it keep working. */
 export class RouteErrorBoundary extends Component<{ children: ReactNode }, { failed: boolean }> {
   override state = { failed: false };
   static getDerivedStateFromError = () => ({ failed: true });

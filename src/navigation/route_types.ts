@@ -72,7 +72,7 @@ export interface AiChatPageArgs {
   destName: string;
   /** Sent as the first question. */
   presetPrompt?: string;
-  /** Only proposed as a question: an address may come from anybody. */
+  /** Only written into the input: anybody can send a link with such a text. */
   draft?: string;
 }
 export interface WorkOrderCreateArgs {

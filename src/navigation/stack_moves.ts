@@ -1,11 +1,11 @@
 import type { Entry } from './navigator';
 
-/** What the eye sees of a change of the stack. */
+/** The visible part of a change of the stack. */
 export interface Move<E = Entry> {
   entry: E;
   /** Whether it comes or goes. */
   isComing: boolean;
-  /** What shows under it meanwhile: the page below, and the dialogs and sheets over that. */
+  /** What shows below the entry meanwhile: a page with its dialogs and sheets. */
   under: readonly E[];
 }
 
@@ -15,7 +15,7 @@ type Seen = Pick<Entry, 'kind' | 'transition'>;
 export const isCovered = <E extends Seen>(entry: E, entries: readonly E[]) =>
   entries.indexOf(entry) < entries.findLastIndex(e => e.kind === 'page');
 
-/** Which entry comes or goes; undefined when the new picture simply takes the place of the old one. */
+/** Finds the entry that opens or closes. Undefined if the new picture replaces the old one without a transition. */
 export function moveBetween<E extends Seen>(before: readonly E[], after: readonly E[]): Move<E> | undefined {
   const [was, is] = [before.at(-1), after.at(-1)];
   if (!was || !is || was === is) return undefined;

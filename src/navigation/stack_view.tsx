@@ -27,7 +27,7 @@ const frames = {
 };
 const parallax = [{ transform: 'none' }, { transform: 'translate3d(-30%,0,0)' }];
 
-/** Lets an entry come or go, and what lies under a page give way or return. */
+/** Moves an entry in or out. If it is a page, what lies below moves, too. */
 async function animate({ entry, isComing, under }: Move, elementOf: (entry: Entry) => HTMLElement) {
   const run = (element: Element | null, keyframes: Keyframe[]) =>
     element?.animate(isComing ? keyframes : keyframes.toReversed(), { ...timing, duration: entry.duration });
@@ -37,7 +37,7 @@ async function animate({ entry, isComing, under }: Move, elementOf: (entry: Entr
   const own = run(isPage ? element : element.lastElementChild, frames[entry.transition]);
   const below = isPage ? under.map(e => run(elementOf(e), parallax)) : [];
   await own?.finished;
-  // What goes keeps its last look until it is taken away.
+  // An entry that closes keeps its last position until it is removed.
   for (const animation of isComing ? [own, barrier, ...below] : below) animation?.cancel();
 }
 

@@ -1,9 +1,9 @@
 import { nav } from './navigator';
 
-/** Pages of one kind have one address, so it is no name for them. */
+/** Names the page that shows. Its address is not enough: several pages can have the same address. */
 const shownPage = () => `${nav.topPage?.id} ${nav.tab}`;
 
-/** Tells later whether the page that shows now still does: what follows a wait opens only there. */
+/** Remembers the page that shows. After a wait, ask the returned function whether that page still shows. */
 export function stillHere(): () => boolean {
   const page = shownPage();
   return () => shownPage() === page;

@@ -32,10 +32,10 @@ export class ApiClient {
   ) {}
 
   async request<T>({ method, path, query = {}, data, headers = {}, parse, cancel }: ApiRequest<T>) {
-    // An id from outside could else lead to another call.
+    // Ids can come from outside. With such a part, one could lead to another call.
     if (path.split('/').some(segment => segment === '.' || segment === '..')) throw new ApiException('请求失败');
     const sent = new Headers(headers);
-    const isForm = data instanceof FormData; // the browser then names the type, with its boundary
+    const isForm = data instanceof FormData; // then the browser sets the type, together with its boundary
     if (!isForm && !sent.has('Content-Type')) sent.set('Content-Type', 'application/json');
     for (const [name, value] of Object.entries(await DeviceUtil.getRequestHeaders()))
       if (!sent.has(name)) sent.set(name, headerText(value));

@@ -25,11 +25,11 @@ export class ApiException extends Error {
 export const messageFor = (error: unknown, otherwise: string) =>
   (error instanceof ApiException && error.message.trim()) || otherwise;
 
-/** What the server itself says against a request; nothing when it did not get to that. */
+/** The server's own message that refuses a request. Undefined if the request failed in another way. */
 export const refusalIn = (error: unknown) =>
   error instanceof ApiException && error.code !== undefined ? error.message : undefined;
 
-/** Whether there was no answer at all, in time or ever: what else is to be sent would wait in vain, too. */
+/** True if no answer came at all. Then further requests would fail, too. */
 export const isUnanswered = (error: unknown) => error instanceof ApiException && error.status === undefined;
 
 /** Whether the caller itself gave the request up: such a failure is never answered from a stored copy. */

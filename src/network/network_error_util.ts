@@ -6,10 +6,10 @@ export function isLikelyNetworkError(error: unknown): boolean {
   const cause = transportErrorOf(error);
   return cause !== undefined && !cause.response && cause.kind !== 'badResponse' && cause.kind !== 'cancel';
 }
-/** Whether the connection broke, rather than nothing having come for long. */
+/** True if the connection broke. A timeout does not count. */
 export const isConnectionLost = (error: unknown) => transportErrorOf(error)?.kind === 'connectionError';
 
-/** Such messages are told by a page's hint bar, not by a toast. */
+/** A page shows such messages in its hint bar, not as a toast. */
 export const isNetworkMessage = (message: string) =>
   message.includes('网络') || (message.includes('失败') && /加载|获取/.test(message));
 

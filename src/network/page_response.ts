@@ -2,14 +2,14 @@ import { firstOf, integerOf, isNumber, isObject, type Json, listOf, objectsOf } 
 import type { Shape } from '../utils/record';
 import type { ApiResponse } from './api_response';
 
-/** The same answer with the records of a page, for calls that wrap their pages more or less deeply. */
+/** The same answer with the records of a page. Some calls wrap their pages in one or two more objects. */
 export function pageResponse<R>(answer: ApiResponse, { fromJson }: Shape<R>): ApiResponse<R[]> {
   const { rows, total = answer.total } = rowsAndTotal(answer.raw);
   const { code, msg, raw } = answer;
   return { code, msg, raw, total, data: objectsOf(rows).map(fromJson) };
 }
 
-/** Looks at the body, its "data" and the "data" in that: the first rows and the first number of all rows count. */
+/** Looks in the body, in its "data" and in the "data" of that. The first rows and the first total count. */
 function rowsAndTotal(body: Json | undefined): { rows: Json[]; total?: number } {
   let rows: Json[] = [];
   let total: number | undefined;

@@ -38,7 +38,7 @@ export class TransportError extends Error {
   }
 }
 
-/** How long the server may take to answer, and then between two pieces of the answer. */
+/** The longest wait for an answer, and then for each next piece of it. */
 const patience = 30_000;
 /** The slowest upload that is still waited for, in bytes per millisecond. */
 const slowestUpload = 20;
@@ -57,12 +57,12 @@ export function send(url: string, init: RequestInit, cancel?: AbortSignal): Prom
   exchanged.then(end, end);
   return exchanged;
 }
-/** Resolves once no answer is on its way: what nobody waits for must not slow down what the user waits for. */
+/** Resolves once no request is running. Background work waits for this, so that the user's requests stay fast. */
 export async function allAnswered() {
   while (underWay.size) await Promise.allSettled(underWay);
 }
 
-/** Fetches a whole file from any site, which learns nothing of the user. Error pages and sign-in pages are no files. */
+/** Fetches a file from any site without cookies or a referrer. Error pages and sign-in pages count as failures. */
 export function download(url: string, cancel?: AbortSignal): Promise<Blob> {
   // A copy that the browser kept for <img> may lack the headers that allow reading it here.
   const init: RequestInit = { cache: 'no-store', credentials: 'omit', referrerPolicy: 'no-referrer' };
@@ -73,12 +73,12 @@ export function download(url: string, cancel?: AbortSignal): Promise<Blob> {
     return file;
   });
 }
-/** Whatever type it bears: the pages of public networks bear any. */
+/** Checks the content, too: the sign-in page of a public network can have any type. */
 const isWebPage = async (file: Blob) =>
   /html/i.test(file.type) ||
   /^\s*(<[!?][^>]*>\s*)*<(!doctype\s+html|html|head|meta|script)\b/i.test(await file.slice(0, 1024).text());
 
-/** Asks and lets `read` take the answer in, as long as something of it arrives in time. */
+/** Sends a request and passes the answer to `read`. Stops when nothing has arrived for too long. */
 async function exchange<T>(
   url: string,
   init: RequestInit,
@@ -116,7 +116,7 @@ async function exchange<T>(
   } finally {
     clearTimeout(timer);
     cancel?.removeEventListener('abort', stop);
-    end.abort(); // what was not read need not come
+    end.abort(); // stops the rest of the answer
   }
 }
 
@@ -128,7 +128,7 @@ function decode(text: string, isGood: boolean): Json | undefined {
   try {
     return parseJson(text);
   } catch {
-    // The sign-in page of a hotel's network answers every address with 200; it must not pass for empty content.
+    // The sign-in page of a hotel's network answers every address with 200. It must not count as an empty answer.
     if (isGood) throw new TransportError('unknown');
     return text;
   }

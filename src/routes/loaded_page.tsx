@@ -17,7 +17,7 @@ export async function fetchAllPages() {
   }
 }
 
-/** Older Chromiums never ask again for code that did not arrive: then the app starts anew, where the user was. */
+/** Asked before a reload. Older Chromiums never request code again that failed to load, so only a reload helps. */
 const isOnline = () =>
   succeeds('The app cannot be loaded anew', () => fetch('/', { method: 'HEAD', cache: 'no-store' }));
 
@@ -33,7 +33,7 @@ export function loadedPage<P extends object>(load: Load<P>, { early = false } = 
     return ready;
   };
   fetchers.push(fetchCode);
-  if (early) fetchCode().catch(() => {}); // the page tries again, and tells
+  if (early) fetchCode().catch(() => {}); // the page itself tries again and shows the failure
 
   return function LoadedPage(props: P) {
     const [Page, setPage] = useState(() => ready);

@@ -18,7 +18,7 @@ interface Tab {
   label: string;
   Icon: ComponentType<{ isSelected: boolean }>;
   Page: ComponentType;
-  /** Quiet refreshes when the user comes back to the tab. */
+  /** Called when the user comes back to the tab. It shows no loading view. */
   refresh?: () => void;
 }
 
@@ -62,7 +62,7 @@ const tabs: Tab[] = [
 export function TabScaffold() {
   useUpdatePrompt();
   const current = useSyncExternalStore(nav.subscribe, nav.getTab);
-  // The destination itself is loaded once its tab is opened.
+  // Shows the last name until the destination is loaded, which happens when its tab opens.
   const [lastName] = useState(() => destinationApiProvider().cachedName(DestinationStorage.getSelectedDest()));
   const destinationName = useValue(destinationProvider(), ({ countryUid, dest }) =>
     countryUid ? dest.cnName : lastName,

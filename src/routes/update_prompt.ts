@@ -7,8 +7,8 @@ import { useValue } from '../utils/notifier';
 import { insist } from '../utils/promises';
 
 /**
- * Looks for a newer release shortly after the start, or as soon as the user has agreed, and announces it once nothing
- * lies over the tabs: there it interrupts nobody who writes.
+ * Looks for a newer release shortly after the start, or as soon as the user has agreed. The message waits until nothing
+ * covers the tabs, so that it does not interrupt anybody.
  */
 export function useUpdatePrompt() {
   const { pendingPrompt } = useValue(appUpdatePromptProvider());
