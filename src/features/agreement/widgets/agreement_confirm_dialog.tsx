@@ -2,7 +2,7 @@ import { showConfirm } from '../../../widgets/dialog';
 import styles from './agreement_confirm_dialog.module.css';
 import { AgreementLink } from './agreement_link';
 
-/** Asks for the agreement that a login needs; true only when it is given. */
+/** Asks the user to accept the agreement before a login. Resolves with true only if the user accepts. */
 export const AgreementConfirmDialog = {
   show: () =>
     showConfirm({

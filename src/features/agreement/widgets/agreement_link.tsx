@@ -6,7 +6,7 @@ interface Props {
   children: string;
 }
 
-/** Opens one of the two agreement texts above whatever shows the link. */
+/** A link that opens one of the two agreement texts on top of the current page or dialog. */
 export function AgreementLink({ target, children }: Props) {
   const address = `/service-privacy?target=${target}`;
   return (

@@ -5,7 +5,7 @@ import styles from './privacy_agreement_dialog.module.css';
 export type AgreementPrimaryAction = 'agree' | 'disagree';
 export type AgreementSecondaryAction = 'agree' | 'exit';
 
-/** Asks for the consent without which the app does not work. Leaving a dialog with the back button is no choice. */
+/** Asks for the consent that the app needs to work. The back button closes a dialog without an answer. */
 export const PrivacyAgreementDialog = {
   showPrimary: () =>
     showDialog<AgreementPrimaryAction>({
@@ -44,7 +44,7 @@ export const PrivacyAgreementDialog = {
       ],
     }),
 
-  /** The first question and, after a refusal, the second chance. The caller acts on the answer. */
+  /** Asks once, and after a refusal a second time. The caller acts on the answer. */
   ask: async (): Promise<AgreementSecondaryAction | undefined> => {
     const answer = await PrivacyAgreementDialog.showPrimary();
     return answer === 'disagree' ? PrivacyAgreementDialog.showSecondary() : answer;

@@ -3,13 +3,13 @@ import { repeatWhileSeen } from '../../../utils/repeat_while_seen';
 import styles from './ai_chat_entry_button.module.css';
 
 interface Props {
-  /** What the assistant says, one line after the other. */
+  /** The lines in the assistant's speech bubble, shown one after the other. */
   prompts: readonly string[];
   className?: string;
   onTap: () => void;
 }
 
-/** The way to a destination's travel assistant, who speaks in a bubble above. */
+/** The button that opens a destination's travel assistant, with a speech bubble above. */
 export function AiChatEntryButton({ prompts, className = '', onTap }: Props) {
   const button = useRef<HTMLButtonElement>(null);
   const [turns, setTurns] = useState(0);

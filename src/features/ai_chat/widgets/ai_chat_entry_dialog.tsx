@@ -10,7 +10,7 @@ interface Props {
   onTryNow: () => void;
 }
 
-/** Invites to a destination's travel assistant with questions that can be asked at once. */
+/** Invites the user to try a destination's travel assistant. A tap on one of the questions asks it at once. */
 export const AiChatEntryDialog = ({ prompts, onLater, onPromptTap, onTryNow }: Props) => (
   <DialogCard aria-label="AI旅行助手" className={styles.card}>
     <header className={styles.header}>

@@ -32,7 +32,7 @@ export const Question = ({ text, timeLabel }: QuestionProps) => (
   </>
 );
 
-/** Three dots through which a dark one travels. */
+/** Three dots that become dark one after the other. */
 export const Thinking = ({ tips }: { tips: string }) => (
   <div className={styles.thinking} role="status" aria-label="小助手正在回答">
     <span className={styles.dots}>

@@ -14,11 +14,11 @@ import styles from './question_writer.module.css';
 interface Props {
   chat: AiChatNotifier;
   destUid: string;
-  /** Stands in the field at first, if nothing was written before. */
+  /** The text in the field at first, unless the user has written something before. */
   draft?: string;
 }
 
-/** Where the user writes to the assistant. The next question can be written while it still thinks about the last one. */
+/** The field for questions to the assistant. The next question can be written while the assistant still answers. */
 export function QuestionWriter({ chat, destUid, draft }: Props) {
   const isWaiting = useValue(chat, isBusy);
   const isClear = useKeyboardHeight() === 0;
@@ -26,7 +26,7 @@ export function QuestionWriter({ chat, destUid, draft }: Props) {
   useEffect(() => {
     if (draft && !text) change(draft);
   }, []);
-  // The app may have ended before it heard that the server has the question.
+  // If the app ended while a question was being sent, the text was kept. It is removed if the server has the question.
   const asked = useValue(chat, ({ items }) => items.find(message => !isReply(message))?.text);
   useEffect(() => {
     if (text.trim() === asked) change('');
@@ -34,7 +34,7 @@ export function QuestionWriter({ chat, destUid, draft }: Props) {
   const send = async () => {
     if (!(await ensureLoggedIn())) return;
     const isSent = await chat.sendMessage(text);
-    const canBeRetried = chat.state.status === 'failed'; // from above
+    const canBeRetried = chat.state.status === 'failed'; // the user can send it again from the list above
     if (isSent || canBeRetried) handOver(text);
   };
   return (

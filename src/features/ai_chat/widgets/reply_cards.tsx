@@ -6,7 +6,7 @@ import type { AiChatCardInfo } from '../data/ai_chat_models';
 import styles from './reply_cards.module.css';
 
 const few = 3;
-/** Opens what a card is about, by the card's type. */
+/** Opens the page that a card is about. The keys are the types of cards. */
 const openers = new Map<string, (uid: string) => unknown>([
   ['trip', tripUid => nav.push('/trip/detail/browse', { tripUid })],
   ['city', cityUid => nav.push('/destination/city-detail', { cityUid })],
@@ -14,7 +14,7 @@ const openers = new Map<string, (uid: string) => unknown>([
   ['article', articleUid => nav.push('/roadbook/article', { articleUid })],
 ]);
 
-/** What a reply recommends to open: the first few, and all of it on a tap. */
+/** The pages that a reply recommends: at first a few, and all of them after a tap. */
 export function ReplyCards({ cards }: { cards: readonly AiChatCardInfo[] }) {
   const [isExpanded, setExpanded] = useState(false);
   if (!cards.length) return null;

@@ -5,16 +5,16 @@ import { useValue } from '../../../utils/notifier';
 import { useKeyboardHeight } from '../../../widgets/keyboard_aware';
 import type { AiChatNotifier } from '../data/ai_chat';
 
-/** The talk shows its end whenever it goes on, and keeps its place when older messages come above it. */
+/** Scrolls to the end of the chat for each new message. Older messages that load above do not move the visible ones. */
 export function useTalkScroll(chat: AiChatNotifier) {
   const { items, status, loadingTips } = useValue(chat);
   const isOnTop = useIsOnTop();
   const keyboard = useKeyboardHeight();
   const list = useRef<HTMLDivElement>(null);
   const [isLoadingOlder, setLoadingOlder] = useState(false);
-  /** How far the end is from the upper edge, while older messages come. */
+  /** While older messages load: the distance from the top of the visible part to the end of the chat. */
   const kept = useRef<number>(undefined);
-  /** What stands at the end. */
+  /** Changes when something new appears at the end. */
   const news = `${items.length} ${status === 'opening' ? 'idle' : status} ${loadingTips}`;
   const seen = useRef(news);
 

@@ -15,11 +15,11 @@ import { ExplainRows } from './explain_rows';
 interface Props {
   explains: ExplainListNotifier;
   source: ExplainSource;
-  /** What it says where there is nothing to hear. */
+  /** Shown when there is nothing to hear. */
   emptyText: string;
 }
 
-/** All that can be heard on a journey or about a destination, to be searched and played one after the other. */
+/** All explanations of a journey or a destination. The user can search them and play them one after the other. */
 export function ExplainPage({ explains, source, emptyText }: Props) {
   const { status, resList, explainList } = useValue(explains, ({ keyword, ...state }) => state);
   useErrorToasts(explains, explainFailure);
@@ -50,7 +50,7 @@ export function ExplainPage({ explains, source, emptyText }: Props) {
   );
 }
 
-/** By itself, so that the list does not slow down the typing. */
+/** A component of its own, so that typing does not redraw the list. */
 const Search = ({ explains }: Pick<Props, 'explains'>) => (
   <SearchBox
     keyword={useValue(explains, ({ keyword }) => keyword)}

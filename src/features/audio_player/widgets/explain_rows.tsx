@@ -8,11 +8,11 @@ import styles from './explain_rows.module.css';
 interface Props {
   source: ExplainSource;
   explains: readonly Explain[];
-  /** Only so many show; the others play too. */
+  /** Shows only this many rows. The other explanations still play after them. */
   limit?: number;
 }
 
-/** Explanations below each other. A tap plays them from that one on, or pauses it; whatever started it lights its row. */
+/** A list of explanations. A tap plays the list from that row on, or pauses. The row that plays is highlighted. */
 export function ExplainRows({ source, explains, limit }: Props) {
   const playing = useValue(globalAudioPlayerControllerProvider(), player =>
     explains.findIndex(explain => isExplainPlaying(player, source, explain)),

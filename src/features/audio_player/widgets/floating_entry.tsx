@@ -5,7 +5,7 @@ import styles from './floating_entry.module.css';
 export function FloatingEntry({ onTap }: { onTap: () => void }) {
   useEffect(() => {
     const { style } = document.documentElement;
-    style.setProperty('--player-width', '1.3rem'); // what lies on maps stands to the left of it
+    style.setProperty('--player-width', '1.3rem'); // controls over maps keep this space free on the right
     return () => {
       style.removeProperty('--player-width');
     };

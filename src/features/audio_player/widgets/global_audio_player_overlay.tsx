@@ -17,14 +17,14 @@ export default function GlobalAudioPlayerOverlay() {
   const controller = globalAudioPlayerControllerProvider();
   const isFloating = useValue(controller, showFloatingEntry);
   useEffect(() => {
-    const { errorMessage } = controller.state; // of a sound that failed before this part of the app had come
+    const { errorMessage } = controller.state; // a sound may have failed before this component was loaded
     if (errorMessage) toast.text(errorMessage);
   }, [controller]);
   useErrorToasts(controller);
   return isFloating && <FloatingEntry onTap={() => presentPlayerSheet(controller)} />;
 }
 
-/** Closing the sheet ends the session, unless something still plays or loads. */
+/** Opens the player. Closing it ends the session, unless something still plays or loads. */
 async function presentPlayerSheet(controller: GlobalAudioPlayerController) {
   if (controller.state.panelVisible) return;
   controller.openPanel();

@@ -104,7 +104,7 @@ function Queue({ controller }: Pick<Props, 'controller'>) {
   );
 }
 
-/** The current row stands at the top of the list from the start, and glides there when another one is played. */
+/** Keeps the current row at the top of the list: without a movement at first, then with a smooth scroll. */
 function useKeepInView(list: RefObject<HTMLElement | null>, index: number, length: number) {
   const isFirst = useRef(true);
   useEffect(() => {
@@ -117,7 +117,7 @@ function useKeepInView(list: RefObject<HTMLElement | null>, index: number, lengt
   }, [list, index, length]);
 }
 
-/** Minutes go on counting after an hour. */
+/** Minutes and seconds. An hour shows as 60 minutes. */
 function formatDuration(milliseconds: number) {
   const seconds = Math.trunc(milliseconds / 1000);
   return [seconds / 60, seconds % 60].map(part => twoDigits(Math.trunc(part))).join(':');

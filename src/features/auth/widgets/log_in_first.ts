@@ -7,8 +7,8 @@ import { toast } from '../../../utils/toast';
 import { showConfirm } from '../../../widgets/dialog';
 
 /**
- * For what needs a login: `if (!(await ensureLoggedIn())) return;`
- * Who is not logged in is asked, and may log in first.
+ * Asks a user who is not logged in to do so. Resolves with false when there is still no login afterwards. Use it like
+ * this: `if (!(await ensureLoggedIn())) return;`
  */
 export async function ensureLoggedIn(): Promise<boolean> {
   if (hasLogin()) return true;
@@ -17,8 +17,8 @@ export async function ensureLoggedIn(): Promise<boolean> {
 }
 
 /**
- * The same for work that sends something: when the login ends during the work, the user may log in again, and the work is
- * done then. Answers what the work gives, or nothing when there is no login for it: the user knows.
+ * Runs work that sends something and needs a login. When the login ends during the work, the user can log in again, and
+ * the work is repeated. Resolves with the work's result, or with nothing if the user does not log in.
  */
 export async function whileLoggedIn<T>(
   work: () => Promise<T>,
@@ -41,7 +41,7 @@ export async function whileLoggedIn<T>(
   }
 }
 
-/** For what guests may have, too, unless the server wants a login for it. */
+/** Runs work that guests may do. Only if the server asks for a login, the user logs in and the work is repeated. */
 export async function logInWhereNeeded(work: () => Promise<void>) {
   const isHere = stillHere();
   try {
@@ -54,8 +54,8 @@ export async function logInWhereNeeded(work: () => Promise<void>) {
 }
 
 /**
- * Opens the login page without a question. Answers whether the page that asked can go on, once the login page is closed:
- * what one user has begun is not for another one to finish.
+ * Opens the login page without a question. Resolves with true if the page below can go on. It cannot go on when another
+ * user has logged in.
  */
 export async function logIn(): Promise<boolean> {
   const page = nav.top;

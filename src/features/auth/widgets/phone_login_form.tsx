@@ -15,7 +15,7 @@ interface Props {
   submitLabel: string;
   logIn: LogIn;
   onLoggedIn: () => void;
-  /** Asked before anything is sent. */
+  /** Asks for the agreement before anything is sent. */
   ensureAgreed?: () => Promise<boolean>;
   className?: string;
 }

@@ -4,12 +4,12 @@ import { Events } from '../../../utils/events';
 import { provider } from '../../../utils/notifier';
 import { onUserGone } from '../data/user_session';
 
-/** Texts that are out of the user's hands. The page that sent one may be closed by then, and another show it again. */
+/** Tells every open field which text was sent. The page that sent it may be closed by then. */
 const handedOver = provider(() => new Events<{ place: string; sent: string }>());
 
 /**
- * A text that is being written at some place. It comes back there until it is sent, but not to another user, and not
- * while it is on its way to the server.
+ * The text that the user writes at one place, such as the comments of a trip. The text is kept until it is sent, but
+ * not for another user. While it is being sent, the field is empty.
  */
 export function useUnsentText(unsent: UnsavedInput<{ content: string }>, place: string, isOnItsWay = false) {
   const [text, setText] = useState(() => (isOnItsWay ? '' : (unsent.of(place)?.content ?? '')));
@@ -23,9 +23,9 @@ export function useUnsentText(unsent: UnsavedInput<{ content: string }>, place: 
     if (content) unsent.keep(place, { content });
     else if (unsent.of(place)) unsent.forget();
   };
-  /** Empties the field, unless something else was written since; what is kept stays. */
+  /** Empties the field, unless the user has changed the text since. The kept copy stays. */
   const handOver = (sent: string) => handedOver().emit({ place, sent });
-  /** The same once the server has the text: it is not kept any more. */
+  /** Call this once the server has the text: it empties the field and deletes the kept copy. */
   const finish = (sent: string) => {
     if (unsent.of(place)?.content === sent) unsent.forget();
     handOver(sent);

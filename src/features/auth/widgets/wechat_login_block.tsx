@@ -17,12 +17,12 @@ interface Props {
   onLoggedIn: () => void;
 }
 
-/** The other way to log in. It keeps its place where WeChat is missing, so that the form does not move. */
+/** The login with WeChat. Without WeChat the space stays empty, so that the form does not move. */
 export function WeChatLoginBlock({ ensureAgreed, onLoggedIn }: Props) {
   const entry = useEntry();
   const isOpen = () => nav.entries.includes(entry);
 
-  /** A failure leaves the page as it is. */
+  /** After a failure the page stays open. */
   const logIn = async (code: string, state: string) => {
     const api = authApiProvider();
     const answer = await attempt('WeChat login failed', () => withLoadingToast(api.loginByWeChat(code, state)));

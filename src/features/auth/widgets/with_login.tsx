@@ -4,7 +4,7 @@ import { StateView } from '../../../widgets/state_view';
 import { loginOwner, userSessionProvider } from '../data/user_session';
 import { logIn } from './log_in_first';
 
-/** The part of a page that only a logged-in user has. After each login it begins anew. */
+/** Shows its children only to a logged-in user. After each login they start anew. */
 export function WithLogin({ children }: { children: ReactNode }) {
   const owner = useValue(loginOwner);
   const { loggedIn } = useValue(userSessionProvider());
@@ -12,7 +12,7 @@ export function WithLogin({ children }: { children: ReactNode }) {
   return <Fragment key={owner}>{children}</Fragment>;
 }
 
-/** In place of what the server shows after a login only. */
+/** Shown instead of content that needs a login. */
 export const LoginView = ({ onLogin }: { onLogin?: () => void }) => (
   <StateView
     image="/images/auth_header.svg"

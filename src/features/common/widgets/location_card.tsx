@@ -9,7 +9,7 @@ import { copy } from '../../poi/widgets/poi_links';
 import styles from './location_card.module.css';
 import { navigateTo } from './map_chooser';
 
-/** What is known of a place, and the ways to navigate to it. */
+/** The name and the address of a place, and the buttons that start a navigation. */
 export function LocationCard({ place }: { place: CommonLocationArgs }) {
   const entry = useEntry();
   const [coverImage, enName, address, phone] = [place.coverImage, place.enName, place.address, place.phone].map(text =>

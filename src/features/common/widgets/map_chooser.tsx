@@ -9,11 +9,11 @@ import styles from './map_chooser.module.css';
 
 interface MapLaunchOption {
   label: string;
-  /** Absent for the map that the system itself offers. */
+  /** Missing for the map app that the system chooses. */
   map?: MapApp;
 }
 
-/** Lets the user choose a navigation app and hands it the place, unless the page is gone by then. */
+/** Lets the user choose a navigation app, and opens it with the place. Does nothing if the page has been closed. */
 export async function navigateTo({ cnName, lat, lng }: CommonLocationArgs, page: Entry) {
   const launcher = systemLauncherProvider();
   const options = await launchOptions(launcher).catch(() => undefined);

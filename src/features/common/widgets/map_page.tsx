@@ -5,9 +5,9 @@ import styles from './map_page.module.css';
 
 interface Props {
   title: string;
-  /** A word of advice over the top of the map. */
+  /** A hint above the map. */
   hint: string;
-  /** The map, and what lies over it. */
+  /** The map, and everything that lies over it. */
   children: ReactNode;
 }
 

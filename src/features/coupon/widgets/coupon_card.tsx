@@ -9,11 +9,11 @@ interface Props {
   coupon: CouponItem;
   /** It cannot be used, and is drawn in grey. */
   isOff: boolean;
-  /** In its corner. */
+  /** A short text in the corner of the card. */
   note?: string;
-  /** How to give it away. */
+  /** The button that gives the coupon to somebody else. */
   transfer?: ReactNode;
-  /** Under the price: what can be done with it, or why nothing can. */
+  /** Shown below the price: the button to use the coupon, or the reason why it cannot be used. */
   children: ReactNode;
 }
 
@@ -39,7 +39,7 @@ export const CouponCard = ({ coupon, isOff, note, transfer, children }: Props) =
   </article>
 );
 
-/** Long prices are written smaller, first their fraction and then all of them. */
+/** Long prices are written smaller: first only the digits behind the point, then the whole price. */
 function Price({ fen }: { fen: number }) {
   const [whole = '', fraction] = couponPriceText(fen).split('.');
   const isLong = fraction !== undefined && whole.length > 3;

@@ -1,5 +1,5 @@
 import { weChatCustomerServiceProvider } from './wechat_customer_service';
 
-/** Brings the user to the operator's advisors, with what they want to know as the page guesses it. */
+/** Opens the contact to the operator's advisors. `initialIntention` is what the user probably wants to ask. */
 export const askAdvisor = (initialIntention?: string) =>
   weChatCustomerServiceProvider().openCustomerServiceChat({ initialIntention });

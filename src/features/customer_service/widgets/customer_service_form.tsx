@@ -17,25 +17,25 @@ import { TextArea } from '../../../widgets/text_area';
 import { useLimitedInput } from '../../../widgets/text_input';
 import styles from './customer_service_form.module.css';
 
-/** What a user asks the advisors to call back about. */
+/** What the user asks, and how the advisors can reach the user. */
 const CustomerDemand = record({ intention: text(''), phone: text(''), weChatId: text('') });
 export interface CustomerDemand extends RecordOf<typeof CustomerDemand> {}
 
-/** Where the same was to be asked, it comes back after a killed app, or when a link led away. */
+/** Restores the form if the app was killed, or if a link led to another page. */
 const Unsent = unsavedInput('demand', CustomerDemand);
 
 interface Options {
   initialIntention: string;
   initialPhone: string;
-  /** Answers true once it is sent; anything else when the user gives it up. */
+  /** Resolves with true once the form is sent. Otherwise the form stays open. */
   onSubmit: (demand: CustomerDemand) => Promise<boolean | undefined>;
-  /** Absent where the user cannot add an advisor in WeChat. */
+  /** Missing if the user cannot add an advisor in WeChat. */
   onAddWechat?: () => void;
 }
 
 const longest = { intention: 100, phone: 21, weChatId: 30 };
 
-/** Resolves when the form was sent or left. Taps beside it do not close it, for they would lose what was written. */
+/** Resolves when the form was sent or closed. Taps beside the form do not close it, so that no text is lost. */
 export const showCustomerServiceForm = (options: Options) =>
   nav.show<void>(close => <CustomerServiceForm {...options} onClose={close} />, { dismissible: false });
 
@@ -139,7 +139,7 @@ function Fields({ demand, onChange }: FieldsProps) {
   );
 }
 
-/** In the middle of the screen, but moved up as far as the soft keyboard needs. */
+/** Shows the form in the middle of the screen. The soft keyboard moves it up only as far as needed. */
 function AboveKeyboard({ children }: { children: ReactNode }) {
   const keyboard = { '--keyboard': `${useKeyboardHeight()}px` };
   return (

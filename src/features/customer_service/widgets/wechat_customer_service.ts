@@ -19,9 +19,9 @@ import { logIn, whileLoggedIn } from '../../auth/widgets/log_in_first';
 import { type CustomerDemand, showCustomerServiceForm } from './customer_service_form';
 
 interface Options {
-  /** False opens the chat whatever the hour, and never the form. */
+  /** `false` always opens the chat, at any hour, and never the form. */
   fromDialog?: boolean;
-  /** What the user wants to know, as the page guesses it. */
+  /** What the user probably wants to ask. */
   initialIntention?: string;
 }
 
@@ -29,7 +29,7 @@ type EntryMode = 'formOnly' | 'formWithAddWechat' | 'directAddWechat';
 
 const log = (text: string) => console.debug(`[WeChatCustomerService] ${text}`);
 
-/** Brings the user to the operator's advisors: by chat in service hours, else by a form that they answer later. */
+/** Connects the user with the operator's advisors: by chat during service hours, otherwise by a form. */
 export class WeChatCustomerService {
   private readonly clock = new ServiceClock();
   /** Pages on which the user waits for an advisor. */
@@ -37,7 +37,7 @@ export class WeChatCustomerService {
 
   constructor(private readonly api: ApiService) {}
 
-  /** Completes when the chat was opened or the form was closed. Impatient taps meanwhile open nothing more. */
+  /** Resolves when the chat was opened or the form was closed. Further taps are ignored until then. */
   async openCustomerServiceChat(options: Options = {}) {
     const page = nav.top;
     if (this.waiting.has(page)) return;
@@ -116,7 +116,7 @@ export class WeChatCustomerService {
   }
 }
 
-/** Holds a demand that was sent without an answer. The advisors may have it; no list tells. */
+/** Keeps a request that was sent but not answered. The advisors may have it, and the server has no list to check. */
 const unheardKey = `${unsavedKey}sent_demand`;
 
 const isMeant = async () =>
@@ -148,7 +148,7 @@ function loggedInPhone(): string {
   return textOf(phone ?? mobile)?.trim() ?? '';
 }
 
-/** The page for the web holds a link that opens the same in WeChat. */
+/** Opens a page in WeChat. The page's web version contains the link for this. */
 async function openInWeChat(page: string): Promise<boolean> {
   try {
     const link = weChatLinkIn(await readAsPhone(page));
@@ -167,7 +167,7 @@ async function readAsPhone(page: string): Promise<string> {
   return answer.status === 200 ? answer.text() : '';
 }
 
-/** The value of `targetUrl`, as a variable of a script or else as a member of JSON. */
+/** Finds the value of `targetUrl` in a page's script, either as a variable or as a member of JSON. */
 export function weChatLinkIn(page: string): string | undefined {
   const variable = /var\s+targetUrl\s*=\s*'([^']+)'/.exec(page)?.[1];
   const member = /"targetUrl"\s*:\s*("[^"]+")/.exec(page)?.[1];

@@ -20,7 +20,7 @@ export function AiAssistant() {
   const { countryUid, cnName, enName, aiNoticeList, aiQuestionList } = dest;
   const hasQuestions = aiQuestionList.length > 0;
 
-  // Once for each destination, when it is known whether the page asks the user into a chat group.
+  // Invites once per destination. The page must know first whether it shows the question about chat groups instead.
   useEffect(() => {
     if (isLoaded && hasQuestions) entry.checkDialog(countryUid, destinationProvider().state.joinWxGroupPrompt);
     return () => entry.dismiss();

@@ -16,7 +16,7 @@ interface Props {
   city: DestinationCityDetailNotifier;
 }
 
-/** The city's places of a type, and after them those to visit from it. */
+/** The city's places of one type, and below them places nearby that are worth a visit. */
 export function CityPlaces({ city, type }: Props & { type: number }) {
   const [own, near] = [city.placesOf(type), city.nearbyOf(type)];
   const [places, nearby] = [useValue(own), useValue(near)];
@@ -43,9 +43,9 @@ export function CityPlaces({ city, type }: Props & { type: number }) {
 
 interface PlacesProps {
   pois: readonly DestinationCityPoi[];
-  /** How many places stand above. */
+  /** The number of places in the list above. The numbers go on from there. */
   numberBefore?: number;
-  /** Each tells how popular it is. */
+  /** Whether each place shows its popularity. */
   hasHeat?: boolean;
 }
 
@@ -73,7 +73,7 @@ const PlaceTags = ({ hotelStar = '', grade, labelList }: DestinationCityPoi) => 
   </>
 );
 
-/** A number above 0, or a word for the hotel's class. */
+/** The field holds a number or a word for the hotel's class. 0 means no class. */
 const hasStars = (hotelStar: string) => hotelStar.trim() !== '' && !(Number(hotelStar) <= 0);
 
 export function CityTrips({ city }: Props) {
@@ -105,7 +105,7 @@ export function CityExplains({ city, cityUid }: Props & { cityUid: string }) {
   );
 }
 
-/** Right below the tabs, for the list reaches far below the screen. */
+/** Stands directly below the tabs, because the list is much higher than the screen. */
 function NoRows({ city, isLoading, failure }: Props & { isLoading: boolean; failure: string | undefined }) {
   if (isLoading) return <CardSkeletons />;
   return (

@@ -9,7 +9,7 @@ import { destinationProvider } from '../data/destination_notifier';
 import type { DestinationState } from '../data/destination_state';
 import styles from './destination_bar.module.css';
 
-/** Which destination it is, the search within it, and sharing it. */
+/** The name of the destination, the search within it, and the share button. */
 export function DestinationBar() {
   const name = useValue(destinationProvider(), ({ dest }) => dest.cnName);
   return (

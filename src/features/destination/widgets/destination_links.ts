@@ -1,7 +1,7 @@
 import { nav } from '../../../navigation/navigator';
 import { toast } from '../../../utils/toast';
 
-// Where the rows and markers of a destination lead. What lacks its id leads nowhere, and says so.
+// The pages that the rows and markers of a destination open. If an id is missing, the user gets a message instead.
 
 export function openCity(cityUid: string) {
   if (cityUid) nav.push('/destination/city-detail', { cityUid });

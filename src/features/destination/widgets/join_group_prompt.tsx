@@ -6,7 +6,7 @@ import { GroupRows } from './group_rows';
 import styles from './join_group_prompt.module.css';
 import { PageLayer } from './page_layer';
 
-/** Asks the user into the destination's WeChat groups. It stays while one of them is looked at. */
+/** Invites the user to the destination's WeChat groups. It stays open while the user looks at a group. */
 export function JoinGroupPrompt() {
   const destination = destinationProvider();
   const { isShown, groups } = useValue(destination, ({ joinWxGroupPrompt, chatGroupList }) => ({

@@ -14,7 +14,7 @@ import type { DestinationDetail } from '../data/destination_models';
 import { destinationProvider } from '../data/destination_notifier';
 import styles from './overview.module.css';
 
-/** The destination's cover with its live chat, and under it the ways to the operator's services. */
+/** The destination's cover with its live chat, and below it buttons for the operator's services. */
 export function Overview() {
   const { dest, countryUid, clientCount, messages } = useValue(destinationProvider(), state => ({
     dest: state.dest,

@@ -3,7 +3,7 @@ import { useBackGuard, useIsOnTop } from '../../../navigation/page_hooks';
 import styles from './page_layer.module.css';
 
 interface Props {
-  /** What the back button does, and a tap beside what the layer shows when `isDismissible`. */
+  /** Called by the back button and, with `isDismissible`, by a tap beside the content. */
   onBack: () => void;
   isDismissible?: boolean;
   children: ReactNode;

@@ -39,7 +39,7 @@ export function PinnedItems({ chat, destName }: Props) {
   );
 }
 
-/** What lacks the address it needs leads nowhere. */
+/** An item without an address opens nothing. */
 function open(item: DestinationChatStickyItem, destName: string) {
   const { type, articleUid, tripUid, imageList, destUid, pdfUrl } = item;
   if (type === 'article' && articleUid) nav.push('/roadbook/article', { articleUid });

@@ -10,9 +10,9 @@ interface Props {
   enName?: string;
   thumbnailUrl: string;
   sketch?: string;
-  /** Its place in the list, on the picture. */
+  /** The place's number in the list, shown on the picture. */
   number?: number;
-  /** How popular it is; 0 says nothing. */
+  /** The popularity. 0 is not shown. */
   heat?: number;
   /** `Tag`s. */
   tags: ReactNode;

@@ -19,7 +19,7 @@ interface Props<T> {
   onOpen: (place: T) => void;
 }
 
-/** Places on a map, which begins with the first of them. All come into view whenever there are others. */
+/** Places on a map. It starts at the first place, and shows all of them whenever the places change. */
 function PlacesMap<T extends MappedPlace>({ places, onOpen }: Props<T>) {
   const map = useRef<AppMapController>(undefined);
   const [center, setCenter] = useState<MapPoint>();
@@ -50,7 +50,7 @@ function PlacesMap<T extends MappedPlace>({ places, onOpen }: Props<T>) {
   );
 }
 
-/** The earlier ones lie above the later ones, and keep their names where there is no room for all. */
+/** Earlier places lie above later ones, and keep their names where there is no room for all. */
 const markersOf = (places: readonly MappedPlace[]): AppMapMarker[] =>
   places
     .flatMap((place, i) => {
@@ -61,9 +61,9 @@ const markersOf = (places: readonly MappedPlace[]): AppMapMarker[] =>
     .reverse();
 
 interface SectionProps<T> extends Props<T> {
-  /** Of the map that fills the page. */
+  /** The title of the full-screen map. */
   title: string;
-  /** What else lies on the map. */
+  /** Further content over the map. */
   children?: ReactNode;
 }
 

@@ -6,7 +6,7 @@ import { destinationProvider } from '../data/destination_notifier';
 import { openArticle } from './destination_links';
 import styles from './strategy_entrance.module.css';
 
-/** The way into the guide, and its most read articles. */
+/** The button that opens the destination's strategy, and its most read articles. */
 export function StrategyEntrance() {
   const { countryUid, dest } = useValue(destinationProvider(), ({ countryUid, dest }) => ({ countryUid, dest }));
   const openStrategy = () => nav.push('/destination/strategy', { countryUid, destName: dest.cnName });

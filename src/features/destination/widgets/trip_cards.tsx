@@ -5,7 +5,7 @@ import styles from './trip_cards.module.css';
 
 interface Props {
   trips: readonly DestinationItinerary[];
-  /** What a trip says that cannot be opened. */
+  /** The message for a trip that cannot be opened. */
   missing?: string;
 }
 

@@ -12,7 +12,7 @@ import styles from './trip_filter.module.css';
 /** How many tags of a kind show at first. */
 const few = 12;
 
-/** What the trips are filtered by. Nothing of it reaches the list before it is confirmed. */
+/** The filters for the list of trips. The list changes only after the user has confirmed them. */
 export function TripFilter({ onConfirm }: { onConfirm: () => void }) {
   const destination = destinationProvider();
   const isVisible = useValue(destination, state => state.itineraryFilterVisible);
@@ -75,14 +75,14 @@ function Choices() {
 interface TagChoiceProps {
   kind: 'area' | 'city' | 'play';
   title: string;
-  /** The first one stands for all. */
+  /** The first tag means "all". */
   tags: readonly string[];
   chosen: readonly string[];
   isExpanded: boolean;
   onToggle: () => void;
 }
 
-/** Tags of one kind; without any there is no choice. */
+/** The tags of one kind. Shows nothing if there are none. */
 function TagChoice({ kind, title, tags, chosen, isExpanded, onToggle }: TagChoiceProps) {
   if (!tags.slice(1).some(hasWords)) return null;
   const toggle = tags.length > few && (

@@ -3,7 +3,7 @@ import { useValue } from '../../../utils/notifier';
 import { destinationProvider } from '../data/destination_notifier';
 import styles from './trips_header.module.css';
 
-/** Stays at the top while the trips scroll. Each of its filters opens them all. */
+/** The heading of the trips. It stays at the top while they scroll. Each of its buttons opens all filters. */
 export function TripsHeader({ isPinned }: { isPinned: boolean }) {
   const destination = destinationProvider();
   const filters = useValue(destination, state => ({

@@ -1,7 +1,7 @@
 import styles from './guide_card.module.css';
 
 interface Props {
-  /** Place, size and colour. */
+  /** Sets position, size and colour. */
   className?: string;
   picture: string;
   title: string;

@@ -9,7 +9,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** A chapter over the dimmed page: one item a page, turned by swiping. */
+/** A chapter of the guide over the dimmed page. Each item fills a page, and a swipe shows the next one. */
 export function GuideChapter({ items, onClose }: Props) {
   const [index, setIndex] = useState(0);
   useEffect(() => {

@@ -4,7 +4,7 @@ import { NetworkImageBox } from '../../../widgets/cached_image';
 import { PictureViewer } from '../../../widgets/show_pictures';
 import styles from './guide_pictures.module.css';
 
-/** The pictures of an item side by side; a tap shows one whole. */
+/** The pictures of an item side by side. A tap shows the whole picture. */
 export const GuidePictures = ({ images }: { images: readonly string[] }) => (
   <div className={styles.pictures}>
     {images.map(image => (

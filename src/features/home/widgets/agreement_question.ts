@@ -3,7 +3,7 @@ import { useIsOnTop } from '../../../navigation/page_hooks';
 import { agreementApiProvider, agreementStatusProvider } from '../../agreement/data/agreement_status';
 import { PrivacyAgreementDialog } from '../../agreement/widgets/privacy_agreement_dialog';
 
-/** Asks for the user's consent while it is missing and the page shows, after its first frame. */
+/** Asks for the user's consent if it is missing. Waits until the page is visible and has been drawn once. */
 export function useAgreementQuestion() {
   const isOnTop = useIsOnTop();
   const [isAsking, setAsking] = useState(false);
@@ -12,9 +12,9 @@ export function useAgreementQuestion() {
     if (status.state.agreed || (await status.ready)) return;
     setAsking(true);
     const answer = await PrivacyAgreementDialog.ask();
-    if (answer === 'agree') await status.agree(); // the sections load as they appear
+    if (answer === 'agree') await status.agree(); // then each section loads when it comes into view
     if (answer === 'exit') await agreementApiProvider().exitApp();
-    setAsking(false); // a link or the back button has closed the question: it comes again
+    setAsking(false); // a link or the back button has closed the question: ask again
   });
   useEffect(() => {
     if (!isOnTop || isAsking) return;

@@ -5,7 +5,7 @@ import type { HomeBanner } from '../data/home_models';
 import { openBanner } from '../data/open_banner';
 import styles from './banner_carousel.module.css';
 
-// The first paint needs no more than the first picture.
+// Only the first picture is needed at first. The code for swiping is loaded later.
 const Carousel = lazy(async () => {
   await idle();
   return insist(() => import('../../../widgets/carousel'));

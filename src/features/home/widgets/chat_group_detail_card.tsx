@@ -9,7 +9,7 @@ import { destinationProvider } from '../../destination/data/destination_notifier
 import styles from './chat_group_detail_card.module.css';
 import { ChatMessageWindow } from './chat_message_window';
 
-/** One destination's chat group over the map. It keeps the messages with which it was opened. */
+/** The chat group of one destination, over the map. New messages do not appear while the card is open. */
 export function ChatGroupDetailCard({ destination }: { destination: ChatGroupDestination }) {
   const { destName, destClientCount, coverImage } = destination;
   const [messages] = useState(() => inReadingOrder(destination.chatList));

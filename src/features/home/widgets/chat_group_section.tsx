@@ -11,7 +11,7 @@ import styles from './chat_group_section.module.css';
 
 const openMap = () => nav.push('/chat-group-map');
 
-/** How many travellers chat, and where. */
+/** The number of travellers in the chat groups, and a map of the groups. */
 export function ChatGroupSection() {
   const preview = homeChatGroupPreviewProvider();
   const { status, value = emptyChatGroupPreview, isNetworkPoor: hasFailed } = useValue(preview);

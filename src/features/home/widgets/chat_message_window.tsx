@@ -3,7 +3,7 @@ import { ChatLine } from '../../../widgets/chat_line';
 import { Ticker } from '../../../widgets/ticker';
 import styles from './chat_message_window.module.css';
 
-/** Two lines of a chat; further ones move up in turn, round and round. */
+/** Shows two messages of a chat at a time. The others move up one after the other, and then all begins again. */
 export const ChatMessageWindow = ({ messages }: { messages: readonly ChatGroupMessage[] }) => (
   <Ticker
     size={2}

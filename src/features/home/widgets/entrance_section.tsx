@@ -5,7 +5,7 @@ import { BannerCarousel } from './banner_carousel';
 import styles from './entrance_section.module.css';
 import { QuickActions, QuickActionsSkeleton } from './quick_actions';
 
-/** Banners, and under them the ways to the operator's services. */
+/** The banners, and below them buttons for the operator's services. */
 export function EntranceSection() {
   const { status, value } = useValue(homeIndexProvider());
   if (status === 'loading') return <EntranceSkeleton />;

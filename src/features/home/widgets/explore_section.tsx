@@ -10,7 +10,7 @@ import { homeIndexProvider } from '../data/home_sections';
 import { BlockTitle } from './block_title';
 import styles from './explore_section.module.css';
 
-/** Destinations at home and abroad. */
+/** Destinations in China and abroad. */
 export function ExploreSection() {
   const { status, value = emptyIndexInfo } = useValue(homeIndexProvider());
   if (status === 'loading') return <ExploreSkeleton />;

@@ -4,7 +4,7 @@ import { Skeleton } from '../../../widgets/skeleton';
 import { type MessageItem, titleOf } from '../data/message_models';
 import styles from './message_card.module.css';
 
-/** Something that the user is told; its last row opens what it is about. */
+/** A message to the user. Its last row opens the page that the message is about. */
 export const MessageCard = ({ message, onOpen }: { message: MessageItem; onOpen: () => void }) => (
   <article className={styles.card}>
     <header className={styles.title}>

@@ -2,7 +2,7 @@ import { nav } from '../../../navigation/navigator';
 import { showConfirm } from '../../../widgets/dialog';
 import type { MessageItem } from '../data/message_models';
 
-/** Shows what a message is about, if that is known. */
+/** Opens the page that a message is about, if there is one. */
 export async function openMessage({ type, content, tripUid, poiUid }: MessageItem) {
   switch (type) {
     case 'system':
