@@ -6,11 +6,11 @@ import shared from './collaboration.module.css';
 interface Props {
   application: ItineraryCollaboratorApplyMsg;
   isBusy: boolean;
-  /** 1 agrees, 2 refuses. */
+  /** 1 accepts the application, 2 refuses it. */
   onDecide: (status: 1 | 2) => void;
 }
 
-/** What somebody asked for, and what became of it. */
+/** An application, and whether it was accepted or refused. */
 export function ApplicationCard({ application, isBusy, onDecide }: Props) {
   const { status, tripName, nickName, createTime } = application;
   const isWaiting = status === 0;

@@ -16,11 +16,11 @@ import { tellEarlyEnd } from './early_end';
 
 interface Change {
   isBusy: boolean;
-  /** Runs what changes the download; with a farewell the page closes once nothing is left. */
+  /** Changes the download. With a `farewell`, the page shows it and closes once the download is gone. */
   change: (work: () => Promise<unknown>, farewell?: string) => void;
 }
 
-/** What can be done with a download, at the lower edge of its page. */
+/** The buttons for a download, at the lower edge of its page. */
 export function DownloadControls({ copy: { task, manifest }, ...change }: Change & { copy: OfflineCopy }) {
   const close = useClose<'/routebook/offline-progress'>();
   if (task) return <TaskControls task={task} {...change} />;
@@ -39,10 +39,10 @@ function TaskControls({ task, isBusy, change }: Change & { task: RoutebookOfflin
   const service = routebookOfflineDownloadServiceProvider();
   const pause = () => change(() => service.pauseDownload(rootType, rootUid));
   const resume = async () => {
-    if (owner && !(await ensureLoggedIn())) return; // else the server would refuse it again
+    if (owner && !(await ensureLoggedIn())) return; // without a login the server would refuse the download again
     if (isOtherDownloading(rootKey)) return toast.text('请等待其他路书下载完成！');
     change(async () => {
-      resumeDownload(task).catch(error => tellEarlyEnd(error, task)); // the page tells how it goes
+      resumeDownload(task).catch(error => tellEarlyEnd(error, task)); // the page shows the progress
     });
   };
   const cancel = async () => {

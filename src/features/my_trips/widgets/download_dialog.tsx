@@ -13,7 +13,7 @@ interface Answer {
   cacheArticleVideos: boolean;
 }
 
-/** Tells what a download will take; resolves with nothing when it is not wanted. */
+/** Shows what a download will contain. Resolves with nothing if the user does not want it. */
 export const showDownloadDialog = (journey: DownloadableJourney) =>
   nav.show<Answer>(close => <RoutebookDownloadDialog journey={journey} onClose={close} />, { dismissible: false });
 

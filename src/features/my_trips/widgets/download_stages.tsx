@@ -6,7 +6,7 @@ import { Tag } from '../../../widgets/tag';
 import { downloadStages } from '../data/download_stages';
 import styles from './download_stages.module.css';
 
-/** What a download does one after the other, and where it is. */
+/** The steps of a download, and which one is running. */
 export const DownloadStages = ({ task }: { task?: RoutebookOfflineDownloadTask }) => (
   <SectionCard title="下载任务">
     <p className={styles.about}>下载内容会按顺序执行，请耐心等待下载完成 ~ </p>

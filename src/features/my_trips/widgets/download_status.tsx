@@ -12,13 +12,13 @@ const looks = {
 
 interface Props {
   name?: string;
-  /** Without one the download is complete. */
+  /** Missing for a complete download. */
   task?: RoutebookOfflineDownloadTask;
-  /** How much of a complete one could not be had. */
+  /** The number of files that a complete download lacks. */
   leftOutCount?: number;
 }
 
-/** How far a download is. */
+/** The progress of a download. */
 export function DownloadStatus({ name, task, leftOutCount = 0 }: Props) {
   const status = task?.status ?? 'done';
   const percent = percentOf(task);

@@ -4,7 +4,7 @@ import { SectionCard } from '../../../widgets/section_card';
 import { routebookOfflineDownloadServiceProvider } from '../data/offline/offline_download_service';
 import styles from './downloaded_contents.module.css';
 
-/** What a finished download holds. */
+/** The contents of a finished download. */
 export function DownloadedContents({ manifest }: { manifest: RoutebookOfflineManifest }) {
   const { value } = useResult(() => routebookOfflineDownloadServiceProvider().buildContentSummary(manifest));
   const counts = value

@@ -4,13 +4,13 @@ import { RoutebookOfflineDownloadCancelledException } from '../data/offline/offl
 import { copyOf } from '../data/offline_state';
 import type { DownloadRoot } from '../data/start_download';
 
-/** Why a download did not come to its end. */
+/** Says why a download has stopped before its end. */
 export function earlyEndText(error: unknown): string {
   if (error instanceof RoutebookOfflineDownloadCancelledException) return '已取消下载';
   return error instanceof NotStoredError ? '手机存储空间不足，请清理后继续下载' : '下载失败，请稍候重试';
 }
 
-/** For a download with a page of its own, which tells the rest; but a full device keeps nothing that it could show. */
+/** Shows a message only when the download's own page cannot: nothing of the download is kept, or the device is full. */
 export function tellEarlyEnd(error: unknown, { rootType, rootUid }: DownloadRoot) {
   console.debug(`Download ended early: ${error}`);
   const isGivenUp = error instanceof RoutebookOfflineDownloadCancelledException;

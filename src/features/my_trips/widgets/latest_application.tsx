@@ -4,7 +4,7 @@ import type { LatestCollaboratorApply } from '../data/collaborator_models';
 import styles from './latest_application.module.css';
 import { openApplications } from './my_trip_actions';
 
-/** Somebody wants to plan one of the user's trips with them. */
+/** Tells the user that somebody wants to help plan one of the user's trips. */
 export function LatestApplication({ application }: { application: LatestCollaboratorApply }) {
   const { avatarUrl, nickName = '', tripName = '' } = application;
   return (

@@ -1,7 +1,7 @@
 import { Skeleton } from '../../../widgets/skeleton';
 import styles from './list_skeletons.module.css';
 
-/** While the user's trips come for the first time. */
+/** Shown while the user's trips load for the first time. */
 export const MyTripsSkeleton = () => (
   <div className={styles.list}>
     <div className={styles.ways}>
@@ -15,7 +15,7 @@ export const MyTripsSkeleton = () => (
   </div>
 );
 
-/** While the liked trips come for the first time. */
+/** Shown while the liked trips load for the first time. */
 export const LikedTripsSkeleton = () => (
   <div className={styles.list}>
     {[1, 2, 3, 4, 5].map(card => (

@@ -14,7 +14,7 @@ import { myTripListProvider } from '../data/my_trip_list';
 import { type MyTripItem, readableRoadbook, uidOf } from '../data/my_trip_models';
 import { refreshMyTrips } from '../data/my_trips_tab';
 
-// What can be done on the my-trips tab. Pages that may change a list have it refreshed when they close.
+// The actions on the my-trips tab. After a page that may have changed a list is closed, the list is loaded again.
 
 const tellMissing = () => toast.text('路书信息缺失');
 
@@ -83,7 +83,7 @@ export async function deleteTrip(trip: MyTripItem) {
   const work = () => whileBusy(remove(trip, uid));
   tellEnd('删除', await (isListed ? whileLoggedIn(work) : work()));
 }
-/** Who has no login for it knows why nothing happened. */
+/** `undefined`: the user did not log in, so nothing is reported. */
 function tellEnd(what: string, isDone: boolean | undefined) {
   if (isDone !== undefined) toast.text(isDone ? `${what}成功` : `${what}失败，请稍候重试`);
 }
@@ -97,5 +97,5 @@ function remove({ source, tripType }: MyTripItem, uid: string): Promise<boolean>
 const confirm = (message: string, label: string) =>
   showConfirm({ message, confirm: label, hasButtons: true, dismissible: false });
 
-/** A second tap must not copy or delete twice. */
+/** Blocks taps, so that a second tap does not copy or delete twice. */
 const whileBusy = <T>(work: Promise<T>) => whileBlocked(withLoadingToast(work));

@@ -14,13 +14,13 @@ import { useFocus } from './use_focus';
 
 interface Props {
   trip: MyTripItem;
-  /** Counted from the top of the list. */
+  /** The index in the list. */
   place: number;
-  /** The user shall see this one. */
+  /** Scrolls to this card and highlights it. */
   isFocused: boolean;
 }
 
-/** A trip or roadbook of the user, and what can be done with it. */
+/** A trip or roadbook of the user, with its buttons. */
 export function MyTripCard({ trip, place, isFocused }: Props) {
   const card = useRef<HTMLElement>(null);
   const { isShining, end } = useFocus(card, isFocused, place);
@@ -102,7 +102,7 @@ interface CollaboratorsProps {
   onTap?: (trip: MyTripItem) => void;
 }
 
-/** Who plans the trip with its owner. */
+/** The people who plan the trip with its owner. */
 function Collaborators({ trip, onTap }: CollaboratorsProps) {
   const people = trip.type === tripKind.own ? trip.collaborators.filter(({ status }) => status).slice(0, 3) : [];
   if (!people.length) return null;

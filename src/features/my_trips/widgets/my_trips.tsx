@@ -16,7 +16,7 @@ import styles from './my_trips.module.css';
 import { NoTrips } from './no_trips';
 import { WaysToATrip } from './ways_to_a_trip';
 
-/** The user's trips and roadbooks, below the ways to get a new one. */
+/** The user's trips and roadbooks, below the buttons for a new one. */
 export function MyTrips() {
   const { status, value: trips = [], isNetworkPoor } = useValue(myTripListProvider());
   if (!trips.length && status === 'loading') return <MyTripsSkeleton />;
@@ -29,14 +29,14 @@ function LoadedTrips({ trips, isNetworkPoor }: { trips: readonly MyTripItem[]; i
   const focus = routebookMyTripFocusTargetProvider();
   const { tripUid: wished } = useValue(focus);
   const { loggedIn } = useValue(userSessionProvider());
-  const hasLostLogin = !loggedIn && keptOwnerKey() !== undefined; // then only downloads are left
+  const hasLostLogin = !loggedIn && keptOwnerKey() !== undefined; // the list then holds only downloads
   const focused = drawn.find(trip => trip.tripType === 'itinerary' && uidOf(trip) === wished);
 
   return (
     <ScrollArea
       className={`${styles.list} ${focused ? styles.exact : ''}`}
       onRefresh={refreshMyTrips}
-      onPointerDown={() => focused && focus.clear()} // from now on the finger decides what is seen
+      onPointerDown={() => focused && focus.clear()} // the user scrolls now: stop scrolling to the focused card
     >
       <WaysToATrip />
       {application && <LatestApplication application={application} />}

@@ -4,7 +4,7 @@ import { StateView } from '../../../widgets/state_view';
 import { WithLogin } from '../../auth/widgets/with_login';
 import styles from './no_trips.module.css';
 
-/** In place of the user's own trips. They are not said to be none when only the login has ended. */
+/** Shown when the list is empty. After the login has ended, it asks for a login instead of calling the list empty. */
 export const NoTrips = () =>
   keptOwnerKey() === undefined ? (
     <WayHome />
@@ -16,7 +16,7 @@ export const NoTrips = () =>
     </div>
   );
 
-/** In place of trips that belong to nobody. */
+/** A hint that leads to the home page. */
 export const WayHome = ({ missing = '暂无路书' }: { missing?: string }) => (
   <div className={styles.empty}>
     <StateView

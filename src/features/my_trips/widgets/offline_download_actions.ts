@@ -15,7 +15,7 @@ export const downloadableOf = (trip: MyTripItem): DownloadableJourney => ({
   name: trip.name,
 });
 
-/** Opens the page on which its download is followed; what was never downloaded is offered before. */
+/** Opens the page that shows the trip's download. If there is no download yet, the user is asked first. */
 export async function openDownload(journey: DownloadableJourney) {
   const { rootType, rootUid, name } = journey;
   const rootKey = RoutebookOfflineCacheKeys.rootKey(rootType, rootUid);

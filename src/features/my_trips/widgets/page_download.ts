@@ -7,11 +7,11 @@ import { copyOf, isOtherDownloading } from '../data/offline_state';
 import { startDownload } from '../data/start_download';
 import { earlyEndText } from './early_end';
 
-/** Keeps a place or an article for reading without a network. The download goes on when the page is left. */
+/** Downloads a place or an article. The download goes on when the user leaves the page. */
 export async function downloadFromPage(rootType: 'poi' | 'article', rootUid: string) {
   const { isDownloading, isDone, task } = copyOf(rootType, rootUid).state;
   if (isDownloading) return;
-  if (task?.owner && !(await ensureLoggedIn())) return; // it was begun with a login, and goes on with one
+  if (task?.owner && !(await ensureLoggedIn())) return; // a download that was begun with a login needs a login to go on
   if (isDone) return toast.text('已下载到本地');
   if (isOtherDownloading(RoutebookOfflineCacheKeys.rootKey(rootType, rootUid)))
     return toast.text('请等待其他路书下载完成！');
@@ -21,7 +21,7 @@ export async function downloadFromPage(rootType: 'poi' | 'article', rootUid: str
   toast.text(begun);
   try {
     const { leftOutList } = await startDownload({ rootType, rootUid }, true);
-    toast.withdraw(begun); // it would lie over the dialog
+    toast.withdraw(begun); // the message would cover the dialog
     if (isShown()) OfflineCacheActionHelper.showCacheSuccessDialog(leftOutList.length);
   } catch (error) {
     console.debug(`Download failed: ${error}`);

@@ -6,11 +6,11 @@ import styles from './trip_cover.module.css';
 
 interface Props {
   trip: MyTripItem;
-  /** At the lower edge of the picture. */
+  /** Shown at the lower edge of the picture. */
   children?: ReactNode;
 }
 
-/** The picture of one of the user's trips, which tells its type. */
+/** The picture of one of the user's trips, with the trip's type. */
 export const TripCover = ({ trip, children }: Props) => (
   <NetworkImageBox imageUrl={trip.coverImage ?? ''} className={styles.cover}>
     <PictureLabel className={trip.isCollaborativeTrip ? styles.shared : ''}>{typeLabel(trip)}</PictureLabel>

@@ -12,7 +12,7 @@ interface Props {
   trip: MyTripItem;
 }
 
-/** The trip's download, as far as it has come; a paused or failed one is a task, too. */
+/** The state of the trip's download. A paused or failed download also has a task. */
 const useCopy = (trip: MyTripItem) => useValue(copyOf(trip.tripType, uidOf(trip)));
 
 export function CoverDownloadButton({ trip }: Props) {
@@ -43,7 +43,7 @@ export function DownloadIconButton({ trip }: Props) {
   );
 }
 
-/** Along the upper edge of the trip's card. */
+/** The progress bar along the upper edge of the trip's card. */
 export function DownloadProgress({ trip }: Props) {
   const { task } = useCopy(trip);
   if (!task) return null;

@@ -4,8 +4,8 @@ import { animateScroll, scrollTopOf } from '../../../utils/animated_scroll';
 import { routebookMyTripFocusTargetProvider } from '../data/my_trip_focus';
 
 /**
- * Brings a card into view while its list focuses on it, also when a fresh list gives it another place. Answers whether
- * it shines, which it does from its arrival until `end`, when the focus ends, too.
+ * Scrolls to a card while its list focuses on it, and again when the card gets another place in the list. The card then
+ * shines until `end` is called, which also ends the focus.
  */
 export function useFocus(card: RefObject<HTMLElement | null>, isFocused: boolean, place: number) {
   const isWanted = useIsOnTop() && isFocused;

@@ -5,7 +5,7 @@ import { askAdvisor } from '../../customer_service/widgets/ask_advisor';
 import { copyWebAddress, createTrip } from './my_trip_actions';
 import styles from './ways_to_a_trip.module.css';
 
-/** To make a trip oneself, here or on a computer, or to have one made. */
+/** Buttons to plan a new trip here, to plan it on a computer, or to have it planned by the operator. */
 export const WaysToATrip = () => (
   <AppTextScaleScope>
     <section className={styles.ways}>

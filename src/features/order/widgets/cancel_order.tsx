@@ -11,10 +11,10 @@ import { orderApiProvider } from '../data/order_api';
 import type { OrderListItem } from '../data/order_models';
 import styles from './cancel_order.module.css';
 
-/** Those whose cancellation the server has not answered yet. */
+/** The orders whose cancellation is still waiting for the server's answer. */
 const underWay = new Set<string>();
 
-/** Asks why, and cancels the order; `reload` then shows what has become of it. Answers whether it is cancelled. */
+/** Asks for the reason and cancels the order, then reloads it. Returns whether the order is cancelled. */
 export async function cancelOrder(
   { orderUid, orderType }: Pick<OrderListItem, 'orderUid' | 'orderType'>,
   reload: () => void,

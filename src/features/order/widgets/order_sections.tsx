@@ -19,7 +19,7 @@ interface Props {
   order: OrderDetail;
 }
 
-/** What there is to know about an order, by the kind of its goods. */
+/** The details of an order. They depend on the kind of goods. */
 export function OrderSections({ order }: Props) {
   const { orderType, payState, paperBookNum, clientList, priceDetailInfo } = order;
   const hasBooks = paperBookNum > 0;
@@ -59,7 +59,7 @@ export function OrderSections({ order }: Props) {
   }
 }
 
-/** In the place of an order that loads. */
+/** Shown while an order loads. */
 export const OrderSkeleton = () => (
   <section className={`${styles.card} ${styles.skeleton}`}>
     <CardRow picture={<Skeleton className={styles.cover} radius="var(--radius-m)" />}>
@@ -74,7 +74,7 @@ export const OrderSkeleton = () => (
 
 interface FactProps {
   label: string;
-  /** What the order costs, and what was paid. */
+  /** `price` for what the order costs, `sum` for what was paid. */
   look?: 'price' | 'sum';
   children: ReactNode;
 }
@@ -151,7 +151,7 @@ function openGoods({ orderType, groupRouteUid: routeUid, bookUid, tripUid }: Ord
   else toast.text('暂无路书信息');
 }
 
-/** What a roadbook costs by itself and printed. */
+/** The price of the roadbook, and of its printed copies. */
 function bookLine({ orderType, paperBookNum, priceDetailInfo }: OrderDetail) {
   const { bookPrice, paperBookPrice } = priceDetailInfo;
   if (!['book', 'customized'].includes(orderType) || (bookPrice < 1 && paperBookPrice < 1)) return '';
@@ -196,7 +196,7 @@ const ServiceButton = () => (
   </button>
 );
 
-/** Where the printed copies are. */
+/** How far the delivery of the printed copies is. */
 function Delivery({ order }: Props) {
   const { logisticsNo } = order;
   const copy = async () => {

@@ -5,7 +5,7 @@ import { MoreButton, SectionCard } from '../../../widgets/section_card';
 import type { OrderDetail } from '../data/order_models';
 import styles from './travellers.module.css';
 
-/** Who travels with an order: the first of them, and the way to all. */
+/** The first travellers of an order, and a button that shows all. */
 export function Travellers({ order }: { order: OrderDetail }) {
   const [first] = order.clientList;
   return (

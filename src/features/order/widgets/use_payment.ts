@@ -14,13 +14,13 @@ import { showPaid } from '../data/order_state';
 
 interface Reactions {
   onPaid: (isOwn: boolean) => void;
-  /** Nothing was heard for a while after the user's return: they may have paid, and an answer may still come. */
+  /** WeChat has not answered for a while after the user came back. The answer may still come. */
   onUnheard: () => void;
-  /** The payments of other pages count, too: those may be closed when their answer comes. */
+  /** Also hears the payments of other pages. Such a page may be closed when the answer comes. */
   hearsAll?: boolean;
 }
 
-/** Hands payments to WeChat, whose answers count as long as the page exists. */
+/** Hands payments to WeChat. The answer is heard as long as the page exists. */
 export function usePayment({ onPaid, onUnheard, hearsAll = false }: Reactions) {
   const entry = useEntry();
   const isOnTop = useIsOnTop();
@@ -37,7 +37,7 @@ export function usePayment({ onPaid, onUnheard, hearsAll = false }: Reactions) {
     }
     setAwaited('nothing');
     if (errCode === weChatCode.success) onPaid(isOwn);
-    if (!isOwn && !isOnTop) return; // the page above tells the user
+    if (!isOwn && !isOnTop) return; // another page lies above and tells the user
     if (errCode === weChatCode.success) toast.success('支付成功');
     else toast.text(errCode === weChatCode.cancelled ? '已取消支付' : '支付失败');
   });
@@ -52,16 +52,16 @@ export function usePayment({ onPaid, onUnheard, hearsAll = false }: Reactions) {
     toast.text('拉起支付失败');
   };
   return {
-    /** Until WeChat has the payment. */
+    /** True until WeChat has the payment. */
     isStarting,
-    /** Until WeChat has answered, too. */
+    /** True until WeChat has answered. */
     isPaying: isStarting || awaited === 'answer',
-    /** `prepare` gives what WeChat needs; nothing when there is none, which the user has been told. */
+    /** `prepare` loads the data for WeChat. It returns nothing after a failure that the user has been told about. */
     pay: (prepare: () => Promise<WeChatPayment | undefined>) => whileStarting(start(prepare)),
   };
 }
 
-/** Pays orders that wait for it; `reload` then shows what has become of them. */
+/** Lets the user pay orders. Then `reload` shows their new state. */
 export function useOrderPayment(reload: () => void) {
   const [orderInPayment, setOrderInPayment] = useState('');
   const onPaid = (isOwn: boolean) => {
@@ -75,7 +75,7 @@ export function useOrderPayment(reload: () => void) {
       if (isPayInfoValid(payment)) return payment;
     } catch (error) {
       console.debug(`Order pay error: ${error}`);
-      // The server refuses what was paid or cancelled elsewhere.
+      // The order was paid or cancelled elsewhere.
       if (refusalIn(error) !== undefined) reload();
     }
     toast.text('拉起支付失败');

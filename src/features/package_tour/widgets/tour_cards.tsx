@@ -6,7 +6,7 @@ import styles from './tour_cards.module.css';
 
 interface Props {
   tours: readonly PackageTourItem[];
-  /** Of the list. */
+  /** The class of the list. */
   className: string | undefined;
 }
 

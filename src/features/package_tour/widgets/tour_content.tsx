@@ -13,7 +13,7 @@ import { useSections } from './use_sections';
 
 const tabs = tourSections.map(section => ({ value: section, label: section }));
 
-/** The tour from top to bottom. The bar over its sections stays in sight and tells which one is read. */
+/** The whole tour. The bar with its sections stays visible and highlights the section that is being read. */
 export function TourContent({ tour }: { tour: PackageTourDetail }) {
   const { section, isBarAtTop, show, showTop, scroller, bar, part } = useSections();
   return (

@@ -8,7 +8,7 @@ import { isFull, type PackageTourDateItem, type PackageTourDetail } from '../dat
 import { consultIntention, filled } from '../data/tour_texts';
 import styles from './tour_dates.module.css';
 
-/** So many show at first. */
+/** The number of groups that are shown at first. */
 const few = 3;
 
 /** When the next groups start. */
@@ -46,7 +46,7 @@ export function TourDates({ tour: { name, dateList } }: { tour: PackageTourDetai
 
 interface CardProps {
   date: PackageTourDateItem;
-  /** Absent for a group that nobody can join any more. */
+  /** Missing for a group that nobody can join any more. */
   onTap?: () => void;
 }
 

@@ -15,7 +15,7 @@ import type { PackageTourDetail } from '../data/package_tour_models';
 import { filled } from '../data/tour_texts';
 import styles from './tour_head.module.css';
 
-/** What the tour looks like, what it costs, and who can make it another one. */
+/** The pictures, the price and the name of the tour, and a button to have it changed to the user's wishes. */
 export const TourHead = ({ tour }: { tour: PackageTourDetail }) => (
   <section className={styles.head}>
     <Media tour={tour} />
@@ -55,7 +55,7 @@ export const TourHead = ({ tour }: { tour: PackageTourDetail }) => (
   </section>
 );
 
-/** Stops the video while it is scrolled away or covered by another page; the answer is for the frame around it. */
+/** Pauses the video while it is out of sight. Returns the ref for the frame around the video. */
 function useRestWhileUnseen(video: AppVideoPlayerHandle) {
   const frame = useRef<HTMLDivElement>(null);
   useEffect(() => {
@@ -71,7 +71,7 @@ function useRestWhileUnseen(video: AppVideoPlayerHandle) {
   return frame;
 }
 
-/** Loads pictures before anybody asks for them. */
+/** Loads pictures before they are needed. */
 async function warm(pictures: readonly string[]) {
   await idle();
   for (const picture of pictures) new Image().src = (await buildAppImageProvider(picture).catch(() => '')) ?? '';

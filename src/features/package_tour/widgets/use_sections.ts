@@ -4,8 +4,8 @@ import { animateScroll, scrollTopOf } from '../../../utils/animated_scroll';
 import { sectionAt, type TourSection } from '../data/tour_texts';
 
 /**
- * Tells which section of a page is read, and scrolls to each. Pictures arrive late and move what lies below them: so
- * everything is measured anew each time, and a section that was asked for is held in place until a finger takes over.
+ * Tells which section of the page is being read, and scrolls to a section. Pictures that load late move everything
+ * below them. So all places are measured again each time, and a chosen section is kept in place until the user scrolls.
  */
 export function useSections() {
   const scroller = useRef<HTMLDivElement>(null);

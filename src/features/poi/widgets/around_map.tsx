@@ -12,7 +12,7 @@ import { openAroundItem } from './poi_links';
 
 interface Props {
   around: PoiAroundNotifier;
-  /** Around what is looked, or the two ends of a leg. */
+  /** The place in the middle of the search, or the two ends of a leg. */
   ends: readonly PoiAroundPoint[];
   tripUid?: string;
   onOpenEnd?: (end: PoiAroundPoint) => void;
@@ -21,7 +21,7 @@ interface Props {
 const blue = '#3c90ff';
 const endLook = { labelBackgroundColor: blue, labelBorderColor: blue, labelTextColor: '#fff' };
 
-/** Facilities and where they were looked for. All of them come into view whenever others are found. */
+/** Facilities, and the places that they were searched around. Each new result brings all of them into view. */
 export function AroundMap({ around, ends, tripUid, onOpenEnd }: Props) {
   const { list, path } = useValue(around);
   const map = useRef<AppMapController>(undefined);
@@ -56,7 +56,7 @@ export function AroundMap({ around, ends, tripUid, onOpenEnd }: Props) {
   );
 }
 
-/** The later ones lie above the earlier ones and keep their names: the ends, and what is near. */
+/** Later markers lie above earlier ones and keep their names: the ends, and the nearest facilities. */
 function markersOf(ends: Props['ends'], list: readonly DestinationPoiAroundItem[]): AppMapMarker[] {
   const circle = { iconAsset: mapIcons.circle, anchorX: 0.5, anchorY: 0.5 };
   const items = list.flatMap((place, i) =>

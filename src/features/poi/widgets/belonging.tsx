@@ -5,7 +5,7 @@ import { ListRow } from '../../../widgets/list_row';
 import type { DestinationPoiDetail } from '../data/poi_models';
 import styles from './belonging.module.css';
 
-/** Leads from a place to its country and its city. */
+/** Offers to open the country or the city of a place. */
 export async function showBelonging(poi: DestinationPoiDetail) {
   const { countryUid, cityUid, countryCnName = '' } = poi;
   const chosen = await nav.show<'country' | 'city'>(close => <Belonging poi={poi} onClose={close} />);

@@ -7,7 +7,7 @@ import { commentPreviewProvider, noPreview, previewText } from '../data/comment_
 import type { DestinationPoiDetail } from '../data/poi_models';
 import styles from './comment_band.module.css';
 
-/** The latest comments on a place, one after the other, and the way to all of them. */
+/** Shows the latest comments on a place one after the other. A tap opens all comments. */
 export function CommentBand({ poi: { poiUid, cnName } }: { poi: DestinationPoiDetail }) {
   const source = commentPreviewProvider(poiUid);
   const { value: preview = noPreview } = useValue(source);

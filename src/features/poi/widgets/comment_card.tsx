@@ -9,7 +9,7 @@ interface Props {
   comment: DestinationPoiCommentItem;
   isLoadingReplies: boolean;
   onMoreReplies: () => void;
-  /** Told what is answered, the comment or one of its replies, and where it stands. */
+  /** Gets the comment or the reply that the user answers, and its element on the page. */
   onAnswer: (answered: DestinationPoiCommentItem | DestinationPoiCommentReply, entry: Element) => void;
   onHoldComment: () => void;
   onHoldReply: (reply: DestinationPoiCommentReply) => void;

@@ -23,7 +23,7 @@ import {
 import styles from './comment_form_panel.module.css';
 import { StarChoice } from './stars';
 
-/** Lets the user write a comment on a place. What is written stays until it is sent, however the panel is closed. */
+/** Lets the user write a comment on a place. The text is kept until it is sent, even when the panel is closed. */
 export const showCommentForm = (poiUid: string, poiName: string) =>
   nav.show<void>(close => <CommentFormPanel poiUid={poiUid} poiName={poiName} onClose={() => close()} />);
 
@@ -60,7 +60,7 @@ function CommentFormPanel({ poiUid, poiName, onClose }: Props) {
           <TextArea
             text={content}
             limit={mostCharacters}
-            length={content.length} // as the server counts
+            length={content.length} // counted in the same way as by the server
             placeholder="分享您的旅行"
             rows={5}
             onChange={content => form.write({ content })}
@@ -83,7 +83,7 @@ interface PicturesProps {
   pictures: readonly CommentPicture[];
 }
 
-/** A finger that rests on a picture moves it to another place. */
+/** A long press on a picture lets the user drag it to another place. */
 function Pictures({ form, pictures }: PicturesProps) {
   const add = async () => {
     hideKeyboard();

@@ -15,7 +15,7 @@ import { openAroundItem, openAroundItemOnMap } from './poi_links';
 
 interface Props {
   around: PoiAroundNotifier;
-  /** From where the distances are counted. */
+  /** The place that the distances are measured from. */
   from: '此' | '起点';
   tripUid?: string;
 }
@@ -34,7 +34,7 @@ export function FacilityList({ around, from, tripUid }: Props) {
         )}
       </div>
     );
-  // The earlier ones hold the place, else the page would jump while others are on their way.
+  // While new results load, the old ones stay, so that the page does not jump.
   return (
     <ol className={styles.list} aria-busy={isWaiting}>
       {isWaiting && (

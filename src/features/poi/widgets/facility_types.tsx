@@ -29,7 +29,7 @@ interface Props {
   onSelect: (type: number) => void;
 }
 
-/** Chooses what is looked for nearby. */
+/** Lets the user choose which kind of facility to search for. */
 export const FacilityTypes = ({ selected, onSelect }: Props) => (
   <AppTextScaleScope>
     <div className={styles.types}>

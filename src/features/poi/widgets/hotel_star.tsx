@@ -4,7 +4,7 @@ import { placeType } from '../data/place_types';
 import styles from './hotel_star.module.css';
 
 interface Props {
-  /** Of the place; only a stay (2) has stars. */
+  /** The type of the place. Only places to stay (2) have stars. */
   type: number | undefined;
   hotelStar: string | undefined;
 }

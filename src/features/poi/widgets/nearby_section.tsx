@@ -10,7 +10,7 @@ interface Props {
   tripUid?: string;
 }
 
-/** What lies around a place. It has a state of its own, apart from the page that shows the same on the whole screen. */
+/** What is near a place. Its state is separate from that of the full-screen page. */
 export function NearbySection({ place, tripUid }: Props) {
   const around = destinationPoiAroundProvider(queryKey({ mode: 'poiAround', start: place }));
   useEffect(() => {

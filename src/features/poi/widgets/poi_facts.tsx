@@ -10,7 +10,7 @@ import styles from './poi_facts.module.css';
 import { choosePhone, copy, openFeedback, openWebsite } from './poi_links';
 import { PoiSection } from './poi_section';
 
-/** Where a place is, how to reach it, and when it is open. What is not known takes no room. */
+/** Where a place is, how to contact it, and when it is open. Unknown facts are left out. */
 export function PoiFacts({ poi }: { poi: DestinationPoiDetail }) {
   const {
     cnName,
@@ -89,7 +89,7 @@ const showPlayTime = (message: string) =>
 interface FactProps {
   label: string;
   actions?: ReactNode;
-  /** Without it there is no such row. */
+  /** Without content the row is left out. */
   children: ReactNode;
 }
 

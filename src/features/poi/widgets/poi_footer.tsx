@@ -8,7 +8,7 @@ import type { DestinationPoiDetail } from '../data/poi_models';
 import { contactsOf } from '../data/poi_texts';
 import { choosePhone, chooseWebsite, openOnMap, poiLocation } from './poi_links';
 
-/** What is done most with a place: to call it, to plan it in, to go there. */
+/** The most frequent actions for a place: call it, add it to a trip, navigate to it. */
 export function PoiFooter({ poi, tripUid }: { poi: DestinationPoiDetail; tripUid?: string }) {
   const [phones, websites] = [contactsOf(poi.phone), contactsOf(poi.website)];
   const tiles = [

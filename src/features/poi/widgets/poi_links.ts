@@ -10,13 +10,13 @@ import type { DestinationPoiAroundItem } from '../data/poi_around_models';
 import type { DestinationPoiDetail } from '../data/poi_models';
 import { isWebAddress } from '../data/poi_texts';
 
-// Where the pages of places lead.
+// The pages that the pages of places open.
 
 interface Place extends Omit<CommonLocationArgs, 'lat' | 'lng'> {
   lat?: number;
   lng?: number;
 }
-/** The map from which the traveller navigates there. */
+/** Opens the place on a map, which can also start a navigation. */
 export function openOnMap(place: Place) {
   if (isOnEarth(place)) nav.push('/common-location', place);
   else toast.text('暂无坐标信息');
@@ -35,13 +35,13 @@ export const poiLocation = (poi: DestinationPoiDetail): Place => ({
 export const openAroundItemOnMap = ({ displayName, enName, lat, lng, coverImage }: DestinationPoiAroundItem) =>
   openOnMap({ cnName: displayName || '地点', enName, lat, lng, coverImage: coverImage || undefined });
 
-/** A facility without a page of its own is shown on the map. */
+/** Opens the page of a facility, or the map if it has no page. */
 export function openAroundItem(item: DestinationPoiAroundItem, tripUid?: string) {
   if (item.poiUid) nav.push('/poi/detail', { poiUid: item.poiUid, tripUid });
   else openAroundItemOnMap(item);
 }
 
-/** Shows facilities on the whole screen: of the kind that is being looked at, whatever was chosen there before. */
+/** Opens the full-screen map, which then shows the same kind of facilities as the calling page. */
 export function openWholeMap(args: Omit<PoiAroundPageArgs, 'showExpanded'>, type: number) {
   const shown = { ...args, type, showExpanded: true };
   poiAroundProvider(queryKey(shown)).setType(type);

@@ -5,7 +5,7 @@ import { downloadFromPage } from '../../my_trips/widgets/page_download';
 import type { DestinationPoiDetail } from '../data/poi_models';
 import { openFeedback } from './poi_links';
 
-/** What else can be done with a place. */
+/** Further actions for a place. */
 export async function showMoreSheet(poi: DestinationPoiDetail) {
   const { poiUid } = poi;
   const { isDownloading, isDone, manifest } = copyOf('poi', poiUid).state;

@@ -10,7 +10,7 @@ import { copy, openOnMap } from './poi_links';
 import styles from './poi_parking.module.css';
 import { PoiSection } from './poi_section';
 
-/** Stands for a place that nobody has taken a picture of. */
+/** Shown for a place without a picture. */
 const illustration = () => `${settings.storageHost}/zdv/static/poi_img_parking.png`;
 
 interface Props {

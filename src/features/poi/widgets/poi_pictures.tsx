@@ -8,16 +8,16 @@ import styles from './poi_pictures.module.css';
 
 const Carousel = lazy(() => insist(() => import('../../../widgets/carousel')));
 
-/** So many of them turn; the others are found in the gallery. */
+/** The carousel shows this many pictures. The gallery shows all. */
 const most = 5;
 
 interface Props {
   poi: DestinationPoiDetail;
-  /** What lies over their lower edge. */
+  /** Lies over the lower edge of the pictures. */
   children: ReactNode;
 }
 
-/** The first pictures of a place, with the way to all of them. */
+/** The first pictures of a place, and a button that opens all of them. */
 export function PoiPictures({ poi: { imageList, cnName, enName }, children }: Props) {
   const [index, setIndex] = useState(0);
   const shown = imageList.slice(0, most);

@@ -4,9 +4,9 @@ import styles from './poi_section.module.css';
 
 interface Props {
   title: string;
-  /** At the right end of the title. */
+  /** Shown at the right end of the title. */
   trailing?: ReactNode;
-  /** What it holds reaches to the edges of the screen. */
+  /** The content reaches to the edges of the screen. */
   isWide?: boolean;
   ref?: Ref<HTMLElement>;
   children: ReactNode;

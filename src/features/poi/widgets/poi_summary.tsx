@@ -6,7 +6,7 @@ import { HotelStar } from './hotel_star';
 import { copy } from './poi_links';
 import styles from './poi_summary.module.css';
 
-/** What a place is, in a few words. */
+/** The names of a place, its tags and a short description. */
 export function PoiSummary({ poi }: { poi: DestinationPoiDetail }) {
   const { cnName, enName, type, hotelStar, sketch } = poi;
   return (

@@ -6,10 +6,10 @@ import { useUnsentText } from '../../auth/widgets/use_unsent_text';
 import type { Answered, DestinationPoiCommentNotifier } from '../data/comments';
 import { UnsentReply } from '../data/unsent_reply';
 
-/** What the user answers. */
+/** The comment or reply that the user answers. */
 export interface Answering extends Answered {
   readonly nickName: string;
-  /** Where it stands on the page. */
+  /** Its element on the page. */
   readonly entry: Element;
 }
 

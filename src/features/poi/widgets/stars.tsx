@@ -3,7 +3,7 @@ import styles from './stars.module.css';
 
 const five = [1, 2, 3, 4, 5];
 
-/** How somebody liked the place. */
+/** The rating that somebody gave the place. */
 export const Stars = ({ rating }: { rating: number }) => (
   <span className={styles.stars} role="img" aria-label={`${Math.min(Math.max(0, rating), 5)}星`}>
     {five.map(star => (
@@ -12,7 +12,7 @@ export const Stars = ({ rating }: { rating: number }) => (
   </span>
 );
 
-/** Lets the user say so. */
+/** Lets the user give a rating. */
 export const StarChoice = ({ rating, onRate }: { rating: number; onRate: (rating: number) => void }) => (
   <span className={styles.stars}>
     {five.map(star => (

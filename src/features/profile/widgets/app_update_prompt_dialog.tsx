@@ -3,7 +3,7 @@ import { AppUpdateActionHelper } from '../data/app_update_action_helper';
 import type { AppUpdateLog } from '../data/app_update_log';
 import styles from './app_update_prompt_dialog.module.css';
 
-/** Tells what a newer release brings, and leads to it if the user wants. */
+/** Shows what is new in a newer release, and opens its download if the user wants. */
 export const AppUpdatePromptDialog = {
   show: async ({ title, content }: AppUpdateLog) => {
     const isWanted = await showDialog<boolean>({

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { Avatar } from '../../../widgets/avatar';
 import styles from './avatar_preview.module.css';
 
-/** The user's picture. The one before stays until a new one has come. */
+/** The user's picture. The old one stays until the new one has loaded. */
 export function AvatarPreview({ url }: { url: string }) {
   const [shown, show] = useState(url);
   useEffect(() => {

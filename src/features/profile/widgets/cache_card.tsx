@@ -8,7 +8,7 @@ import styles from './cache_card.module.css';
 
 interface Props {
   item: CacheManageItem;
-  /** It is being removed. */
+  /** The download is being deleted. */
   isBusy: boolean;
   onRemove: () => void;
 }

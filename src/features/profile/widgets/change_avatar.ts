@@ -8,7 +8,7 @@ import { profileEditProvider } from '../data/profile_edit';
 
 const largest = 30 * 1024 * 1024;
 
-/** Lets the user take or choose a picture of themselves, and makes it theirs. */
+/** Lets the user take or choose a picture, and makes it the user's avatar. */
 export async function changeAvatar() {
   const source = await AppActionSheet.show(undefined, [
     { label: '拍照', value: 'camera' },

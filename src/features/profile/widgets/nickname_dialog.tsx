@@ -9,7 +9,7 @@ import { whileLoggedIn } from '../../auth/widgets/log_in_first';
 import { profileEditProvider } from '../data/profile_edit';
 import styles from './nickname_dialog.module.css';
 
-/** Lets the user enter another name. It closes once the name is stored, or when the user leaves it. */
+/** Lets the user enter another name. Closes once the name is stored, or when the user cancels. */
 export const askNickname = (nickname: string) =>
   nav.show<void>(close => <NicknameDialog nickname={nickname} onClose={() => close()} />);
 

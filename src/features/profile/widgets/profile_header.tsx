@@ -11,7 +11,7 @@ interface Props {
   onLogin: () => void;
 }
 
-/** Who is logged in, or the way to log in. */
+/** The logged-in user, or a button to log in. */
 export function ProfileHeader({ profile: { loggedIn, userInfo }, onLogin }: Props) {
   const text = (name: string) => textOf(userInfo?.[name]) ?? '';
   if (!loggedIn)

@@ -3,9 +3,9 @@ import styles from './profile_stat_item.module.css';
 
 interface Props {
   label: string;
-  /** Nothing shows until it is known. */
+  /** Missing until the number is known. */
   count?: number;
-  /** What a red dot at the number tells; without it there is none. */
+  /** What the red dot beside the number means. Without this text there is no dot. */
   news?: string;
   onTap: () => void;
 }

@@ -12,7 +12,7 @@ const regions = [
   ['其他', 'others'],
 ] as const;
 
-/** Asks where the user is; resolves with the region, or with nothing when the dialog was left. */
+/** Asks in which region the user is. Resolves with nothing if the user closes the dialog. */
 export const ServerSelectionDialog = {
   show: (selected: string) => nav.show<string>(close => <Card initial={selected} onConfirm={close} />),
 };

@@ -1,7 +1,7 @@
 import { nav } from '../../../navigation/navigator';
 import { useClose, useEntry } from '../../../navigation/page_hooks';
 
-/** Closes the calling page, unless the user has left it. Without another one below it, the profile follows. */
+/** Returns a function that closes the calling page, if it is still open. If no page lies below, the profile opens. */
 export function useBackToProfile() {
   const entry = useEntry();
   const close = useClose();

@@ -10,11 +10,11 @@ import { blue } from '../../itinerary/trip/map/trip_markers';
 import { useReader } from './reader/reader';
 import styles from './route_map.module.css';
 
-/** The small map names the places, the large one numbers them too. */
+/** The small map shows only names. The large one also shows numbers. */
 const look = { loopColor: blue, mostNumbered: 0 };
 const fullLook = { loopColor: blue, loopMark: '起终', mostNumbered: 80 };
 
-/** The route of the whole journey or of a day; a tap opens it on the whole screen. */
+/** The route of the whole journey or of a day. A tap opens the full-screen map. */
 export function RouteMap({ index }: { index: number }) {
   const { state, openTab } = useReader();
   const { mapData, isMapLoading, detail } = state;

@@ -7,14 +7,14 @@ import { outgoingDocument } from '../../itinerary/trip/data/trip_documents';
 
 const newName = () => `roadbook_preorder_${Date.now()}`;
 
-/** Puts a picture into the photo album. */
+/** Saves a picture to the photo album. */
 export async function savePicture(address: string) {
   const outcome = await saveImageFromUrl(address, newName());
   if (outcome === 'saved') toast.success(saveMessages.saved);
   else if (outcome !== 'cancelled') toast.text(saveMessages[outcome]);
 }
 
-/** Puts a PDF document among the user's downloads; answers its address there. */
+/** Saves a PDF document to the user's downloads. Returns its address there. */
 export async function savePdf(name: string, address: string): Promise<string | undefined> {
   const saved = await attempt('A booking document was not saved', async () => {
     const bytes = new Uint8Array(await (await contentFile(address)).arrayBuffer());

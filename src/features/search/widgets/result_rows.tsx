@@ -6,7 +6,7 @@ import { splitByKeyword } from '../data/highlight';
 import { type Chip, Chips } from './chips';
 import styles from './result_rows.module.css';
 
-/** What a row is about. */
+/** The kind of thing that a row is about. */
 export interface Kind {
   icon: LucideIcon;
   color: string;
@@ -17,11 +17,11 @@ interface RowProps {
   title: ReactNode;
   subtitle?: string;
   hasArrow?: boolean;
-  /** While a promise that it returns is open, the row shows a spinner. */
+  /** If this returns a promise, the row shows a spinner until it resolves. */
   onTap?: () => unknown;
 }
 
-/** One line of an answer. */
+/** One row of a search result. */
 export function ResultRow({ kind, title, subtitle, hasArrow, onTap }: RowProps) {
   const [isBusy, whileBusy] = useBusy();
   return (
@@ -35,10 +35,10 @@ export function ResultRow({ kind, title, subtitle, hasArrow, onTap }: RowProps) 
   );
 }
 
-/** The name of what was found. */
+/** The name of the found thing. */
 export const FoundName = ({ name }: { name: string }) => <span className={styles.found}>{name}</span>;
 
-/** A name in which the keyword stands out. */
+/** A name with the keyword highlighted. */
 export function MatchedName({ name, keyword }: { name: string; keyword: string }) {
   const pieces = splitByKeyword(name, keyword);
   return (
@@ -48,7 +48,7 @@ export function MatchedName({ name, keyword }: { name: string; keyword: string }
   );
 }
 
-/** Some of what belongs to a found thing: its trips, for example. */
+/** A section about a found thing, such as its trips. */
 export interface Section {
   kind: Kind;
   word: string;
@@ -56,12 +56,12 @@ export interface Section {
   onTap?: () => unknown;
 }
 interface SectionProps extends Section {
-  /** Of what was found. */
+  /** The name of the found thing. */
   name: string;
   subtitle: string;
 }
 
-/** A heading with tags below; without tags there is no section. */
+/** A heading with tags below. Without tags the section is left out. */
 export function TagSection({ kind, name, word, subtitle, tags, onTap }: SectionProps) {
   if (!tags.length) return null;
   const title = (

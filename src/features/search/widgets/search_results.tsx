@@ -20,7 +20,7 @@ const food: Kind = { icon: UtensilsCrossed, color: 'var(--accent)' };
 const article: Kind = { icon: BookOpenText, color: 'var(--gold)' };
 const trip: Kind = { icon: Route, color: 'var(--primary)' };
 
-/** By the type of a place; other types are drawn as a destination. */
+/** The kinds by type of place. Other types are shown like a destination. */
 const kindsOfPoi = new Map([
   [1, sight],
   [2, stay],
@@ -35,7 +35,7 @@ interface Props {
   keyword: string;
 }
 
-/** An answer: either one thing with what belongs to it, or everything that fits the keyword. */
+/** The search result: either one thing with its sections, or a list of everything that fits the keyword. */
 export function SearchResults({ result, keyword }: Props) {
   if (result.resultType === 'fuzzy') return <Matches result={result} keyword={keyword} />;
   const found = layouts.get(result.resultType)?.(result);

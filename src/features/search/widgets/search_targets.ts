@@ -2,7 +2,7 @@ import { nav } from '../../../navigation/navigator';
 import { destinationProvider } from '../../destination/data/destination_notifier';
 import type { SearchResult } from '../data/search_result';
 
-// Where the rows of an answer lead. A target without an id leads nowhere.
+// The pages that the rows of a search result open. A row without an id opens nothing.
 
 export function openTrip(tripUid: string) {
   if (tripUid) nav.push('/trip/detail/browse', { tripUid });
@@ -13,7 +13,7 @@ export function openArticle(articleUid: string) {
 export function openPoi(poiUid: string) {
   if (poiUid) nav.push('/poi/detail', { poiUid });
 }
-/** The tabs of a city are 1 sights, 2 stays, 3 food and -2 trips. */
+/** Opens a city at one of its tabs: 1 sights, 2 stays, 3 food, -2 trips. */
 export function openCity(cityUid: string, type?: number) {
   if (cityUid) nav.push('/destination/city-detail', { cityUid, type });
 }
@@ -27,7 +27,7 @@ export function openCityArticles({ destUid, cityUid, cnName }: SearchResult) {
   if (destUid && cityUid) nav.push('/destination/strategy', { countryUid: destUid, destName: cnName, cityUid });
 }
 
-/** Makes the destination the current one, then shows its tab, unless the user has left the page meanwhile. */
+/** Makes the destination the current one and opens its tab, unless the user has left the page meanwhile. */
 export async function openDestination({ destUid }: SearchResult) {
   if (!destUid) return;
   const page = nav.top;

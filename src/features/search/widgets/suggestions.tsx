@@ -11,7 +11,7 @@ interface Props {
   onClearHistory: () => void;
 }
 
-/** Keywords to search with a tap: the user's own earlier ones, and hot ones. */
+/** Keywords that can be searched with a tap: the user's earlier ones, and popular ones. */
 export function Suggestions({ history, hotKeywords, onPick, onClearHistory }: Props) {
   const chip = (keyword: string) => ({ label: keyword, onTap: () => onPick(keyword) });
   return (

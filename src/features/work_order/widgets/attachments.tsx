@@ -13,7 +13,7 @@ import styles from './attachments.module.css';
 
 const most = mostImages + 1;
 
-/** The pictures and the video that go with a ticket. */
+/** The pictures and the video of a ticket. */
 export function Attachments({ form }: { form: WorkOrderForm }) {
   const state = useValue(form);
   const { images, video, isAttaching } = state;
@@ -68,7 +68,7 @@ export function Attachments({ form }: { form: WorkOrderForm }) {
 async function add(form: WorkOrderForm) {
   hideKeyboard();
   const free = freePlaces(form.state);
-  const limit = free === 1 ? 1 : free + 1; // one too many is enough to tell
+  const limit = free === 1 ? 1 : free + 1; // one more than allowed is enough to notice that there are too many
   try {
     const hadRoom = await form.pick(onChosen => pickMedia({ withVideos: true, limit, onChosen }));
     if (!hadRoom) toast.text(`最多上传${mostImages}张图片和1个视频`);
@@ -78,9 +78,9 @@ async function add(form: WorkOrderForm) {
   }
 }
 
-/** What a video of the device begins with; it is not played here. */
+/** The first picture of a video on the device. The video is not played here. */
 function FirstFrame({ path }: { path: string }) {
-  // Some phones draw nothing before they are told where to stand.
+  // Some phones show no picture before the video is moved to a certain time.
   const { ref, isLoaded, isFailed } = useVideo(path, ({ seekTo }) => seekTo(1));
   return (
     <div className={styles.frame}>

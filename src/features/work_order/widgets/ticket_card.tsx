@@ -8,7 +8,7 @@ import { TicketFacts, TicketFactsSkeleton } from './ticket_facts';
 interface Props {
   ticket: WorkOrderItem;
   onOpen: () => void;
-  /** A finger has rested on it. */
+  /** Called after a long press on the card. */
   onHold: () => void;
 }
 

@@ -3,7 +3,7 @@ import { Tag } from '../../../widgets/tag';
 import type { WorkOrderItem } from '../data/work_order_models';
 import styles from './ticket_facts.module.css';
 
-/** How far the operator is with a ticket, and when it was written. */
+/** The state of a ticket, and when it was written. */
 export const TicketFacts = ({ ticket: { status, createTime } }: { ticket: WorkOrderItem }) => (
   <span className={styles.facts}>
     <StatusTag status={status} />

@@ -11,7 +11,7 @@ import type { WorkOrderDetail } from '../data/work_order_models';
 import { TicketFacts, TicketFactsSkeleton } from './ticket_facts';
 import styles from './ticket_sections.module.css';
 
-/** A ticket in full: what was written, what came with it, and the reply. */
+/** The whole ticket: its text, its pictures and video, and the reply. */
 export const TicketSections = ({ ticket }: { ticket: WorkOrderDetail }) => (
   <>
     <TicketFacts ticket={ticket} />

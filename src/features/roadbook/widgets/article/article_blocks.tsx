@@ -30,7 +30,7 @@ interface BlockProps {
   article: RoadbookArticleDetail;
 }
 
-/** One block of an article; those of unknown types take no room. */
+/** One block of an article. Blocks of unknown types are left out. */
 export function ArticleBlock({ block, article }: BlockProps) {
   const View = views.get(block.type);
   return View ? <View block={block} article={article} /> : null;
@@ -40,7 +40,7 @@ const Text = ({ block }: BlockProps) => (
   <RichText className={styles.text} html={articleHtml(block.content)} pictureAddress={pictureAddress} />
 );
 
-/** The article's contents lead to its headings. */
+/** The article's table of contents scrolls to these headings. */
 const Heading = ({ block }: BlockProps) => (block.content ? <h2 className={styles.heading}>{block.content}</h2> : null);
 
 const Picture = ({ block: { url, content } }: BlockProps) =>
@@ -187,7 +187,7 @@ const Arrow = () => <ChevronRight size={18} className={styles.arrow} />;
 
 interface WordsProps {
   title?: string;
-  /** Behind the title, in grey. */
+  /** Shown in grey after the title. */
   subTitle?: string;
   text?: string;
   link?: string;

@@ -2,7 +2,7 @@ import { nav } from '../../../../navigation/navigator';
 import { twoDigits } from '../../../../utils/two_digits';
 import styles from './article_contents.module.css';
 
-/** The contents of an article at the left edge; resolves with the heading that was tapped, or with nothing. */
+/** Shows an article's table of contents at the left edge. Resolves with the heading that the user tapped, if any. */
 export const askForHeading = (headings: readonly string[]) =>
   nav.show<number>(
     close => (

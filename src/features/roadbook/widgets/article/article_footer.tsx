@@ -9,11 +9,11 @@ import { keepArticle } from './article_more';
 
 interface Props {
   article: RoadbookArticleDetail;
-  /** Only where there are headings. */
+  /** Missing if the article has no headings. */
   onContents?: () => void;
 }
 
-/** The way to the article's headings, and to its copy on the device. */
+/** The buttons for the table of contents and for the download of the article. */
 export const ArticleFooter = ({ article, onContents }: Props) => {
   const { isDownloading, isDone, manifest } = useValue(copyOf('article', article.articleUid));
   return (

@@ -7,7 +7,7 @@ import { showPoiAddToItinerary } from '../../../itinerary/add/widgets/poi_add_to
 import type { RoadbookArticleContentItem } from '../../data/article_models';
 import { placeOf } from '../../data/article_texts';
 
-// Where the blocks of an article lead.
+// The pages that the blocks of an article open.
 
 type Block = RoadbookArticleContentItem;
 

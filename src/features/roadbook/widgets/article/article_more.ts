@@ -6,7 +6,7 @@ import { copyOf } from '../../../my_trips/data/offline_state';
 import { downloadFromPage } from '../../../my_trips/widgets/page_download';
 import type { RoadbookArticleDetail } from '../../data/article_models';
 
-/** What else can be done with an article. */
+/** Further actions for an article. */
 export async function showMoreSheet(article: RoadbookArticleDetail) {
   const { isDownloading, isDone, manifest } = copyOf('article', article.articleUid).state;
   const choice = await OfflineCacheActionHelper.showMoreSheet(isDownloading, isDone ? manifest : undefined);
@@ -15,7 +15,7 @@ export async function showMoreSheet(article: RoadbookArticleDetail) {
   if (choice === 'feedback') openFeedback(article);
 }
 
-/** Downloads the article; one that is there already is shown among the downloads. */
+/** Downloads the article. If it is downloaded already, the user sees it among the downloads. */
 export async function keepArticle({ articleUid }: RoadbookArticleDetail) {
   if (!(await ensureLoggedIn())) return;
   if (copyOf('article', articleUid).state.isDone) OfflineCacheActionHelper.openCacheManage();

@@ -4,7 +4,7 @@ import { AppCachedNetworkImage, NetworkImageBox } from '../../../../widgets/cach
 import { Skeleton } from '../../../../widgets/skeleton';
 import styles from './article_picture.module.css';
 
-/** Where a picture of an article comes from: a downloaded one from the device. */
+/** The address of a picture: on the device if it is downloaded, otherwise on the server. */
 export const pictureAddress = (url: string) => downloadedFile(url) ?? url;
 
 /** The small picture on a card. */
@@ -14,7 +14,7 @@ export const CardPicture = ({ url = '' }: { url?: string }) => (
   </span>
 );
 
-/** A picture as wide as the text; its place is kept while it loads, and when it is missing. */
+/** A picture as wide as the text. It takes the same space while it loads and when it is missing. */
 export const WidePicture = ({ url }: { url: string }) => (
   <AppCachedNetworkImage
     imageUrl={pictureAddress(url)}

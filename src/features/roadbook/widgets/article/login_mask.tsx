@@ -3,7 +3,7 @@ import { Button } from '../../../../widgets/button';
 import { ensureLoggedIn } from '../../../auth/widgets/log_in_first';
 import styles from './login_mask.module.css';
 
-/** Lies over what only logged-in users may read. */
+/** Covers the part of an article that only logged-in users may read. */
 export const LoginMask = () => (
   <div className={styles.mask}>
     <Button look="secondary" size="m" className={styles.button} onClick={ensureLoggedIn}>

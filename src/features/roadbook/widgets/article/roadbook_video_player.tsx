@@ -6,7 +6,7 @@ import { AppVideoPlayer } from '../../../../widgets/video_player/app_video_playe
 import { AppVideoPlayerHandle } from '../../../../widgets/video_player/app_video_player_handle';
 import styles from './roadbook_video_player.module.css';
 
-/** The videos of all open articles, of which one plays. */
+/** The videos of all open articles. Only one plays at a time. */
 const players = provider(() => new Set<AppVideoPlayerHandle>());
 
 export function RoadbookVideoPlayer({ url }: { url: string }) {

@@ -4,16 +4,16 @@ import { isOnEarth } from '../../../../utils/map_point';
 import { roadbookDetailProvider } from '../../data/roadbook_detail';
 import type { RoadbookDayPoi } from '../../data/roadbook_models';
 
-// Where the days of a roadbook lead.
+// The pages that the days of a roadbook open.
 
-/** A place of the designer's own has no page among all places: it has one here, or a map alone. */
+/** A place that the designer has added opens in a page of the roadbook, or on a map if it has no pictures. */
 export function openPlace(place: RoadbookDayPoi) {
   const poiUid = place.poiUid?.trim();
   if (poiUid) nav.push('/poi/detail', { poiUid });
   else if (place.imageList.length) nav.push('/roadbook/customized-poi', place);
   else openOnMap(place);
 }
-/** Answers whether anybody knows where it is. */
+/** Returns false if the position is unknown. */
 export function openOnMap(place: RoadbookCustomizedPoiArgs & { cityCnName?: string }): boolean {
   if (!isOnEarth(place)) return false;
   const { lat, lng, cnName, cityCnName, enName, address, phone, imageList, coverImage } = place;
@@ -30,7 +30,7 @@ export function openOnMap(place: RoadbookCustomizedPoiArgs & { cityCnName?: stri
 }
 export const trimmed = (text = '') => text.trim() || undefined;
 
-/** The roadbook remembers which cities were opened. */
+/** Also marks the city as opened. */
 export function openCity({ cityId = '', cityUid }: { cityId?: string; cityUid?: string }) {
   if (!cityUid) return;
   roadbookDetailProvider().markCityBrowsed(cityId);

@@ -7,7 +7,7 @@ import styles from './day_plan.module.css';
 import { PlaceKindIcon } from './place_kind_icon';
 import { TwoNames } from './two_names';
 
-/** A day's places by the clock. Each leads to its card below. */
+/** A day's places with their times. A tap scrolls to the place's card below. */
 export function DayPlan({ day }: { day: RoadbookDayInfo }) {
   const { scrollToAnchor } = useReader();
   const rows = day.dayPoiList.map((place, i) => ({ place, anchor: poiAnchor(place, i) }));

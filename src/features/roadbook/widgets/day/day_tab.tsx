@@ -16,16 +16,16 @@ import { PlaceList } from './place_list';
 
 interface Props {
   dayIndex: number;
-  /** Each number but 0 leads once to where the traveller is by the plan now. */
+  /** Each new number scrolls once to the place where the traveller should be now. 0 does not scroll. */
   jump: number;
 }
 
-/** A day of the roadbook: in short, and then place by place. What it has nothing of takes no room. */
+/** A day of the roadbook: first a summary, then place by place. Sections without content are left out. */
 export function DayTab({ dayIndex, jump }: Props) {
   const { days, state } = useReader();
   const day = days[dayIndex];
   useJump(jump, day?.dayPoiList ?? []);
-  // Each load brings the weather as the designer saved it.
+  // The roadbook holds the weather as it was when the designer saved it, so it is updated after each load.
   const isLoaded = state.status !== 'loading';
   useEffect(() => {
     if (isLoaded) roadbookDetailProvider().refreshDayWeather(dayIndex);

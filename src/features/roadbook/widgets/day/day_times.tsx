@@ -3,7 +3,7 @@ import type { RoadbookDayInfo } from '../../data/roadbook_models';
 import { TipsBox } from '../reader/tips_box';
 import styles from './day_times.module.css';
 
-/** How long the day is, and what to keep in mind. */
+/** How long the day takes, how far it goes, and tips for it. */
 export function DayTimes({ day }: { day: RoadbookDayInfo }) {
   const { timeRange, playTime, duration = '无', distance = '无', tipList } = day;
   const reminders = <TipsBox title="今日提醒" tips={tipList} />;

@@ -7,7 +7,7 @@ import { openCity } from './day_links';
 import styles from './day_weather.module.css';
 import { TwoNames } from './two_names';
 
-/** The weather in the cities of a day. It opens with all of them and can be folded down to the first. */
+/** The weather in the cities of a day. At first all cities are shown; a tap leaves only the first. */
 export function DayWeather({ day }: { day: RoadbookDayInfo }) {
   const [isFolded, setIsFolded] = useState(false);
   const [first, ...others] = day.cityWeatherList;

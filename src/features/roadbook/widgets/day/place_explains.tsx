@@ -5,7 +5,7 @@ import { globalAudioPlayerControllerProvider } from '../../../audio_player/data/
 import type { RoadbookExplainItem } from '../../data/roadbook_models';
 import { useReader } from '../reader/reader';
 
-/** What can be heard; a tap plays the list from there on. The same recording may stand in several lists. */
+/** Explanations of a place. A tap plays the list from there on. The same recording may be in several lists. */
 export function PlaceExplains({ explains }: { explains: readonly RoadbookExplainItem[] }) {
   const { bookUid } = useReader().state;
   const source: ExplainSource = {

@@ -1,7 +1,7 @@
 import { BedDouble, Bus, Ellipsis, type LucideIcon, MapPin, Mountain, Ticket, Utensils } from 'lucide-react';
 import { transport } from '../../data/day_places';
 
-/** By the type of a place. */
+/** The icons by the type of a place. */
 const icons: Readonly<Record<number, LucideIcon>> = {
   1: Mountain,
   2: BedDouble,

@@ -13,7 +13,7 @@ import { PlaceExplains } from './place_explains';
 import styles from './place_list.module.css';
 import { Tickets } from './tickets';
 
-/** A day place by place, with the ways between them, along a line for each city. */
+/** The places of a day and the ways between them. The places of one city are joined by a line. */
 export function PlaceList({ day }: { day: RoadbookDayInfo }) {
   if (!day.dayPoiList.length) return null;
   return (
@@ -30,7 +30,7 @@ export function PlaceList({ day }: { day: RoadbookDayInfo }) {
   );
 }
 
-/** Where the day enters another city. */
+/** The heading where the day enters another city. */
 function CityHeader({ place }: { place: RoadbookDayPoi }) {
   const { cityBrowsingHistory } = useReader().state;
   const { cityId = '', cityCnName = '', cityEnName = '', cityArticleList } = place;
@@ -60,7 +60,7 @@ function CityHeader({ place }: { place: RoadbookDayPoi }) {
   );
 }
 
-/** What stands on the line of its city. */
+/** An icon on the line of its city. */
 const Sign = ({ children }: { children: ReactNode }) => <span className={styles.sign}>{children}</span>;
 
 const Visit = ({ place }: { place: RoadbookDayPoi }) => (
@@ -78,7 +78,7 @@ const Visit = ({ place }: { place: RoadbookDayPoi }) => (
   </>
 );
 
-/** By plane, train, ship or bus: there are tickets in place of a card. */
+/** A journey by plane, train, ship or bus. It shows tickets instead of a card. */
 const Journey = ({ place }: { place: RoadbookDayPoi }) => (
   <>
     <WayOn place={place} />
@@ -91,7 +91,7 @@ const Journey = ({ place }: { place: RoadbookDayPoi }) => (
   </>
 );
 
-/** How one gets to the next place, and what can be heard on the way. */
+/** The way to the next place, and the explanations for it. */
 const WayOn = ({ place }: { place: RoadbookDayPoi }) =>
   hasWayOn(place) && (
     <div className={styles.way}>

@@ -22,7 +22,7 @@ export const Tickets = ({ place }: { place: RoadbookDayPoi }) => (
 
 function TicketRow({ ticket }: { ticket: RoadbookTicketInfo }) {
   const Icon = icons.get(ticket.type) ?? Bus;
-  // Dates stand on a ticket only when it says when one arrives.
+  // A ticket shows dates only when the date of arrival is known.
   const [startDate, endDate] = ticket.endDate ? [ticket.startDate, ticket.endDate] : [];
   return (
     <div className={styles.ticket}>
@@ -45,7 +45,7 @@ function TicketRow({ ticket }: { ticket: RoadbookTicketInfo }) {
 
 interface EndProps {
   time: string;
-  /** "+1" when one arrives on the next day. */
+  /** "+1" when the journey ends on the next day. */
   nextDay?: string | undefined;
   place: string;
   code: string;

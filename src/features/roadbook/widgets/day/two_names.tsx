@@ -5,7 +5,7 @@ interface Props {
   enName: string | undefined;
 }
 
-/** What a place or a city is called, and below it in its own country. Each keeps to its line. */
+/** The Chinese name of a place or city, and below it the foreign one. Each name takes one line. */
 export const TwoNames = ({ cnName, enName }: Props) => (
   <span className={styles.names}>
     <strong>{cnName}</strong>

@@ -6,7 +6,7 @@ import { useReader } from './reader';
 import { TipsBox } from './tips_box';
 import { showTravelLevel, TravelLevelMarks } from './travel_level';
 
-/** What the journey is, how long, how far, and what its designer says of it. */
+/** The journey's name, length and distance, and what its designer says about it. */
 export function BookSummary() {
   const { detail } = useReader().state;
   const { bookLabel, dayNumber, tipList } = detail;

@@ -4,7 +4,7 @@ import { NetworkImageBox } from '../../../../widgets/cached_image';
 import styles from './cover_pictures.module.css';
 import { useReader } from './reader';
 
-/** The roadbook's pictures: a large one, and small ones of which the last leads to all others. */
+/** One large picture of the roadbook, and some small ones. The last small one opens all pictures. */
 export function CoverPictures() {
   const { bookUid, topImageList, imageCount } = useReader().state.detail;
   return (

@@ -4,26 +4,26 @@ import type { OpenTab } from '../../../../widgets/use_journey_tab';
 import type { RoadbookDetailState } from '../../data/roadbook_detail';
 import type { RoadbookDayInfo, RoadbookDayPoi } from '../../data/roadbook_models';
 
-/** What the parts of the reader know of the roadbook that it shows. */
+/** What the parts of the reader know about the open roadbook. */
 export interface Reader {
-  /** With the roadbook as `detail`. The notifier itself may hold another page's by now. */
+  /** Its `detail` is this roadbook. Use this one: the notifier may already hold the roadbook of another page. */
   readonly state: RoadbookDetailState;
   readonly days: readonly RoadbookDayInfo[];
   /** `overview` or a day, counted from 0. */
   readonly tab: number;
   readonly openTab: OpenTab;
-  /** Scrolls the open tab to the element whose `data-anchor` bears that name. */
+  /** Scrolls the open tab to the element with this `data-anchor`. */
   readonly scrollToAnchor: (anchor: string) => void;
 }
 export const ReaderContext = createContext<Reader | null>(null);
 export const useReader = () => use(ReaderContext) as Reader;
 
-/** The anchor of a place, counted among all places of its day. */
+/** The anchor of a place. `index` counts the places of the day. */
 export const poiAnchor = ({ poiUid }: RoadbookDayPoi, index: number) => `poi-${index}-${poiUid?.trim() || 'custom'}`;
 /** The anchor of the overview's list of days. */
 export const daysAnchor = 'days';
 
-/** A tenth of the screen stays free above the element. */
+/** Scrolls to the element, and leaves a tenth of the screen free above it. */
 export function scrollToAnchor(scroller: HTMLElement, anchor: string) {
   const element = scroller.querySelector(`[data-anchor="${CSS.escape(anchor)}"]`);
   if (!element) return;

@@ -9,7 +9,7 @@ import { roadbookDownloadProvider } from '../../data/roadbook_download';
 import type { RoadbookDetail } from '../../data/roadbook_models';
 import type { Reader } from './reader';
 
-// What can be done with a roadbook from everywhere in its reader.
+// Actions that several parts of the reader offer.
 
 export const showMoreSheet = ({ state: { detail } }: Reader) =>
   showJourneyMoreSheet({
@@ -25,7 +25,7 @@ export const shareRoadbook = ({ bookUid, name, topImageList }: RoadbookDetail) =
     thumbUrl: topImageList[0],
   });
 
-/** Opens the journey's expense book: to write down something, or to read it. */
+/** Opens the journey's expense book, to add a bill or to read the bills. */
 export async function openBookkeeping({ state: { detail, isNetworkPoor } }: Reader, initialTab: 'add' | 'bills') {
   const notifier = roadbookDetailProvider();
   if (isNetworkPoor) {
@@ -43,7 +43,7 @@ export async function openBookkeeping({ state: { detail, isNetworkPoor } }: Read
   await notifier.refreshBookkeepingPreview();
 }
 
-/** The journey as a PDF document, for another app. */
+/** Opens the journey as a PDF document in another app. */
 export const openBookPdf = ({ bookUid, name }: RoadbookDetail) =>
   logInWhereNeeded(() =>
     openDocument(isAwaited => roadbookDownloadProvider().downloadAndOpenBookPdf(bookUid, name, isAwaited), {

@@ -5,7 +5,7 @@ import { DayButtons, overview } from '../../../../widgets/journey_tabs';
 import { daysAnchor, useReader } from './reader';
 import { openBookkeeping, shareRoadbook } from './reader_actions';
 
-/** What is done most with a roadbook, and the way from day to day. */
+/** The most frequent actions, and the buttons for the previous and the next day. */
 export function ReaderFooter() {
   const reader = useReader();
   const { state, days, tab, openTab, scrollToAnchor } = reader;

@@ -3,7 +3,7 @@ import { DialogCard } from '../../../../widgets/dialog';
 import { travelLevelOf } from '../../data/book_texts';
 import styles from './travel_level.module.css';
 
-/** Six marks, of which as many are lit as the journey is strenuous. */
+/** Six marks. The more strenuous the journey is, the more of them are coloured. */
 export const TravelLevelMarks = ({ level = -1 }: { level: number | undefined }) => (
   <span className={styles.marks} aria-hidden="true">
     {Array.from({ length: 6 }, (_, i) => (
@@ -12,7 +12,7 @@ export const TravelLevelMarks = ({ level = -1 }: { level: number | undefined }) 
   </span>
 );
 
-/** Says how far one drives on such a journey. */
+/** Explains how far one drives each day on such a journey. */
 export const showTravelLevel = (level: number | undefined) => {
   const { name, explanation } = travelLevelOf(level);
   return nav.show<void>(close => (
