@@ -1,7 +1,7 @@
 import { hostChannel } from './host';
 import { LaunchHost } from './launch_host';
 
-/** No system hands links to a browser's page; tests play them. */
+/** A browser's page gets no links from the system. Tests send them. */
 class LinkHost extends LaunchHost {
   getInitialLink = this.tellLaunch;
 }

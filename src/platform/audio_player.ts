@@ -17,9 +17,9 @@ export interface AudioPlayer {
   readonly positionStream: Stream<number>;
   /** Undefined while the length is unknown. */
   readonly durationStream: Stream<number | undefined>;
-  /** A sound broke off that was loaded before; failures of loading are answers of `setUrl` and `play`. */
+  /** A loaded sound has stopped because of an error. If loading fails, `setUrl` and `play` fail. */
   readonly errorStream: Stream<void>;
-  /** Makes this the one sound; resolves once it is loaded. */
+  /** Loads this sound in place of the last one. Resolves once it is loaded. */
   setUrl(url: string): Promise<void>;
   /** Resolves once the sound has started. */
   play(): Promise<void>;
@@ -46,7 +46,7 @@ export class AppAudioPlayer implements AudioPlayer {
     listen: listener => this.on(['error'], () => this.audio.readyState > 0 && listener()),
   };
 
-  /** One hears one thing at a time: this sound, or a video. */
+  /** Only one thing plays at a time: this sound or a video. */
   constructor() {
     const hasSound = (target: unknown) => target instanceof HTMLVideoElement && !target.muted;
     document.addEventListener('play', ({ target }) => hasSound(target) && this.audio.pause(), { capture: true });

@@ -1,9 +1,9 @@
 /** One IndexedDB database holds the device's files and preferences. Each change is one transaction: whole or absent. */
 type Store = 'files' | 'preferences';
 
-/** Milliseconds. Some devices never open their database: whatever needs it then fails at once, until it opens after all. */
+/** Milliseconds. Some devices do not open their database. Then whatever needs it fails at once, until it opens. */
 const patience = 5000;
-/** Milliseconds. On a full device a change may be neither stored nor refused. */
+/** Milliseconds. A full device may never say whether a change was stored. */
 const longestChange = 30_000;
 
 let database: Promise<IDBDatabase> | undefined;
@@ -11,10 +11,7 @@ let database: Promise<IDBDatabase> | undefined;
 /** Whether the last change was refused, most likely by a full device. */
 let hasRefused = false;
 let refill = (_preferences: IDBObjectStore) => {};
-/**
- * A browser that finds no room for a change may drop the whole database under the running app. What is written here is
- * then the beginning of the next one.
- */
+/** On a full device the browser may delete the whole database while the app runs. `write` then fills the new one. */
 export function refillWith(write: typeof refill) {
   refill = write;
 }
@@ -25,7 +22,7 @@ function open(): Promise<IDBDatabase> {
     opening.onupgradeneeded = () => {
       opening.result.createObjectStore('files');
       const preferences = opening.result.createObjectStore('preferences');
-      if (hasRefused) refill(preferences); // else the user has cleared it
+      if (hasRefused) refill(preferences); // otherwise the user has deleted it
     };
     const opened = result(opening).then(db => {
       db.onclose = forget; // the browser may close it, for example when storage is cleared
@@ -41,7 +38,7 @@ function open(): Promise<IDBDatabase> {
       setTimeout(() => reject(new Error('The database does not answer')), patience);
     });
     database = Promise.race([opened, silence]);
-    // Else a phone that runs low on space may drop all of it.
+    // Asks the browser to keep the data even when the phone runs out of space.
     globalThis.navigator?.storage?.persist?.().catch(() => {});
   }
   return database;
@@ -84,7 +81,7 @@ async function carryOut(stores: Store | Store[], work: (...stores: IDBObjectStor
     fail = () => reject(transaction.error ?? new Error('The change was not stored'));
     transaction.oncomplete = () => resolve();
     transaction.onabort = fail;
-    transaction.db.addEventListener('close', fail); // by the browser, which may then forget to tell of the change
+    transaction.db.addEventListener('close', fail); // if the browser closes it, no other event may come
     timer = setTimeout(fail, longestChange);
   }).finally(() => {
     clearTimeout(timer);

@@ -10,7 +10,7 @@ export async function launchExternal(url: string): Promise<boolean> {
   return true;
 }
 
-/** The browser asks other apps without leaving the page; a web page opens beside it and gets no hold on it. */
+/** The page stays open. A web page opens in another tab and cannot control this one. */
 function followLink(url: string) {
   const link = document.createElement('a');
   Object.assign(link, { href: url, rel: 'noopener', target: /^https?:/.test(url) ? '_blank' : '' });

@@ -11,7 +11,7 @@ type Plugin = {
   [method: string]: (args?: object) => Promise<{ value?: unknown } | undefined>;
 } & { addListener(event: string, handle: (data: { value?: unknown }) => void): Promise<unknown> };
 
-/** What stands for the host in a plain browser. */
+/** Takes the host's place in a plain browser. */
 export class BrowserHost extends WebPlugin {
   /** Plays a call from the host to the app. */
   call(method: string, value?: unknown) {

@@ -17,7 +17,7 @@ export async function pickImagesOfHost(maxSelectNumber: number): Promise<string[
   return Capacitor.isNativePlatform() ? Promise.all(paths.map(copyOfHostFile)) : paths;
 }
 
-/** The host names files of the phone; the app reads only its own. */
+/** The host gives files of the phone, but the app can read only its own files. So this makes a copy. */
 async function copyOfHostFile(path: string) {
   const file = await fetch(Capacitor.convertFileSrc(path));
   return keep(await file.blob(), path);

@@ -1,5 +1,5 @@
-// The soft keyboard makes the page lower (see the viewport in index.html). So its height is what the page
-// has lost since nobody was typing.
+// The soft keyboard makes the page lower (see the viewport in index.html). So its height is the difference to the
+// page's height before the user began to type.
 let full = { width: 0, height: 0 };
 let height = 0;
 

@@ -1,6 +1,6 @@
 import { BrowserHost } from './host';
 
-/** Like the real host it keeps what launched the app until the app asks for it; what comes later it reports. */
+/** Like the real host, it keeps what launched the app until the app asks. Later events are reported at once. */
 export class LaunchHost extends BrowserHost {
   private launchedBy: unknown;
   private isAsked = false;

@@ -2,8 +2,8 @@ import { files } from './files';
 import { ownPath } from './own_path';
 
 /**
- * The address under which a player loads what a text names: a file of the app ("file://…" or "/…"), else something
- * of the web. It is '' for a file that is not there, which players take for a failure without asking anyone.
+ * The address from which a player can load a file of the app ("file://…" or "/…") or of the web. It is '' if the file
+ * is missing: a player fails on that without sending a request.
  */
 export async function mediaAddress(text: string): Promise<string> {
   const trimmed = text.trim();

@@ -10,7 +10,7 @@ interface PickOptions {
   /** Pictures come back as JPEG of this quality (0 to 100) and at most this many pixels wide and high. */
   quality?: number;
   maxSide?: number;
-  /** Called when the user has chosen: a long video takes its time until the app has a copy. */
+  /** Called when the user has chosen. After that, copying a long video may take a while. */
   onChosen?: () => void;
 }
 

@@ -1,8 +1,8 @@
 import { Capacitor } from '@capacitor/core';
 
 /**
- * From now on a browser can start the app without a network. Completes once all files are there, or nobody can keep them.
- * The Android package carries its files itself.
+ * Keeps the app's files, so that a browser can start the app without a network. Resolves once all are stored or all
+ * tries have failed. The Android package has its own copy of the files.
  */
 export async function keepAppFiles(triesLeft = 3): Promise<void> {
   if (import.meta.env.DEV || Capacitor.isNativePlatform()) return;

@@ -8,14 +8,14 @@ export interface OutgoingFile {
   type: string;
   bytes: Uint8Array<ArrayBuffer>;
 }
-/** As the host gets it: the bytes travel as base64. */
+/** The file as the host gets it, with its bytes as base64. */
 interface Parcel {
   name: string;
   type: string;
   bytes: string;
 }
 
-/** A browser knows no other app for a file and no album, only the user's downloads. */
+/** A browser can only save a file among the user's downloads. It has no other apps for it and no album. */
 class FileHost extends BrowserHost {
   openFile = async () => ({ value: false });
   saveFileToDownloads = async ({ name, type, bytes }: Parcel) => {

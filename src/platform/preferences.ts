@@ -7,9 +7,9 @@ export type PreferenceValue = string | boolean | number | string[];
 type Changed = string[] | undefined;
 const otherTabs = globalThis.document && new BroadcastChannel('preferences');
 
-/** The device's preference store: read once, then answered at once from memory, which follows the changes of other tabs. */
+/** The device's preferences. They are read once and then answered from memory, also after changes by other tabs. */
 export class Preferences {
-  /** What the device holds; what reads give runs ahead of it while a change is under way. */
+  /** What is stored on the device. While a change is being stored, `current` already has the new value. */
   private readonly stored: Map<string, PreferenceValue>;
   private readonly current: Map<string, PreferenceValue>;
   /** What is being changed here. */
@@ -53,7 +53,7 @@ export class Preferences {
   async renew(changed?: Changed) {
     const now = new Map(await (changed ? readSome(changed) : readAll()));
     for (const key of changed ?? new Set([...this.stored.keys(), ...now.keys()])) {
-      if (this.underWay.includes(key)) continue; // it ends later, so it counts
+      if (this.underWay.includes(key)) continue; // this tab's change ends later and wins
       put(this.stored, key, now.get(key));
       put(this.current, key, now.get(key));
     }

@@ -15,7 +15,7 @@ const channel = hostChannel('app.http');
 const pieceSize = 512 * 1024;
 let count = 0;
 
-/** `fetch` for any site. A page may read only what a site allows it to, so on a phone the host asks. */
+/** Like `fetch`, but for any site. On a phone the host sends the request: a page can read only some sites. */
 export function webFetch(url: string, init: RequestInit & { signal: AbortSignal }): Promise<Response> {
   return Capacitor.isNativePlatform() ? fetchByHost(url, init) : fetch(url, init);
 }
@@ -34,7 +34,7 @@ async function fetchByHost(
   });
   const ask = (step: string, args?: object) => Promise.race([end, channel.invoke(step, { id, ...args })]);
 
-  const sent = new Response(body); // knows the type of a form, with its boundary
+  const sent = new Response(body); // adds the type of a form, with its boundary
   const content = await sent.blob();
   const named = Object.fromEntries([...sent.headers, ...new Headers(headers)]);
   await ask('open', { method, url, headers: named, length: content.size });

@@ -38,7 +38,7 @@ test('a login ends some seconds after the user has returned for good, whatever w
   expect(heard).toEqual(['login -2']);
   await weChat.requestLogin('snsapi_userinfo', 'login');
   await vi.advanceTimersByTimeAsync(5000);
-  expect(heard).toEqual(['login -2']); // the end of the first is not that of the second
+  expect(heard).toEqual(['login -2']); // the first login's end does not count for the second
 
   leaveWeChat();
   await vi.advanceTimersByTimeAsync(5000);

@@ -13,7 +13,7 @@ import {
 /** Stands for an installed WeChat that asks at the screen. Like the real one it refuses an app that is not registered. */
 class WeChatHost extends BrowserHost {
   private isRegistered = false;
-  /** Whether the user is there. */
+  /** Whether the user is in WeChat now. */
   isVisited = false;
 
   registerApp = async ({ appId }: { appId: string }) => {
@@ -56,9 +56,9 @@ channel.onCall('onResponse', answer => {
 const handOver = async (method: string, request: object) => (await channel.invoke(method, request)) === true;
 
 type Asked = 'login' | 'payment';
-/** How long the user is in the app again until a request counts as unanswered, in milliseconds. */
+/** After the user is back, the app waits so many milliseconds for the answer to a request. */
 const patience = { login: 5000, payment: 3000 };
-/** What was asked for and may still be answered, with the timers of its end. */
+/** Requests that may still be answered, with the timers that end them. */
 const asked = new Map<Asked, ReturnType<typeof setTimeout> | undefined>();
 
 function forget(kind: Asked) {
@@ -66,11 +66,11 @@ function forget(kind: Asked) {
   asked.delete(kind);
 }
 function ask(kind: Asked, method: string, request: object) {
-  forget(kind); // the end of an earlier request is not that of this one
+  forget(kind); // the end of an earlier request must not end this one
   asked.set(kind, undefined);
   return handOver(method, request);
 }
-/** WeChat answers as the user returns; who leaves it by the home button brings no answer. */
+/** WeChat answers when the user returns. Without an answer, for example after the home button, a timer ends it. */
 function endSoon() {
   for (const [kind, timer] of asked) {
     clearTimeout(timer);
@@ -88,9 +88,9 @@ const withText = ({ thumbnail, ...card }: Card) => ({ ...card, thumbnail: thumbn
 const base64 = (bytes: Uint8Array) => btoa(Array.from(bytes, byte => String.fromCharCode(byte)).join(''));
 
 /**
- * WeChat's SDK. Register the app first: without that, and for what the installed WeChat does not support,
- * every operation fails at once. The others answer whether WeChat took the request; what the user did there
- * comes as a response.
+ * WeChat's SDK. Register the app first, else every operation fails at once. Operations that the installed WeChat does
+ * not support fail, too. An answer only tells whether WeChat took the request. What the user did comes later, as a
+ * response.
  */
 export const weChat = {
   registerApp: async (appId: string, universalLink?: string) => {
@@ -107,7 +107,7 @@ export const weChat = {
   shareMiniProgram: (share: MiniProgramShare) => handOver('shareMiniProgram', withText(share)),
   openMiniProgram: (userName: string, path: string) => handOver('openMiniProgram', { userName, path }),
   openCustomerServiceChat: (corpId: string, url: string) => handOver('openCustomerServiceChat', { corpId, url }),
-  /** Listens until the answer is called. */
+  /** Listens until the returned function is called. */
   onResponse: (listener: (response: WeChatResponse) => void) => {
     listeners.add(listener);
     return () => {

@@ -137,7 +137,7 @@ function ask({ title, content, choices = [], confirm, refuse }: Sheet): Promise<
     dialog.oncancel = () => close('left');
     // Braces: an answer of false would keep the taps inside from choosing.
     dialog.onclick = event => {
-      // While it still comes, this is the second of two hasty taps on what opened it.
+      // While the dialog still opens, this is the second of two quick taps on the button that opened it.
       const isComing = dialog.getAnimations().some(({ playState }) => playState === 'running');
       if (event.target === dialog && !isComing) close('left');
     };

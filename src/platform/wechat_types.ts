@@ -1,10 +1,10 @@
-/** Codes with which WeChat answers; the last one is the app's own. */
+/** The codes of WeChat's answers. The app itself adds the last one. */
 export const weChatCode = { success: 0, failed: -1, cancelled: -2, refused: -4, ended: 1 } as const;
 
 /**
- * What WeChat reports after the user acted there. Every listener sees every response, and none tells which request it
- * belongs to: a late one may follow the next request, and another app may send one. Answers to a login or payment may
- * never come, so each of these ends with the code `ended`, some seconds after the user's return.
+ * What WeChat reports after the user has acted there. Every listener gets every response. A response does not name its
+ * request: it may belong to an earlier request, or come from another app. A login or payment may get no answer. Then it
+ * ends with the code `ended` some seconds after the user is back.
  */
 export interface WeChatResponse {
   kind: 'login' | 'payment' | 'share' | 'miniProgram';

@@ -1,6 +1,6 @@
 interface Place {
   left?: number;
-  /** A function is asked at every step, for what loads meanwhile may move the place. */
+  /** `top` may be a function: it is asked at every step, because the place moves while the page loads. */
   top?: number | (() => number);
 }
 interface ScrollOptions {
@@ -21,7 +21,7 @@ export function animateScroll(
   const topNow = typeof top === 'function' ? top : () => top ?? fromTop;
   const byTop = () => clamp(topNow(), scroller.scrollHeight - scroller.clientHeight) - fromTop;
 
-  // An animation of nothing: the browser works out the curve.
+  // This animation moves nothing. The browser only computes the curve with it.
   const effect = new KeyframeEffect(null, null, { duration: milliseconds, easing: curve, fill: 'forwards' });
   const clock = new Animation(effect);
   const stop = () => clock.cancel();

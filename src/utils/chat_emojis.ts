@@ -13,7 +13,7 @@ const codes = [
 const emojis = new Map(Array.from(codes.matchAll(/(\[.+?\])([^[]+)/g), ([, code = '', emoji = '']) => [code, emoji]));
 
 /**
- * Puts the signs in the place of their codes; other words in brackets stay. Each match takes what it has read, also
- * without a closing bracket: else a text full of opening ones would take for ever.
+ * Replaces the codes with their emojis; other words in brackets stay. A match also ends at a line's end, so that a text
+ * with very many opening brackets does not take too long.
  */
 export const withEmojis = (text: string) => text.replace(/\[[^\]\n]*(?:\]|\n|$)/g, code => emojis.get(code) ?? code);

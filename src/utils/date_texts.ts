@@ -20,7 +20,7 @@ export function shortDate(date = '', separator = '.'): string {
   return dayOfMonth ? month + separator + dayOfMonth : text;
 }
 
-/** Month and day, also of "2027.5.1" or "05/01"; none for what is no date. */
+/** Month and day, also of "2027.5.1" or "05/01". An empty list if the text is no date. */
 function monthAndDay(date: string): number[] {
   const written = date.trim().replace(/[./]/g, '-');
   const day = parseDay(written);

@@ -2,7 +2,7 @@ import { deviceInfo, packageInfo, systemVersion } from '../platform/device';
 import { provider } from './notifier';
 import { privacyConsent } from './privacy_consent';
 
-// The promise is kept, not its result: what was begun before the consent must not take the place of what comes after.
+// Keeps the promise, not its result. So work that began before the consent cannot replace the later headers.
 const ofThisRun = provider(() => ({ headers: undefined as Promise<Record<string, string>> | undefined }));
 
 /** The headers that describe device and app on every request. */

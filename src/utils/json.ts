@@ -18,7 +18,7 @@ export type JsonObject = { [key: string]: Json | undefined };
 // Marked texts stand for numbers while the built-in parser and writer are at work.
 const mark = '\u0001#';
 const needsCare = /\d{16}|\.\d*0(?!\d)/;
-/** Texts, which may hold digits too, and the few numbers to look at. */
+/** Matches texts, and only those numbers whose digits could change. */
 const tokens = /"[^"\\]*(?:\\.[^"\\]*)*"|-?\b(?=[\d.]*(?:\d{16}|\.\d*0(?!\d)|[eE]))\d+(?:\.\d+)?(?:[eE][+-]?\d+)?/g;
 const writtenMark = '"\\u0001#';
 const marked = /"\\u0001#(-?\d[\d.eE+-]*)"/g;
@@ -105,12 +105,12 @@ export function flagOf(value: unknown): boolean {
   return value === true || (isNumber(value) && Number(value) !== 0);
 }
 
-/** The value of the first key that has one: servers of different age name a field apart. */
+/** The value of the first key that has one. Older servers use other names for a field. */
 export function firstOf(json: JsonObject, ...keys: string[]): Json | undefined {
   return keys.map(key => json[key]).find(value => value !== undefined && value !== null);
 }
 
-/** Whether a text says something: the server writes missing ones as "null" at times. */
+/** Whether a text has content. The server sometimes writes "null" for a missing text. */
 export const hasWords = (text = '') => !['', 'null'].includes(text.trim());
 
 /** The value when it is an object, else one without members. */

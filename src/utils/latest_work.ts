@@ -2,8 +2,8 @@
 export type Step = <T>(promise: T | Promise<T>) => Promise<T>;
 
 /**
- * Work of which only the latest counts, such as loading what the user looks at. An outdated one ends silently at its
- * next `step`, whether that brought an answer or an error, so that nothing of it reaches the screen.
+ * For work of which only the latest run counts, such as loading what the user looks at. An outdated run stops silently
+ * at its next `step`, even after an error. So it never changes the screen.
  */
 export class LatestWork {
   private current = {};
@@ -13,7 +13,7 @@ export class LatestWork {
     this.end();
     return this.join(work);
   }
-  /** Adds to what is under way, such as the next page to a list: it ends as soon as something newer begins. */
+  /** Adds work to the current run, such as loading the next page of a list. It also stops when newer work begins. */
   join<R>(work: (step: Step) => Promise<R>): Promise<R | undefined> {
     const own = this.current;
     return new Promise((resolve, reject) => {

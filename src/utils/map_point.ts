@@ -3,7 +3,7 @@ export interface MapPoint {
   lng: number;
 }
 
-/** Whether a place can be shown on a map: the point 0, 0 stands for one that nobody has found. */
+/** Whether a place can be shown on a map. A place at 0, 0 has no known position. */
 export const isOnEarth = <P extends Partial<MapPoint>>(place: P): place is P & MapPoint => {
   const { lat = Number.NaN, lng = Number.NaN } = place;
   return Math.abs(lat) <= 90 && Math.abs(lng) <= 180 && (lat !== 0 || lng !== 0);

@@ -2,8 +2,8 @@ import MarkdownIt from 'markdown-it';
 
 const markdown = new MarkdownIt(); // HTML in the text stays text
 
-// Others write these texts, and nobody checks them: a link is no more than its words, a picture comes from the web.
-markdown.validateLink = () => true; // else it would show with its address
+// Nobody checks these texts. So a link shows only its words, and pictures may come only from the web.
+markdown.validateLink = () => true; // without this, a refused link would show its address
 const { rules } = markdown.renderer;
 rules['link_open'] = () => '';
 rules['link_close'] = () => '';

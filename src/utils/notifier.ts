@@ -7,7 +7,7 @@ export interface Source<S> {
   subscribe(listener: () => void): () => void;
 }
 
-/** What a request gave so far: a value stays readable while it is loaded again or after that failed. */
+/** The state of a request. The last value stays readable during a new request, and after it fails. */
 export interface Loadable<T> {
   readonly status: 'loading' | 'loaded' | 'failed';
   readonly value?: T;

@@ -14,7 +14,7 @@ export const cleanedInputFormatter =
   });
 
 const onlyDigits = cleanedInputFormatter(text => text.replace(/\D/g, ''));
-/** Drops all but digits, and those for which there is no room. */
+/** Keeps only digits, and no more than there is room for. */
 export const digitsInputFormatter =
   (length: number): InputFormatter =>
   (before, after) =>

@@ -3,7 +3,7 @@ import { StorageUtil } from './storage_util';
 
 const key = 'privacy_agreement_accepted';
 
-/** Nothing takes the consent back while the app runs, neither a device that did not store it nor a logout that empties it. */
+/** Once given, the consent holds until the app ends, even if the device did not store it or a logout deletes it. */
 const ofThisRun = provider(() => ({ isGiven: false }));
 
 /** The user's consent to the privacy agreement. Until then no SDK runs and no device is described to anyone. */

@@ -10,13 +10,13 @@ export const painted = () =>
     requestAnimationFrame(() => setTimeout(resolve));
   });
 
-/** Resolves once the page is drawn and the phone has time for what costs more; while something moves, after 2 s. */
+/** Resolves when the page is drawn and the phone is idle. If something keeps moving, it resolves after 2 seconds. */
 export const idle = () =>
   new Promise<void>(resolve => {
     requestIdleCallback(() => resolve(), { timeout: 2000 });
   });
 
-/** Tries again until it works. For code of which a page can do without for a while: its failure would cost the page. */
+/** Repeats the work until it succeeds. For code that a page can miss for a while: an error would close the page. */
 export async function insist<T>(work: () => Promise<T>): Promise<T> {
   for (;;) {
     try {
@@ -28,7 +28,7 @@ export async function insist<T>(work: () => Promise<T>): Promise<T> {
   }
 }
 
-/** What the work gives; undefined when it fails, which is only written down. */
+/** The result of the work. If it fails, the failure is logged and the result is undefined. */
 export async function attempt<T>(failure: string, work: () => Promise<T>): Promise<T | undefined> {
   try {
     return await work();
@@ -47,7 +47,7 @@ export async function succeeds(failure: string, work: () => Promise<unknown>): P
   return isDone ?? false;
 }
 
-/** Work that is never begun again while it runs: whoever asks for it meanwhile gets the same end. */
+/** Work that never runs twice at the same time. A call during a run gets the result of that run. */
 export function oneAtATime<Args extends unknown[], T>(work: (...args: Args) => Promise<T>) {
   let running: Promise<T> | undefined;
   return (...args: Args): Promise<T> => {

@@ -15,15 +15,15 @@ import {
 } from './json';
 
 /**
- * One value of a record, described once: its type, how it is read from JSON and how it is written back.
- * Without other keys it lies under its own name.
+ * Describes one value of a record: its type, how it is read from JSON and how it is written. In JSON it has the field's
+ * own name, unless other keys are given.
  */
 export interface Field<T> {
   /** Read from the first of these keys that has a value, even an empty one. */
   from(...keys: string[]): Field<T>;
   /** Read from the first of these keys whose text is not empty. */
   fromFilled(...keys: string[]): Field<T>;
-  /** Written in another form than it is held; undefined leaves it out. */
+  /** Changes the form in which the value is written. Undefined leaves it out. */
   writtenAs(encode: (value: T) => unknown): Field<T>;
 
   read(json: JsonObject, name: string): T;
@@ -48,7 +48,7 @@ export function field<T>(
 /** Reads and writes records of one kind. */
 export interface Shape<R> {
   fromJson(json: JsonObject): R;
-  /** Under the fields' names in their order; what is missing is left out. */
+  /** Writes the values under the fields' names, in their order. Missing values are left out. */
   toJson(record: R): JsonObject;
 }
 /** The type of the records that a shape describes. */
@@ -58,7 +58,7 @@ export type RecordOf<S> = S extends Shape<infer R> ? R : never;
 type Fields = Readonly<Record<string, Field<any>>>;
 type Values<F> = { readonly [K in keyof F]: F[K] extends Field<infer T> ? T : never };
 type MayMiss<V> = { [K in keyof V]: undefined extends V[K] ? K : never }[keyof V];
-/** What may be missing need not be named. */
+/** Fields that may be undefined need not be named. */
 type Plain<V> = Omit<V, MayMiss<V>> & Partial<Pick<V, MayMiss<V>>>;
 
 interface RecordShape<F> extends Shape<{ [K in keyof Plain<Values<F>>]: Plain<Values<F>>[K] }> {
@@ -84,7 +84,7 @@ export function record<F extends Fields>(fields: F): RecordShape<F> {
   };
 }
 
-/** What a reader finds, or else what stands for a missing value; without that it may be missing in the record too. */
+/** `missing` replaces a missing value. Without it, the value may be undefined. */
 interface Kind<T> {
   (): Field<T | undefined>;
   (missing: T): Field<T>;
@@ -114,7 +114,7 @@ export const list = <R>(shape: Shape<R>) =>
     value => objectsOf(value).map(shape.fromJson),
     records => records.map(shape.toJson),
   );
-/** A record within the record; missing when there is no object, and left out when nothing of it is known. */
+/** A record within the record. It is undefined if there is no object, and not written if it would be empty. */
 export const part = <R>(shape: Shape<R>) =>
   field<R | undefined>(
     value => (isObject(value) ? shape.fromJson(value) : undefined),

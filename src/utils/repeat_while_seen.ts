@@ -1,4 +1,4 @@
-/** Runs again and again, but only while the user can see any of the element: no timer wakes the phone for the rest. */
+/** Repeats the work while the user can see a part of the element. While it is hidden, no timer wakes the phone. */
 export function repeatWhileSeen(element: Element, run: () => void, milliseconds: number): () => void {
   let timer: ReturnType<typeof setInterval> | undefined;
   const watch = new IntersectionObserver(changes => {

@@ -10,7 +10,7 @@ export function pathPointsOf(
   latKeys: readonly string[],
 ): readonly PathPoint[] {
   const points: readonly unknown[] = listOf(line);
-  // A trip has ten thousands of them, nearly all in the form in which they are held.
+  // Fast path: a trip has ten thousands of points, and nearly all have the right form already.
   if (points.every(isPathPoint)) return points;
   return points.flatMap(point => {
     const pair = isObject(point) ? [firstOf(point, ...lngKeys), firstOf(point, ...latKeys)] : listOf(point);

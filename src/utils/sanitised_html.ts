@@ -1,7 +1,7 @@
 import DOMPurify from 'dompurify';
 
 const purifier = DOMPurify(window);
-// Nothing loads or leads anywhere by itself: whoever shows the content resolves pictures and opens links.
+// The content loads nothing and links do nothing. The view that shows it adds pictures and opens links.
 purifier.addHook('afterSanitizeAttributes', element => {
   for (const name of ['src', 'href']) {
     const address = element.getAttribute(name);
@@ -10,7 +10,7 @@ purifier.addHook('afterSanitizeAttributes', element => {
   }
   const { style } = element as HTMLElement;
   style.position = '';
-  // A variable can hide an address; what is made of variables reads as empty.
+  // Removes CSS variables, because one can hide an address. A value that uses a variable reads as empty.
   for (const name of [...style]) {
     const value = style.getPropertyValue(name);
     if (!value || name.startsWith('--') || value.includes('url(')) style.removeProperty(name);

@@ -19,7 +19,7 @@ export interface FieldValue {
 /** Decides what an edit leaves in the field. */
 export type InputFormatter = (before: FieldValue, after: FieldValue) => FieldValue;
 
-/** Of what comes into a full text only the beginning stays that has room, wherever it comes in. */
+/** Keeps a text within its limit. If the user enters too much, the end of the new part is cut, not the old text. */
 export const limitingFormatter =
   (limit: number, split = charactersOf): InputFormatter =>
   (before, after) => {
@@ -33,7 +33,7 @@ export const limitingFormatter =
     return { text: kept + is.slice(end).join(''), start: caret, end: caret };
   };
 
-/** Behind the last character that is new. Among equal ones the caret tells which that is. */
+/** The position after the last new character. If its neighbours are equal characters, the caret tells which it is. */
 function endOfNews(was: readonly string[], is: readonly string[], caret: number) {
   const before = equalOnes(was, is);
   const behind = equalOnes(was.toReversed(), is.toReversed());

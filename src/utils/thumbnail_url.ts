@@ -9,7 +9,7 @@ export function thumbnailUrl(url: string | undefined, width = 400): string {
   return `${url}${url.includes('?') ? '&' : '?'}/webp/thumbnail/${width}x`;
 }
 
-/** The same of a tour's picture, whose address may carry rules of the picture host already. */
+/** The same for the picture of a tour. Its address may already ask the picture host for changes. */
 export function tourThumbnail(url: string, width = 400): string {
   if (!url.includes('imageMogr2') || /^(\/|file:)/.test(url)) return thumbnailUrl(url, width);
   return url.includes('thumbnail') ? url : `${url}/thumbnail/${width}x`;

@@ -8,7 +8,7 @@ interface Toast {
 
 class Toaster extends Notifier<{ shown?: Toast }> {
   private lastId = 0;
-  /** Until then nobody has had the time to read of the last success. */
+  /** Until this time the user is still reading the last success message. */
   private successReadAt = 0;
 
   /** A short message over whatever page shows; the next one takes its place. */
@@ -19,17 +19,17 @@ class Toaster extends Notifier<{ shown?: Toast }> {
     this.successReadAt = Date.now() + 1500;
     this.show({ text, icon: 'success' }, 3000);
   }
-  /** The same as a text for what goes wrong by itself: a success that shows is read first. */
+  /** For failures that the user did not cause: if a success message shows, this one waits until it was read. */
   afterthought(text: string) {
     const wait = this.state.shown?.icon === 'success' ? this.successReadAt - Date.now() : 0;
     if (wait > 0) setTimeout(() => this.text(text), wait);
     else this.text(text);
   }
-  /** Takes away what no longer holds. */
+  /** Hides this message if it still shows. */
   withdraw(text: string) {
     if (this.state.shown?.text === text) this.set({ shown: undefined });
   }
-  /** Stays until the answer is called or another toast comes. */
+  /** Stays until the returned function is called or another toast comes. */
   loading(text: string): () => void {
     return this.show({ text, icon: 'loading' });
   }

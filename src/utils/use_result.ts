@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import type { Loadable } from './notifier';
 
-/** What the work gives that begins with the component. */
+/** Starts the work together with the component and gives its result. */
 export function useResult<T>(work: () => Promise<T>): Loadable<T> {
   const [result, setResult] = useState<Loadable<T>>({ status: 'loading' });
   const begin = useEffectEvent(async () => {

@@ -1,8 +1,8 @@
 import { numberOf, textOf } from './json';
 
 /**
- * When something was written: a date as text, or seconds or milliseconds since 1970. A time without a zone is Beijing's, as
- * the server's are; a day without a time is that day wherever the phone is.
+ * Reads when something was written: a date as text, or seconds or milliseconds since 1970. A time without a zone is in
+ * Beijing's zone, as on the server. A day without a time is that day everywhere.
  */
 export function writtenTime(value: unknown): Date | undefined {
   const number = numberOf(value);

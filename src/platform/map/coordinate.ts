@@ -1,6 +1,6 @@
 import type { Coordinate } from './types';
 
-/** Places of the server may have any numbers; the engine breaks off at those that are nowhere. */
+/** The server may send any numbers for a place. The map engine throws an error if they are not on earth. */
 export const isOnEarth = ({ latitude, longitude }: Coordinate) =>
   Math.abs(latitude) <= 90 && Math.abs(longitude) <= 180;
 

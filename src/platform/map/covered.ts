@@ -2,8 +2,8 @@ import type { Box } from './label_room';
 import type { Insets } from './types';
 
 /**
- * How much of the map's edges is covered: by a sheet, which lifts the credit line by `--map-covered`, and by what the page
- * marks with `data-over-map`. A "column" of buttons takes the side edge where it stands, a "bar" the upper or lower one.
+ * How much of each edge of the map is covered. A sheet lifts the credit line by `--map-covered`. Other covers are
+ * marked with `data-over-map`: a "column" of buttons covers a side, a "bar" the top or the bottom.
  */
 export function coveredEdges(map: HTMLElement): Insets {
   const box = map.getBoundingClientRect();

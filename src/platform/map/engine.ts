@@ -18,7 +18,7 @@ export function createMap(host: HTMLElement, options: MapOptions, callbacks: Map
 
 /** Slow street tiles must not keep the markers off the map. */
 const longestLoading = 5000;
-/** Neighbouring places would else fill the screen; a single one is shown with the town around it. */
+/** Largest zoom for several places, so that near ones do not fill the screen, and the zoom for a single place. */
 const [closestFit, townZoom] = [16, 11];
 /** What the icon of a place needs around it, and the name above. */
 const air: Insets = { left: 20, top: 58, right: 20, bottom: 14 };
@@ -63,7 +63,7 @@ class ShownMap implements EngineMap {
       gl.on('movestart', ({ originalEvent }) => {
         if (originalEvent) this.isMovedByHand = true;
       }),
-      // A finger's second tap comes as no click, only as the zooming that it begins.
+      // A finger's second tap sends no click. It only starts zooming.
       gl.on('zoomstart', ({ originalEvent }) => originalEvent && cancel()),
     ];
   }
@@ -126,7 +126,7 @@ class ShownMap implements EngineMap {
     this.isMovedByHand = false;
     const covered = this.measureCovered();
     const { clientWidth: width, clientHeight: height } = this.gl.getContainer();
-    // On a low map names give way first.
+    // If the map is low, the space for names gets smaller first.
     const { left, top, right, bottom } = covered;
     const room = paddingWithin(air, width - left - right, height - top - bottom);
     this.gl.fitBounds([toLngLat(southwest), toLngLat(northeast)], {

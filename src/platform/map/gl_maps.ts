@@ -10,7 +10,7 @@ prewarm();
 openBasemap().catch(() => {}); // the first map comes sooner
 addProtocol('base', async ({ url }) => ({ data: await readTile(url.slice('base://'.length)) }));
 
-/** Of a double tap, the first one may have touched a button that opened the map: then the second is no wish to zoom. */
+/** If the first tap of a double tap has pressed a button that opened the map, the second tap must not zoom. */
 let firstTapped: EventTarget | null = null;
 addEventListener(
   'click',

@@ -21,15 +21,15 @@ export interface Mark {
 
 const overlap = (a: Box, b: Box) => a.left < b.right && b.left < a.right && a.top < b.bottom && b.top < a.bottom;
 
-/** What must be seen of an icon for it to be recognised. */
+/** The middle part of an icon. Nothing may hide it. */
 function coreOf({ left, top, right, bottom }: Box): Box {
   const [x, y] = [(right - left) / 5, (bottom - top) / 5];
   return { left: left + x, top: top + y, right: right - x, bottom: bottom - y };
 }
 
 /**
- * Which of its labels each mark can show, -1 for none: one that is neither above nor below the view and hides neither a
- * label chosen before nor another's icon. The uppermost marks come first; what lies lower by its z-index may be hidden.
+ * Chooses a label for each mark, or -1 if none fits. A label must lie between the upper and lower edge of the view. It
+ * must not hide a chosen label or another icon, except icons with a lower z-index. The uppermost marks choose first.
  */
 export function labelsWithRoom(marks: readonly Mark[], view: Box): number[] {
   const cores = marks.map(({ icon }) => coreOf(icon));
@@ -50,7 +50,7 @@ export function labelsWithRoom(marks: readonly Mark[], view: Box): number[] {
   });
 }
 
-/** How far a label must go sideways to be read whole; it stays above its icon, and goes with one that leaves the view. */
+/** How far to move a label sideways, so that all of it can be read. It always stays above or below its own icon. */
 export function slideIntoView(label: Box, icon: Box, view: Box): number {
   const wanted = Math.max(view.left - label.left, Math.min(0, view.right - label.right));
   return Math.max(icon.right - label.right, Math.min(wanted, icon.left - label.left));
@@ -64,7 +64,7 @@ interface Point {
 const distanceTo = ({ left, top, right, bottom }: Box, { x, y }: Point) =>
   Math.hypot(Math.max(left - x, 0, x - right), Math.max(top - y, 0, y - bottom));
 
-/** How far beside a mark a finger may land. */
+/** A finger may miss a mark by so many pixels. */
 const reach = 22;
 
 /** What can be seen of a mark, and touched. */
@@ -74,8 +74,8 @@ export interface Seen {
 }
 
 /**
- * Which of the marks a finger means, the uppermost of which come first; -1 for none. A label under it is meant, unless an
- * icon lies above that; else it is the nearest mark, and of several under the finger the most central.
+ * Which mark a finger means, or -1 for none. The uppermost marks come first. A touched label counts, unless a touched
+ * icon lies above it. Else the nearest mark counts; if several are touched, the one whose middle is nearest.
  */
 export function markAt(marks: readonly Seen[], finger: Point): number {
   const isUnder = (box: Box | undefined) => box !== undefined && distanceTo(box, finger) === 0;

@@ -1,9 +1,9 @@
 import type { Insets } from './types';
 
-/** What padding leaves of the map at least, across and down. */
+/** Padding must leave at least so many pixels of the map's width and height. */
 const leastRoom = 80;
 
-/** The padding, or as much of it as leaves room for something to be seen. */
+/** Makes the padding smaller if it would leave too little of the map. */
 export function paddingWithin({ left, top, right, bottom }: Insets, width: number, height: number): Insets {
   const across = Math.min(1, Math.max(0, width - leastRoom) / (left + right || 1));
   const down = Math.min(1, Math.max(0, height - leastRoom) / (top + bottom || 1));

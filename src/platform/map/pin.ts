@@ -2,10 +2,10 @@ import { iconSize } from './icon';
 import { type Box, type Mark, moved, type Seen, slideIntoView } from './label_room';
 import type { Coordinate, MapLabel, MapMarker } from './types';
 
-/** What markers stand on. */
+/** The map below the markers. */
 export interface Ground {
   container: HTMLElement;
-  /** Where a place is seen, from the upper left corner. */
+  /** The position of a place on the screen, from the upper left corner of the map. */
   project(place: Coordinate): { x: number; y: number };
   /** Keeps the element's upper left corner at a place, moved by an offset. */
   stand(element: HTMLElement, place: Coordinate): Stand;
@@ -59,7 +59,7 @@ export class Pin {
     this.image.style.width = `${size.width}px`;
     this.image.style.height = `${size.height}px`;
     this.places = undefined;
-    // What shows goes on showing, with its new words, until there is another arrangement.
+    // The current label stays with its new text, until the labels are arranged again.
     const [, ...known] = this.element.children;
     const elements = labels.map((label, i) => write(label, known[i] ?? document.createElement('div')));
     this.element.replaceChildren(this.image, ...elements);
@@ -78,7 +78,7 @@ export class Pin {
     this.stand?.remove();
   }
 
-  /** What it takes of the map, with each label that it could show; `view` is where they can be read. */
+  /** The room of the icon and of each possible label. Labels must lie in `view` to be readable. */
   mark(ground: Ground, view: Box): Mark {
     const { anchorX, anchorY, position, zIndex } = this.data;
     const { width, height } = this.size;
@@ -121,7 +121,7 @@ export class Pin {
 function write({ head = '', text, isPointed, lean, ...colors }: MapLabel, element: Element): Element {
   const label = element as HTMLElement;
   label.className = 'map-label';
-  label.ariaHidden = 'true'; // the picture bears the name
+  label.ariaHidden = 'true'; // the picture already has the name for screen readers
   label.toggleAttribute('data-head', head !== '');
   label.toggleAttribute('data-pointed', isPointed);
   label.style.setProperty('--lean', `${-100 * lean}%`);

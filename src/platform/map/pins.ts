@@ -35,7 +35,7 @@ export class Pins {
     for (const pin of this.pins) pin.remove();
     this.pins = [];
   }
-  /** The map is gone: what is still being drawn comes to nothing. */
+  /** The map is closed. Markers that still load are not added any more. */
   close() {
     this.isClosed = true;
     this.clear();

@@ -1,8 +1,8 @@
 const doubleTapTime = 300;
 
 /**
- * Passes on taps that stay alone; a second one soon after makes a double tap, which zooms. A finger that goes on with
- * something beside the map settles at once that the tap was alone.
+ * Passes on single taps only. A second tap soon after makes a double tap, which zooms. If the finger touches something
+ * outside of the map first, the tap counts as single at once.
  */
 export function singleTap<E>(map: HTMLElement, onTap: (event: E) => void) {
   let waiting: { event: E } | undefined;

@@ -2,7 +2,7 @@ import type { Ground } from './pin';
 import { Pins } from './pins';
 import type { Coordinate, EngineMap, MapCallbacks, MapMarker, MapOptions } from './types';
 
-/** A map that was drawn before: its picture, with new markers. It needs no engine, and stays where it is. */
+/** Shows the picture of a map that was drawn before, with new markers. It needs no map engine and cannot be moved. */
 export function createStillMap(
   picture: string,
   host: HTMLElement,

@@ -31,7 +31,7 @@ const satellite: Colors = {
   halo: '#000a',
 };
 
-/** The grid fills the offline map where that has little else to show, also below streets that do not come. */
+/** The levels from which streets and the grid show. The grid fills empty parts and replaces missing street tiles. */
 const [streetsFrom, gridFrom] = [5, 8];
 
 /** The whole look of the map. It has no address of fonts: the engine then writes with those of the device. */

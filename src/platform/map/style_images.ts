@@ -31,7 +31,7 @@ export function provideImages(gl: GlMap) {
   gl.setMissingStyleImageResolver(id => {
     const image = images.get(id);
     const canvas = document.createElement('canvas');
-    // Read back from the graphics card, the small picture would wait for all that the map has it draw.
+    // Without this option, reading the small picture must wait until the graphics card has drawn the whole map.
     const context = canvas.getContext('2d', { willReadFrequently: true });
     if (!image || !context || gl.hasImage(id)) return;
     const density = 2;

@@ -21,8 +21,8 @@ async function download(address: string): Promise<ArrayBuffer> {
 }
 
 /**
- * The layer "sea": a square as large as a tile, in the tiles' own format. The file holds what lies in the sea. Water that
- * came before it, as a background does, would show land as sea on a slow network.
+ * The layer "sea": one square that fills a tile, in the format of the tiles. Drawn only together with the land: a blue
+ * background would show land as sea while tiles load.
  */
 const sea = new Uint8Array([
   ...[0x1a, 30, 0x78, 2, 0x0a, 3, 0x73, 0x65, 0x61, 0x28, 0x80, 0x20, 0x12, 18, 0x18, 3, 0x22, 14],

@@ -18,7 +18,7 @@ export interface MapOptions {
 
 /** Pictures of a tile server, shown where the offline map ends. */
 interface StreetTiles {
-  /** With {z}, {x} and {y}; of the coordinate system that the app's places have. */
+  /** Contains {z}, {x} and {y}. The server must use the same coordinate system as the app's places. */
   address: string;
   credit: string;
 }
@@ -32,7 +32,7 @@ export interface MapMarker {
   title: string;
   /** The first one for which there is room is shown. */
   labels: readonly MapLabel[];
-  /** The point of the icon that stands on the position, as a fraction of its width and height. */
+  /** Which point of the icon lies on the position, as a fraction of its width and height. */
   anchorX: number;
   anchorY: number;
   scaleX: number;
@@ -43,14 +43,14 @@ export interface MapMarker {
 /** A bubble above the icon. Colours are those of CSS. */
 export interface MapLabel {
   text: string;
-  /** On a coloured band above the text, in a bubble of a fixed width. */
+  /** Text on a coloured band above `text`. The bubble then has a fixed width. */
   head?: string | undefined;
   color: string;
   background: string;
   border: string;
-  /** It points at what it belongs to. */
+  /** The bubble has a tip that points at the icon. */
   isPointed: boolean;
-  /** Which part of its width lies left of the icon's middle. */
+  /** The part of the bubble's width that lies left of the icon's middle. */
   lean: number;
 }
 
@@ -74,7 +74,7 @@ export interface MapCallbacks {
   loaded(): void;
   /** Without it, taps on markers are taps on the map. */
   markerTap?: ((marker: MapMarker) => void) | undefined;
-  /** A blank spot was tapped, or the name of a place: then this is where the place is. */
+  /** The user tapped an empty spot or the name of a place. For a name, this is the position of the place. */
   mapTap(coordinate: Coordinate): void;
 }
 
@@ -97,15 +97,15 @@ export interface EngineMap {
   /** Later lines lie above earlier ones. Answers the name by which the line can be removed. */
   addLine(line: MapLine): Promise<string>;
   removeLine(name: string): Promise<void>;
-  /** Brings it to the middle of what the page leaves free of the map. */
+  /** Moves the place to the middle of the map's free part. */
   setCenter(center: Coordinate, animated: boolean): Promise<boolean>;
-  /** Shows the whole rectangle clear of what lies over the map; a single place with the town around it. */
+  /** Shows the whole rectangle in the map's free part. A single place shows with the town around it. */
   fit(northeast: Coordinate, southwest: Coordinate): Promise<boolean>;
-  /** Moves the map as far as it takes for the place to be seen whole. */
+  /** Moves the map only so far that all of the place can be seen. */
   uncover(place: Coordinate): Promise<boolean>;
   /** The user has moved the map since the last fit. */
   isMovedByHand: boolean;
-  /** May be given to another map. */
+  /** Can be copied to another map. */
   view: MapView;
   /** The map without its markers, once all of it has come; fails when parts of it are missing. */
   takePicture(): Promise<Blob>;
