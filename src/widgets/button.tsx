@@ -4,8 +4,8 @@ import { Spinner } from './spinner';
 
 interface Look {
   /**
-   * "primary" is what the page wants done, "accent" what costs money, "grey" the way back beside it, "plain" only words.
-   * "dark" is a "secondary" one with dark words, for a journey's footer.
+   * "primary" is the page's main action, "accent" costs money, "grey" leads back, "plain" has no box. "dark" is a
+   * "secondary" one with dark words, for a journey's footer.
    */
   look?: 'primary' | 'accent' | 'secondary' | 'dark' | 'outline' | 'grey' | 'danger' | 'plain';
   /** 28, 38 or 44 pixels high; the finger always has 44. */
@@ -16,7 +16,7 @@ interface Props extends Look, ComponentProps<'button'> {
   isBusy?: boolean;
 }
 
-/** As wide as its words, and an icon beside them, or as its place in a column, a `ButtonRow` or a `FooterBar`. */
+/** As wide as its label and icon. In a column, a `ButtonRow` or a `FooterBar` it fills its place. */
 export const Button = ({
   look = 'primary',
   size = 'm',
@@ -41,7 +41,7 @@ export const Button = ({
   </button>
 );
 
-/** Only looks like a button: the tap belongs to what it stands in. */
+/** Only looks like a button. A tap goes to the element around it. */
 export const ButtonFace = ({
   look = 'primary',
   size = 's',

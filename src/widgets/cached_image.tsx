@@ -25,9 +25,9 @@ interface Props extends Size {
 /** A picture of the server or of the device. A new address starts a new picture. */
 export const AppCachedNetworkImage = (props: Props) => <Picture key={props.imageUrl} {...props} />;
 
-/** As long as the style's, in milliseconds. */
+/** Milliseconds; the same time as in the style. */
 const fading = 200;
-/** After a picture has failed, in milliseconds. */
+/** Milliseconds after a failure, when the picture is loaded again. */
 const secondTries = [3000, 12_000];
 
 function Picture({ imageUrl, width, height, fit = 'cover', placeholder, errorView, className = '', alt = '' }: Props) {
@@ -36,7 +36,7 @@ function Picture({ imageUrl, width, height, fit = 'cover', placeholder, errorVie
   const [isKnown] = useState(() => displayedImages.has(imageUrl));
   const [status, setStatus] = useState<'loading' | 'arrived' | 'shown' | 'failed'>('loading');
 
-  // No event tells the end of the fading: a picture out of the browser's store is there before it could begin.
+  // A timer ends the fading. A cached picture may be loaded before the fading starts, and then no event comes.
   useEffect(() => {
     if (status !== 'arrived') return;
     const timer = setTimeout(() => setStatus('shown'), fading);

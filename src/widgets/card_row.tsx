@@ -10,7 +10,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** A picture at the left of a card and, as high as it, a column of words. */
+/** A picture at the left of a card, and beside it a column of text with the same height. */
 export const CardRow = ({ picture, trailing, className = '', children }: Props) => (
   <div className={`${styles.row} ${className}`}>
     {picture}
@@ -19,7 +19,7 @@ export const CardRow = ({ picture, trailing, className = '', children }: Props) 
   </div>
 );
 
-/** A word in the upper corner of a picture, which is as round there as the picture. Its colours may come from a class. */
+/** A word in the upper corner of a picture. It has the same round corner. A class may set its colours. */
 export const PictureLabel = ({ className = '', ...rest }: ComponentProps<'span'>) => (
   <span {...rest} className={`${styles.label} ${className}`} data-text-scale="fixed" />
 );

@@ -9,7 +9,7 @@ import styles from './carousel.module.css';
 
 interface Props {
   pages: ReactElement[];
-  /** The page that shows, from 0. Who asks for it tells the position in its own way; otherwise there are dots. */
+  /** Called with the page that shows, from 0. With this function there are no dots: the caller shows the position. */
   onTurn?: (index: number) => void;
 }
 

@@ -9,7 +9,7 @@ import { Ticker } from './ticker';
 interface Props {
   /** Members of the group; without any the view stays away. */
   clientCount: number;
-  /** Another list, even of the same lines, starts the movement anew: hand over the same one until it changes. */
+  /** Pass the same list until its data changes: a new list starts the movement again. */
   messages: readonly ChatGroupMessage[];
   onTap: () => void;
 }

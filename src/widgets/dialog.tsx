@@ -8,11 +8,11 @@ import { DragToClose } from './drag_to_close';
 
 interface CardProps extends ComponentProps<'div'> {
   title?: string;
-  /** With it there is a cross in the corner. */
+  /** If it is set, there is a cross in the corner. */
   onClose?: () => void;
 }
 
-/** The card of every dialog: its title, and below each other what it is given, buttons as wide as the card. */
+/** The card of every dialog. The title and the children stand below each other, with buttons as wide as the card. */
 export const DialogCard = ({ title, onClose, className = '', children, ...rest }: CardProps) => (
   <div role="dialog" aria-label={title} {...rest} className={`${styles.card} ${className}`}>
     {title && <h2 className={styles.title}>{title}</h2>}
@@ -21,7 +21,7 @@ export const DialogCard = ({ title, onClose, className = '', children, ...rest }
   </div>
 );
 
-/** The tap itself is no result to close with. */
+/** Calls `onTap` without the event, which would else become the dialog's result. */
 const CloseButton = ({ className, onTap }: { className?: string; onTap: () => void }) => (
   <IconButton label="关闭" className={className} onClick={() => onTap()}>
     <X size={20} />
@@ -37,7 +37,7 @@ interface Choice<R> {
 interface DialogOptions<R> extends ShowOptions {
   title?: string;
   message?: ReactNode;
-  /** The buttons, from left to right; the last one is the one to expect. */
+  /** The buttons from left to right. The last one is the usual choice. */
   choices: readonly Choice<R>[];
   /** Filled buttons in place of words with a line between them. */
   hasButtons?: boolean;

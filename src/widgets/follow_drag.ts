@@ -10,9 +10,9 @@ export interface Drag {
 type Direction = 'down' | 'upright' | 'sideways';
 
 interface Follower {
-  /** Asked when the finger comes down. */
+  /** Called when the finger touches the element. False ignores this drag. */
   isReady?: () => boolean;
-  /** It also takes over later, once what scrolls under the finger is at its top; the drag counts from there. */
+  /** Also takes over during a gesture, once the content under the finger is at its top. The drag counts from there. */
   isPatient?: boolean;
   onMove?: (drag: Drag) => void;
   /** The finger let go; everything is 0 when the drag was broken off. */
@@ -24,8 +24,8 @@ const nowhere: Drag = { x: 0, y: 0, speedX: 0, speedY: 0 };
 const tremble = 4;
 
 /**
- * Follows a finger that drags an element down, upright or sideways, while nothing under the finger moves that way by
- * itself. It keeps the gesture from the browser: with `touch-action` instead, Chromium swallows the tap after a fling.
+ * Follows a finger that drags an element, but only if nothing under the finger scrolls in that direction. The browser
+ * does not get these touches. With `touch-action` instead, Chromium ignores the tap after a fling.
  */
 export function followDrag(element: HTMLElement, direction: Direction, follower: Follower): () => void {
   const { isReady = () => true, isPatient = false, onMove, onEnd } = follower;
@@ -56,7 +56,7 @@ export function followDrag(element: HTMLElement, direction: Direction, follower:
         points = points.slice(-1);
         return;
       }
-      // What the browser or something within follows already is theirs for the rest of the gesture.
+      // If the browser or an inner element has begun to follow the finger, it keeps the rest of the gesture.
       const isTaken =
         event.defaultPrevented || !(event.cancelable || isPatient) || (drag.x < 0 && isOnRow(event.target as Element));
       isOurs = !isTaken && { down: drag.y > x, upright: y > x, sideways: x > y }[direction];
@@ -98,6 +98,6 @@ function isFree(touched: Element, outermost: Element, direction: Direction): boo
   return true;
 }
 
-/** A closed row opens to the left; drags to the right are free for what lies around it. */
+/** A closed row opens only to the left. So the elements around it may follow a drag to the right. */
 const isClosedRow = (element: Element) => element.matches('[data-swipe-cell]') && element.scrollLeft <= 0;
 const isOnRow = (touched: Element) => touched.closest('[data-swipe-cell]') !== null;

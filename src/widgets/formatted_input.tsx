@@ -15,7 +15,7 @@ export const readField = ({ value, selectionStart, selectionEnd }: Field): Field
   end: selectionEnd ?? value.length,
 });
 
-/** Leaves in the field what the formatter makes of an edit; answers the text. */
+/** Writes the formatted text into the field and answers it. */
 export function formatField(field: Field, before: FieldValue, formatter: InputFormatter): string {
   const after = readField(field);
   const { text, start, end } = formatter(before, after);
@@ -27,8 +27,8 @@ export function formatField(field: Field, before: FieldValue, formatter: InputFo
 }
 
 /**
- * An input field in which a formatter decides what stays of each edit. Keyboards that compose text cannot be
- * refused beforehand, so the field is put right after the edit.
+ * An input field with a formatter that decides what an edit may change. An edit cannot be stopped while a keyboard
+ * composes text, so the field is corrected afterwards.
  */
 export function FormattedInput({ formatter, onChange, ref, ...input }: Props) {
   const field = useRef<HTMLInputElement>(null);

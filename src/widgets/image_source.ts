@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { buildAppImageProvider, fileOfPicture } from '../services/image_files';
 import type { Loadable } from '../utils/notifier';
 
-/** An address that shows the picture in <img>; those of the web are there at once. */
+/** An address that shows the picture in <img>. Web addresses are ready at once. */
 export function useAppImage(path: string): Loadable<string> {
   const isLocal = fileOfPicture(path) !== undefined;
   const [found, setFound] = useState<Loadable<string> & { path?: string }>({ status: 'loading' });

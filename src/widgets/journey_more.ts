@@ -8,7 +8,7 @@ interface TravelMode {
   setTravelModeEnabled(isOn: boolean): number | undefined;
 }
 interface Journey {
-  /** Only journeys of one's own know it. */
+  /** Missing for journeys of others. */
   travelMode?: TravelMode;
   share: () => Promise<unknown>;
   /** Where feedback comes from. */

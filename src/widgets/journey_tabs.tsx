@@ -17,7 +17,7 @@ interface BarProps extends Props {
   days: readonly { first: string; second: string }[];
 }
 
-/** The overview and the days of a journey, over the top of its page. The row scrolls to a tab opened elsewhere. */
+/** The tabs of the overview and the days, at the top of the page. The row scrolls to a tab that opens elsewhere. */
 export function JourneyTabBar({ days, tab, openTab }: BarProps) {
   const bar = useRef<HTMLDivElement>(null);
   useEffect(() => {
@@ -64,7 +64,7 @@ export const LoadingTabBar = () => (
   </div>
 );
 
-/** The footer's way from day to day. On the last one the way back stays in its place. */
+/** The buttons in the footer that lead to the next day and back. On the last day "back" keeps its place. */
 export const DayButtons = ({ dayCount, tab, openTab }: Props & { dayCount: number }) => (
   <>
     <Button look="dark" onClick={() => openTab(tab - 1)}>

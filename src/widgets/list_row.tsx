@@ -6,7 +6,7 @@ interface Props {
   icon?: ReactNode;
   title: ReactNode;
   trailing?: ReactNode;
-  /** With it the whole row is a button. */
+  /** If it is set, the whole row is a button. */
   onTap?: () => void;
   /** By default what can be tapped ends in an arrow. */
   hasArrow?: boolean;

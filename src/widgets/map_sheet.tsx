@@ -9,17 +9,17 @@ interface Props extends ComponentProps<'div'> {
   /** Where it lies at the start, as a part of the frame's height; otherwise at its first place. */
   startsAt?: number | undefined;
   /**
-   * What floats above the edge and rides on it; away while the sheet is pulled, and where it would reach above the
-   * sheet's highest place. It lets touches through to the map but for what says otherwise.
+   * Floats above the sheet's edge and moves with it. Hidden while the sheet is pulled, and if it would reach above the
+   * sheet's highest place. Touches go through to the map, except on elements that take them.
    */
   floating?: ReactNode;
-  /** The edge has come to rest so many pixels below the frame's own, or the frame has got another height. */
+  /** Called when the edge has stopped or the frame has a new height. `top` is the edge's distance from the frame's. */
   onRest?: (top: number, height: number) => void;
 }
 
 /**
- * A sheet over a map that fills the frame. A finger pulls it by its handle, or down by its content once that is scrolled
- * to the top; then it rests at the nearest place. Properties go to the scrolling element.
+ * A sheet over a map that fills the frame. A finger pulls it by its handle, or pulls its content down once that is
+ * scrolled to the top. Then it moves to the nearest place. Other properties go to the scrolling element.
  */
 export function MapSheet({ places, startsAt, floating, onRest, className = '', ...rest }: Props) {
   const sheet = useRef<HTMLElement>(null);
@@ -34,12 +34,12 @@ export function MapSheet({ places, startsAt, floating, onRest, className = '', .
   );
 }
 
-/** Lays the sheet at its first place and lets a finger pull it to the others. What it gives ends that. */
+/** Puts the sheet at its first place and lets a finger pull it. Call the returned function to stop this. */
 function slideBetweenPlaces(sheet: HTMLElement, latest: () => Pick<Props, 'places' | 'startsAt' | 'onRest'>) {
   const frame = sheet.parentElement as HTMLElement;
   const [area, handle, floating] = sheet.children as unknown as HTMLElement[];
   let at: RestingPlaces = { highest: 0, first: 0, lowest: 0 };
-  /** Where a finger has left it; a low window may force it elsewhere meanwhile. */
+  /** Where a finger has left the sheet. In a low window it may lie elsewhere for a while. */
   let pulledTo: number | undefined;
   let top = 0;
   let pulledFrom = 0;

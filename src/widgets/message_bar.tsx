@@ -7,7 +7,7 @@ import styles from './message_bar.module.css';
 interface Props {
   text: string;
   placeholder: string;
-  /** While the user writes there is a field with the keyboard, else an invitation to do so. */
+  /** True shows a field with the keyboard, false a button that opens it. */
   isWriting: boolean;
   isSending: boolean;
   onOpen: () => void;
@@ -30,7 +30,7 @@ export function MessageBar({ text, placeholder, isWriting, isSending, onOpen, on
     <footer
       className={styles.bar}
       data-is-clear={isClear}
-      // Whatever else is touched here, the field keeps the keyboard.
+      // A touch beside the field must not close the keyboard.
       onPointerDown={event => event.target !== field.current && event.preventDefault()}
     >
       {isWriting ? (
@@ -40,7 +40,7 @@ export function MessageBar({ text, placeholder, isWriting, isSending, onOpen, on
             text={text}
             placeholder={placeholder}
             onChange={onChange}
-            // Who only looks into another app goes on here.
+            // If the user only looks at another app, the field stays active and writing goes on.
             onBlur={event => document.activeElement !== event.currentTarget && onLeave()}
           />
           <Button className={styles.send} isBusy={isSending} disabled={!text.trim()} onClick={onSend}>

@@ -5,13 +5,13 @@ import { MessageBar } from './message_bar';
 import styles from './message_writer.module.css';
 
 interface Props extends Omit<Parameters<typeof MessageBar>[0], 'onLeave'> {
-  /** What is answered, on the page: it stays in sight above the keyboard. */
+  /** The message that the user answers. It stays visible above the keyboard. */
   entry?: Element;
   /** The user goes back to reading; the text stays. */
   onStop: () => void;
 }
 
-/** A page's bar for messages. While the user writes, a tap beside it throws the text away. */
+/** A page's bar for messages. While the user writes, a tap outside of the bar deletes the text. */
 export function MessageWriter({ entry, onStop, ...bar }: Props) {
   const { isWriting, onChange } = bar;
   const keyboard = useKeyboardHeight();
@@ -26,7 +26,7 @@ export function MessageWriter({ entry, onStop, ...bar }: Props) {
           type="button"
           className={styles.shade}
           aria-label="放弃"
-          onPointerDown={event => event.preventDefault()} // the tap still finds the shade
+          onPointerDown={event => event.preventDefault()} // keeps the field active, so that the click still comes
           onClick={() => {
             onChange('');
             onStop();

@@ -7,7 +7,7 @@ import styles from './offline_cache_action_helper.module.css';
 
 export type OfflineCacheMenuAction = 'loading' | 'cache' | 'manage' | 'share' | 'feedback';
 
-/** What pages with an offline copy of their content share around it. */
+/** Shared by pages whose content can be downloaded. */
 export const OfflineCacheActionHelper = {
   /** The "更多操作" sheet; `manifest` describes the downloaded copy, if there is one. */
   showMoreSheet: (isDownloading: boolean, manifest?: { totalBytes: number }) =>
@@ -17,7 +17,7 @@ export const OfflineCacheActionHelper = {
       { label: '问题反馈', value: 'feedback' },
     ]),
 
-  /** What the way to the downloaded copy is called. */
+  /** The label of the entry that leads to the downloaded copy. */
   cacheLabel: (isDownloading: boolean, manifest?: { totalBytes: number }) =>
     offlineOption(isDownloading, manifest).label,
 

@@ -64,7 +64,7 @@ export function PackageTourCard({ name, coverImage, sellPrice, startDateList, on
   );
 }
 
-/** Names of places stay in one piece. */
+/** Keeps the name of a place on one line. */
 const breakingAfterPlus = (fact: string) =>
   fact.split('+').flatMap((name, i) => (i ? ['+', <wbr key={i} />, name] : [name]));
 

@@ -8,9 +8,9 @@ interface Props extends RightProps {
   title: string;
   /** In place of the title's words, such as tabs. */
   children?: ReactNode;
-  /** What the back item does; without it the page is closed. Where a link has opened it alone, the home tab follows. */
+  /** Called by the back button. Without it the page closes; if no page is below, the home tab opens. */
   onBack?: () => void;
-  /** White words on the colour that lies behind it. */
+  /** White text on a transparent bar. */
   isClear?: boolean;
 }
 interface RightProps {

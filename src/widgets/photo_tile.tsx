@@ -4,7 +4,7 @@ import { NetworkImageBox } from './cached_image';
 import styles from './photo_tile.module.css';
 
 interface Props {
-  /** A web address, or the path of a file on the device. Without one the children are all there is. */
+  /** A web address, or the path of a file on the device. Without it, only the children show. */
   imageUrl?: string;
   /** Such as "照片2". */
   label: string;

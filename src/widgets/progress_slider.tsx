@@ -21,8 +21,8 @@ export function ProgressSlider({ position, duration, onDrag, onRelease }: Props)
     isMoved.current = false;
   });
   useEffect(() => {
-    // React's "onChange" tells of every move; the browser's own event tells that the thumb was let go, but not when
-    // that is where it was taken up.
+    // React's "onChange" comes for every move. The browser's own "change" event comes when the thumb is released, but
+    // not if it is back at its old place. So this listens for the finger, too.
     const listening = new AbortController();
     for (const event of ['change', 'pointerup', 'pointercancel'])
       input.current?.addEventListener(event, () => release(), { signal: listening.signal });

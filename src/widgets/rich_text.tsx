@@ -7,7 +7,7 @@ interface Props {
   /** HTML of the server, or from `markdownToHtml`. */
   html: string;
   className?: string;
-  /** Where a picture is found instead of at its own address. */
+  /** Gives another address for a picture, such as that of its downloaded file. */
   pictureAddress?: (address: string) => string;
 }
 

@@ -7,13 +7,13 @@ import styles from './scroll_area.module.css';
 interface Props extends ComponentProps<'div'> {
   /** Called when the area is pulled down at its top; the indicator turns until it completes. */
   onRefresh?: () => Promise<unknown>;
-  /** Loads the next page. Called near the end, once a gesture, and again when the content has grown meanwhile. */
+  /** Loads the next page. Called once per gesture near the end, and again if the content has grown since. */
   onNearEnd?: () => void;
   /** How near, in pixels. */
   nearEnd?: number;
 }
 
-/** How far a finger pulls before letting go refreshes, in pixels. */
+/** A refresh starts if the finger has pulled at least so many pixels. */
 const enough = 128;
 
 /** Content that scrolls, with pull to refresh and loading of further pages. Properties go to the scrolling element. */

@@ -27,7 +27,7 @@ interface MoreProps {
   onTap: () => void;
 }
 
-/** Leads from a section to the whole of which it shows some. */
+/** Leads from a section that shows only some entries to all of them. */
 export const MoreButton = ({ label, hasNews = false, onTap }: MoreProps) => (
   <Button look="plain" size="s" className={styles.more} onClick={onTap}>
     {hasNews && <NewsDot />}

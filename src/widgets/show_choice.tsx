@@ -8,11 +8,11 @@ interface Options<T> {
   title: string;
   options: readonly { label: string; value: T }[];
   current: T;
-  /** With it a tap only marks, and this button chooses what is marked. */
+  /** If it is set, a tap only marks a row, and this button confirms it. */
   confirm?: string;
 }
 
-/** A sheet with rows of which one is chosen already; resolves with another or the same one, or with nothing when it was left. */
+/** A sheet with rows; `current` is marked. Resolves with the user's choice, or with nothing if the user left. */
 export const showChoice = <T,>({ title, ...options }: Options<T>): Promise<T | undefined> =>
   showSheet<T>(close => <Choice {...options} onClose={close} />, { title });
 

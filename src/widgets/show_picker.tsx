@@ -7,7 +7,7 @@ import styles from './show_picker.module.css';
 const PickerView = lazy(() => insist(() => import('antd-mobile/es/components/picker-view')));
 
 interface PickerOptions {
-  /** May follow the wheels. */
+  /** May depend on the values of the wheels. */
   title: string | ((value: PickerValue[]) => string);
   /** The rows of each wheel; they may depend on what the other wheels show, as the days of a month do. */
   columns: PickerColumn[] | ((value: PickerValue[]) => PickerColumn[]);

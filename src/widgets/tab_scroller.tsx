@@ -12,7 +12,7 @@ import styles from './tab_scroller.module.css';
 
 interface Props {
   tab: number;
-  /** The tab shall scroll to a place of its own. */
+  /** The tab will scroll to a certain place by itself. */
   isJumping: boolean;
   scroller: RefObject<HTMLDivElement | null>;
   children: ReactNode;
@@ -20,7 +20,7 @@ interface Props {
 
 const AtTopContext = createContext(false);
 
-/** The column that all tabs share: each is found again where it was left. */
+/** The scrolling column that all tabs share. Each tab comes back at its last scroll position. */
 export function TabScroller({ tab, isJumping, scroller, children }: Props) {
   const [places] = useState(() => new Map<number, number>());
   const openTab = useEffectEvent(() => {
@@ -38,7 +38,7 @@ export function TabScroller({ tab, isJumping, scroller, children }: Props) {
   );
 }
 
-/** What a tab that opens at its top shows only after scrolling: it is drawn once the first screen stands. */
+/** Content below the first screen. If the tab opens at its top, this content is drawn a moment later. */
 export function BelowFirstScreen({ children }: { children: ReactNode }) {
   const isAtTop = use(AtTopContext);
   return useDeferredValue(true, !isAtTop) && children;

@@ -13,7 +13,7 @@ interface Props {
   /** When and where it was written. */
   facts: readonly (string | undefined)[];
   isReply?: boolean;
-  /** With it the words can be answered; it is told where they stand, so that they stay in sight above the keyboard. */
+  /** If it is set, the user can answer. It gets the entry, so that the page can keep that above the keyboard. */
   onAnswer?: (entry: Element) => void;
   /** A finger has rested on it. */
   onHold: () => void;

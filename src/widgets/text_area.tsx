@@ -4,16 +4,16 @@ import { useLimitedInput } from './text_input';
 
 interface Props {
   text: string;
-  /** The most characters that it takes; without it there is no end. */
+  /** The largest number of characters. Without it there is no limit. */
   limit?: number;
-  /** What is told of the text's length, where others count it in another way. */
+  /** The length to show, if the server counts characters in another way. */
   length?: number;
   placeholder: string;
   rows: number;
   onChange: (text: string) => void;
 }
 
-/** Several lines to be written, which tell how many characters there are when there may not be more. */
+/** A field for several lines. If there is a limit, it shows the number of characters. */
 export const TextArea = ({ text, limit, length = textLength(text), placeholder, rows, onChange }: Props) => (
   <div className={styles.area}>
     <textarea

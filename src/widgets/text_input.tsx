@@ -6,7 +6,7 @@ import styles from './text_input.module.css';
 interface Props {
   ref?: Ref<HTMLInputElement>;
   text: string;
-  /** The most characters that it takes; without it there is no end. */
+  /** The largest number of characters. Without it there is no limit. */
   limit?: number;
   placeholder: string;
   /** The keyboard for whole numbers, or for others. */
@@ -29,7 +29,7 @@ export const TextInput = ({ ref, text, limit, placeholder, inputMode, className 
   />
 );
 
-/** Properties of a field that takes so many characters, but cuts nothing of what it held before. */
+/** Properties of a field with a limit. If its first text is longer than the limit, that text is not cut. */
 export function useLimitedInput(
   text: string,
   limit: number | undefined,
@@ -37,7 +37,7 @@ export function useLimitedInput(
   split = charactersOf,
 ) {
   const [most] = useState(() => Math.max(limit ?? Number.POSITIVE_INFINITY, split(text).length));
-  /** What the field held before an input method began to compose: cutting earlier would break its word. */
+  /** The text before an input method began to compose. The limit is applied only afterwards, so that no word breaks. */
   const before = useRef<string>(undefined);
   const finish = (field: Field) => {
     const known = before.current ?? text;

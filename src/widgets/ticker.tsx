@@ -7,13 +7,13 @@ interface Props {
   /** How many of them show (default 3). */
   size?: number;
   className?: string;
-  /** How a row at that place of the window is seen (default 1), while the rows move. */
+  /** The opacity of a row at that place of the window, while the rows move (default 1). */
   opacityAt?: (place: number) => number;
 }
 
 /**
- * Rows of which a few show; when there are more, they move up by one every 2.5 s, without an end. The height of a row
- * and the gap between two are --row and --gap, the curve of the movement is --curve. A new `key` starts it anew.
+ * Shows a few rows at a time. If there are more, they move up by one every 2.5 s, again and again. --row is the height
+ * of a row, --gap the space between rows, --curve the curve of the movement. A new `key` starts it again.
  */
 export function Ticker({ rows, size = 3, className = '', opacityAt }: Props) {
   const [steps, setSteps] = useState(0);

@@ -18,7 +18,7 @@ interface OfferedTrip {
 
 interface Props {
   trip: OfferedTrip;
-  /** What others say of the trip takes one line. */
+  /** Shows one line of what others say about the trip. */
   isBrief?: boolean;
   onTap: () => void;
 }

@@ -4,16 +4,16 @@ import { presentDayIndex } from '../utils/calendar_day';
 import { overview } from './journey_tabs';
 import { useToday } from './use_today';
 
-/** Opens the overview or a day, there at the place where the plan sees the traveller now. */
+/** Opens the overview or a day. `atPresentStop` scrolls to the stop where the traveller should be now. */
 export type OpenTab = (tab: number, options?: { atPresentStop?: boolean }) => void;
 
 /**
- * Which tab of a journey shows: the overview, or the present one of the days that the traveller follows. The page goes
- * there once, however often the journey is loaded, and again when the mode is turned on or another day has come.
+ * Tells which tab of a journey shows. In travel mode the page goes to the present day: once when it opens, when the
+ * mode is turned on, and when a new day begins. Loading the journey again does not move it.
  */
 export function useJourneyTab(followedDays: readonly { dayDate?: string }[] = []) {
   const presentDay = presentDayIndex(followedDays, useToday());
-  /** Each jump to the present stop has a number of its own; a tab that is merely opened has 0. */
+  /** Each jump to the present stop has a new number. A tab that opens without a jump has 0. */
   const [view, setView] = useState({ tab: overview, jump: 0 });
   const openTab: OpenTab = (tab, { atPresentStop = false } = {}) =>
     setView(last => ({ tab, jump: atPresentStop ? last.jump + 1 : 0 }));

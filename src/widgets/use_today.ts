@@ -2,5 +2,5 @@ import { useSyncExternalStore } from 'react';
 import { onReturningToForeground } from '../platform/lifecycle';
 import { today } from '../utils/calendar_day';
 
-/** The day it is now, also when the app comes back after a night. */
+/** The present day. It is updated when the app comes back to the foreground. */
 export const useToday = () => useSyncExternalStore(onReturningToForeground, today);

@@ -37,7 +37,7 @@ function Attempt({ address, onRetry }: { address: string; onRetry: () => void })
         <OfflineNoCacheView onRefresh={onRetry} />
       ) : (
         <div className={styles.page}>
-          {/* A frame has also loaded when the browser shows an error in it. */}
+          {/* A frame also reports that it has loaded when the browser shows an error in it. */}
           <iframe
             title="网页内容"
             src={address}
@@ -58,8 +58,8 @@ function Attempt({ address, onRetry }: { address: string; onRetry: () => void })
 }
 
 /**
- * A page of the app's own site must stay a stranger: with its origin it could read the login and call the host.
- * Other sites need theirs; for the case that one forwards to the app's, that site's pages ask for a sandbox themselves.
+ * A page of the app's own site gets no rights of its origin: it could read the login and call the host. Other sites
+ * need their origin. If one of them forwards to the app's site, that site's headers ask for a sandbox, too.
  */
 function rightsFor(address: string) {
   const rights = 'allow-scripts allow-forms allow-popups';

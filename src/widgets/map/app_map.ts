@@ -32,13 +32,13 @@ export interface AppMapOptions {
   overlookEnabled?: boolean;
 }
 
-/** What is being said somewhere, under a coloured band that tells where. */
+/** A bubble that shows what people say at a place. The coloured band above names the place. */
 interface AppMapCallout {
   head: string;
   /** May be ''. */
   text: string;
   color: string;
-  /** Which part of its width lies left of the icon's middle; half of it as a rule. */
+  /** The part of the bubble's width that lies left of the icon's middle, usually half. */
   lean: number;
 }
 
@@ -48,21 +48,21 @@ export interface AppMapMarker {
   position: AppMapCoordinate;
   /** Address of a picture of the app. Without it the marker is a small circle. */
   iconAsset?: string;
-  /** Written above the icon while there is room, or, when `iconAsset` is '', in its place. */
+  /** Written above the icon if there is room. If `iconAsset` is '', it replaces the icon. */
   title?: string;
-  /** Stands for the title where that has no room. */
+  /** Replaces the title if there is no room for the title. */
   shortTitle?: string;
   labelBackgroundColor?: string;
   labelBorderColor?: string;
   labelTextColor?: string;
   /** Stands above the icon in place of the title. */
   callout?: AppMapCallout;
-  /** The point of the icon that stands on the position, as a fraction of its width and height. */
+  /** Which point of the icon lies on the position, as a fraction of its width and height. */
   anchorX: number;
   anchorY: number;
   scaleX?: number;
   scaleY?: number;
-  /** Higher ones lie above lower ones and keep their labels where there is no room for all; 100 when absent. */
+  /** Markers with higher numbers lie above others, and keep their labels if there is too little room. Default 100. */
   zIndex?: number;
 }
 
@@ -74,9 +74,9 @@ export interface AppMapPolylineSegment {
   borderWidth?: number;
 }
 
-/** Moves the map that gave it; after that map is gone it does nothing. */
+/** Moves the map that has passed it to the page. Once that map is gone, it does nothing. */
 export interface AppMapController {
-  /** Keeps the zoom. Like the next two it leaves free what the page has marked with `data-over-map`. */
+  /** Keeps the zoom. This and the next two calls use only the part of the map that no `data-over-map` covers. */
   setCenter(coordinate: AppMapCoordinate, animated: boolean): Promise<unknown>;
   /** Shows the whole rectangle. Around a single place it shows a town. */
   setVisibleBounds(bounds: AppMapBounds): Promise<unknown>;
@@ -84,7 +84,7 @@ export interface AppMapController {
   uncover(place: AppMapCoordinate): Promise<unknown>;
   /** The user has moved the map since it was last fitted. */
   isMovedByHand(): boolean;
-  /** What it shows now: the map that takes its place, once its page is uncovered, can be brought there again. */
+  /** What the map shows now. While another page covers it, the map is removed; the new map can then show the same. */
   getView(): MapView;
   setView(view: MapView): void;
   /** The map without its markers, once all of it has come; fails when parts of it are missing. */

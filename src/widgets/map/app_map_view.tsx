@@ -12,7 +12,7 @@ interface Callbacks {
   onMarkerTap?: (marker: AppMapMarker) => void;
   /** A blank spot was tapped, or the name of a place on the map. */
   onMapTap?: (coordinate: AppMapCoordinate) => void;
-  /** Both are called again, with a new controller, when the map comes back from under another page. */
+  /** This and `onMapLoaded` are called again when the map comes back after another page has covered it. */
   onMapCreated?: (controller: AppMapController) => void;
   onMapLoaded?: (controller: AppMapController) => void;
 }

@@ -12,17 +12,17 @@ import { StillMapView } from './still_map_view';
 interface Props {
   /** Keep the same list until its data changes: a new one starts the chat lines anew. */
   destinations: readonly ChatGroupDestination[];
-  /** A still picture that is tapped as a whole, rather than a map to move and to choose on. */
+  /** Shows a picture that is one large button. Otherwise the user can move the map and tap destinations. */
   previewMode: boolean;
   onTap?: () => void;
   onDestinationTap?: (index: number) => void;
   selectedIndex?: number;
-  /** What the host's own request for the destinations is doing. */
+  /** The state of the page's own request for the destinations. */
   loading: boolean;
   loadFailed: boolean;
   /** Loads the destinations again; while its promise is pending the preview shows that it loads. */
   onRetry?: () => unknown;
-  /** Until there is something to see, covers the map with its progress or with a way to try again. */
+  /** Covers the map with the progress or a button to try again, until there is something to see. */
   loadOverlayEnabled: boolean;
 }
 
@@ -32,7 +32,7 @@ interface Attempt {
   isRetrying: boolean;
   map: 'starting' | 'created' | 'loaded';
   hasFailed: boolean;
-  /** Once something was seen, later loads of the host cover it no more. */
+  /** Once the map has shown something, it is not covered again while the page loads. */
   hasShown: boolean;
 }
 const firstAttempt: Attempt = { number: 0, isRetrying: false, map: 'starting', hasFailed: false, hasShown: false };
@@ -52,7 +52,7 @@ export function ChatGroupMapPreview({ destinations, previewMode, selectedIndex, 
   const center = useOpeningCenter(destinations, previewMode);
   const select = (marker: AppMapMarker) => {
     props.onDestinationTap?.(Number(marker.id));
-    map.current?.setCenter(marker.position, true); // clear of what the host shows along the edges
+    map.current?.setCenter(marker.position, true); // keeps it clear of what the page shows at the edges
   };
 
   const isLoading = props.loading || attempt.isRetrying;
@@ -91,11 +91,11 @@ export function ChatGroupMapPreview({ destinations, previewMode, selectedIndex, 
   );
 }
 
-/** The present attempt, and what can become of it. */
+/** The current attempt, and functions that change or replace it. */
 function useAttempts(onRetry: Props['onRetry']) {
   const [attempt, setAttempt] = useState(firstAttempt);
   const change = (part: Partial<Attempt>) => setAttempt(now => ({ ...now, ...part }));
-  // Failures after the first change nothing: each change would try again at once what just failed.
+  // Only the first failure changes the state: each change would retry the failed work at once.
   const fail = () => setAttempt(now => (now.hasFailed ? now : { ...now, hasFailed: true, isRetrying: false }));
   const retry = async () => {
     setAttempt({ ...firstAttempt, number: attempt.number + 1, isRetrying: true });
@@ -135,7 +135,7 @@ function usePinPicture(onFailed: () => void): boolean {
   return isThere;
 }
 
-/** Ends an attempt that keeps the user waiting for too long; each one has the whole time. */
+/** Lets an attempt fail if the user waits too long. The time starts again with each attempt. */
 function useGivingUp(isWaiting: boolean, attempt: number, fail: () => void) {
   const giveUp = useEffectEvent(fail);
   useEffect(() => {

@@ -6,12 +6,12 @@ const period = 2000;
 
 /** Which of its chat lines each destination shows. */
 export interface ChatTicker {
-  /** The group of destinations that moved on last; -1 before the first one did. */
+  /** The group that has changed last; -1 before the first change. */
   group: number;
   shown: readonly number[];
 }
 
-/** At most a quarter of the destinations with several lines moves on at a time, one group after the other. */
+/** Moves one group of destinations to their next line, then the next group. A group has at most a quarter of them. */
 export function nextLines({ group, shown }: ChatTicker, lineCounts: readonly number[]): ChatTicker {
   const rotating = [...lineCounts.keys()].filter(i => (lineCounts[i] ?? 0) > 1);
   const count = Math.ceil(rotating.length / 4);

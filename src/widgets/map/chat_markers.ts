@@ -24,7 +24,7 @@ export function chatMarkers(
           head: `${destName}·${destClientCount}人畅聊中...`,
           text: lines[index] ?? '',
           color: isSelected ? '#17cb78' : '#3c90ff',
-          // Near the edges of the map the bubble leans inwards, and near the poles the pin does.
+          // Near the left and right edge of the map the bubble moves inwards. Near the poles the pin does.
           lean: lng > 170 ? 2 / 3 : lng < -170 ? 1 / 3 : 0.5,
         },
         anchorX: 0.5,
@@ -36,7 +36,7 @@ export function chatMarkers(
     });
 }
 
-/** How far around a place the map can show others, in degrees. */
+/** How far two places may lie apart so that one map shows both, in degrees. */
 const reach = { latitude: 14, longitude: 13 };
 
 /** The middle of the largest crowd of places that the map can show at once. */
@@ -55,7 +55,7 @@ export function crowdCenter(destinations: readonly ChatGroupDestination[]): AppM
     : undefined;
 }
 
-/** Where a small map has the destination nearest to that point in its middle, with its pin and what is said there. */
+/** Moves the nearest destination to the middle of a small map, so that its pin and its bubble can be seen whole. */
 export function wholeMarkerCenter(
   destinations: readonly ChatGroupDestination[],
   { latitude, longitude }: AppMapCoordinate,

@@ -2,7 +2,7 @@ import { isSamePlace } from '../../platform/map/coordinate';
 import type { MapLabel, MapMarker } from '../../platform/map/types';
 import { type AppMapMarker, mapIcons } from './app_map';
 
-/** The markers as the engine draws them. Of several with one name at one place the uppermost bears it. */
+/** The markers as the engine draws them. If several have the same name at the same place, only the top one shows it. */
 export function drawnMarkers(markers: readonly AppMapMarker[]): MapMarker[] {
   const drawn = markers.map(drawnMarker);
   const nameAndPlace = ({ title, position: { latitude, longitude } }: MapMarker) =>
@@ -21,7 +21,7 @@ export function drawnMarker(marker: AppMapMarker): MapMarker {
   return { id, position, icon: iconAsset, title, labels: labelsOf(marker), anchorX, anchorY, scaleX, scaleY, zIndex };
 }
 
-/** What may be written above the icon; the later ones take less room. */
+/** The possible labels of a marker, the largest first. */
 function labelsOf({ title, shortTitle, iconAsset, callout, ...marker }: AppMapMarker): MapLabel[] {
   if (callout) {
     const { head, text, color, lean } = callout;

@@ -7,7 +7,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** What is tapped at the right edge of a map, one below the other. It makes way for the disc of the audio player. */
+/** Buttons below each other at the right edge of a map. The column moves if the disc of the audio player is there. */
 export const MapButtonColumn = ({ className = '', children }: Props) => (
   <div className={`${styles.column} ${className}`} data-over-map="column">
     {children}

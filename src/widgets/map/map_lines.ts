@@ -15,7 +15,7 @@ export function drawnLines(segments: readonly AppMapPolylineSegment[]): MapLine[
   });
 }
 
-/** The points without broken and repeated ones, thinned where there are very many; none when they are all one place. */
+/** The points without invalid and repeated ones; fewer if there are very many. None if all are one place. */
 export function drawnPoints(given: readonly Coordinate[]): readonly Coordinate[] {
   const points = given
     .filter(isOnEarth)

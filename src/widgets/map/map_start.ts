@@ -6,7 +6,7 @@ import { painted } from '../../utils/promises';
 
 export type MapEngine = typeof import('../../platform/map/engine');
 
-/** The waits before the first start of the engine, the second one and so on; the last holds for all further ones. */
+/** Milliseconds before each start of the engine. The last value is used for all further starts. */
 const waits = [0, 2000, 4000, 8000, 15_000];
 
 /** The map engine once it runs. A failed start is tried again for as long as the view exists. */

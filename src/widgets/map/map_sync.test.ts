@@ -110,7 +110,7 @@ test('equal content in new records costs no call; options come at once, the rest
   expect(engine.take()).toEqual(['options 5']);
   update({ options: { ...options, zoom: 5 }, markers: [marker('c')] });
   await pass(200);
-  // The same again: a page that renders often must not hold the change up.
+  // The same content again: a page that renders often must not delay the change.
   update({ options: { ...options, zoom: 5 }, markers: [marker('c')] });
   await pass(100);
   expect(engine.take()).toEqual(['clear', 'add c']);

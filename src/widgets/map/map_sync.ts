@@ -20,7 +20,7 @@ export class MapSync {
   private lines: readonly MapLine[] = [];
   private lineNames: string[] = [];
 
-  /** The map was created with the options of the content; the rest comes at once, and does not wait for the streets. */
+  /** The map already has the content's options. Markers and lines follow at once, even if the streets still load. */
   constructor(
     private readonly map: EngineMap,
     private wanted: MapContent,
@@ -40,7 +40,7 @@ export class MapSync {
     clearTimeout(this.timer);
     this.timer = setTimeout(() => this.syncOverlays(), quietTime);
   }
-  /** The map is about to be moved: what is wanted by now shall not come after. */
+  /** Called before the map moves: waiting changes are applied now, not after the move. */
   hurry() {
     if (!this.timer) return;
     clearTimeout(this.timer);
@@ -75,7 +75,7 @@ export class MapSync {
     }
     this.markers = markers;
   }
-  /** New icons for the same markers; false when they are others, or stand elsewhere. */
+  /** Gives the same markers new icons. False if there are other markers, or if one has moved. */
   private async updateInPlace(markers: readonly MapMarker[]): Promise<boolean> {
     const shown = new Map(this.markers.map(marker => [marker.id, marker]));
     const ids = new Set(markers.map(marker => marker.id));

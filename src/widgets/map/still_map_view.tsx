@@ -10,8 +10,8 @@ import styles from './app_map_view.module.css';
 const folder = '/still_maps';
 
 /**
- * A map that nobody moves, on a page that is often opened. The engine draws it once; from then on it is that picture,
- * which is there seconds sooner on an old phone.
+ * A map that the user cannot move, for pages that are often opened. The engine draws it only once. Later the stored
+ * picture shows, which is seconds faster on an old phone.
  */
 export function StillMapView(props: Omit<MapViewProps, 'polylines' | 'onMarkerTap' | 'onMapTap'>) {
   const { options, markers, onMapCreated, onMapLoaded, onLoadFailed } = props;
@@ -46,7 +46,7 @@ function useStoredPicture(host: RefObject<HTMLElement | null>, options: AppMapOp
   const path = () => pathOf(options, host.current as HTMLElement);
   const find = useEffectEvent(async () => {
     const address = await attempt('No picture of the map', () => files.url(path()));
-    if (!address) await idle(); // the first answers to the user come before the engine
+    if (!address) await idle(); // taps of the user come before the engine
     setFound({ drawing, address: address ?? '' });
     if (!address) return;
     await delay(5000); // the page has all it shows

@@ -1,7 +1,7 @@
 import { getDocument, type PDFDocumentProxy, PDFWorker } from 'pdfjs-dist/legacy/build/pdf.mjs';
 import PdfWorker from 'pdfjs-dist/legacy/build/pdf.worker.mjs?worker';
 
-/** What documents may need and rarely bring along: how Chinese text is written, common fonts, kinds of pictures. */
+/** Files that documents need but often do not contain: tables for Chinese text, common fonts, picture formats. */
 const shipped = new Map(
   Object.entries(
     import.meta.glob<string>(

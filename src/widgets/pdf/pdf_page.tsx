@@ -49,7 +49,7 @@ export function PdfPage({ pdf, number, zoom }: Props) {
   return <div ref={place} className={styles.page} style={{ aspectRatio: shape }} />;
 }
 
-/** Draws a page as sharp as the place for it is wide, and tells its shape. What it gives breaks that off. */
+/** Draws a page as sharp as its place needs, and reports its shape. Call the returned function to stop it. */
 function drawPage(pdf: PDFDocumentProxy, number: number, place: HTMLElement, onShape: (shape: number) => void) {
   let stop = () => {};
   let isOver = false;

@@ -2,7 +2,7 @@ import { type RefObject, useEffect, useState } from 'react';
 
 const [least, most, double] = [1, 4, 2.5];
 
-/** How far the content of a scrolling frame is enlarged by two fingers or a double tap; it is the frame's one child. */
+/** Lets two fingers or a double tap enlarge the only child of a scrolling frame. Answers by how much it is enlarged. */
 export function usePinch(frame: RefObject<HTMLElement | null>): number {
   const [zoom, setZoom] = useState(least);
   useEffect(() => {

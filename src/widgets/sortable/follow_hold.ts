@@ -14,7 +14,7 @@ interface Holder {
 /** So many pixels a finger may move while it rests; Chromium scrolls after as many. */
 const tremble = 15;
 
-/** Follows a finger that has rested on something for a while, and keeps it from the browser from then on. */
+/** Follows a finger that has rested on an element for a while. From then on the browser gets no touches. */
 export function followHold(element: HTMLElement, milliseconds: number, holder: Holder): () => void {
   let state: 'free' | 'pressed' | 'held' = 'free';
   let start: Point = { x: 0, y: 0 };
@@ -69,7 +69,7 @@ export function followHold(element: HTMLElement, milliseconds: number, holder: H
   };
 }
 
-/** A press that was a hold is no tap; the next one may be. */
+/** After a hold, lifting the finger is no tap. Later taps work again. */
 function ignoreClick() {
   const next = new AbortController();
   const swallow = (event: Event) => {

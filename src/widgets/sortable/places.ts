@@ -7,15 +7,15 @@ export interface Box extends Point {
   height: number;
 }
 
-/** The list with the items at `moved` put together before the one at `to`; all positions count as the list stands. */
+/** Moves the items at `moved` together before the item at `to`. All positions are those before the move. */
 export function movedTo<T>(items: readonly T[], moved: readonly number[], to: number): T[] {
   const staying = (from: number, end: number) => items.filter((_, i) => i >= from && i < end && !moved.includes(i));
   return [...staying(0, to), ...moved.map(i => items[i] as T), ...staying(to, items.length)];
 }
 
 /**
- * For each place that the moved boxes could drop to, where all boxes stand then: one after another in a column or row,
- * whatever their sizes, and in a grid each in the place of the one that stood there.
+ * For each place where the moved boxes could drop: the positions that all boxes then have. In a column or row they
+ * follow one another, whatever their sizes. In a grid each box takes the place of the one that was there.
  */
 export function arrangements(boxes: readonly Box[], moved: readonly number[]): Point[][] {
   const isColumn = follow(boxes, 'y', 'height');
@@ -46,8 +46,8 @@ const follow = (boxes: readonly Box[], along: 'x' | 'y', size: 'width' | 'height
   });
 
 /**
- * Before which box the held one drops, and those that move with it, when its corner has come to that point. The corner
- * is brought back to where the places lie: a card of a column only goes up and down.
+ * Where the held box drops if its corner is at `point`: before the box at `to`, together with all that move with it.
+ * `corner` is the point within the range of the places, so a card of a column moves only up and down.
  */
 export function dropNear(all: readonly Point[][], held: number, point: Point): { to: number; corner: Point } {
   const places = all.map(places => places[held] as Point);

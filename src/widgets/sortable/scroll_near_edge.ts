@@ -6,8 +6,8 @@ const reach = 56;
 const fastest = 480;
 
 /**
- * Scrolls the nearest scroller on for a moment while the finger is near its edge, the nearer the faster; not towards an
- * edge that the finger started at. What covers an edge, as a pinned header, is told by the scroller's `scroll-padding`.
+ * Scrolls a little while the finger is near an edge of the scroller, faster if it is nearer; never towards an edge near
+ * which the finger started. `scroll-padding` tells how much of an edge is covered, for example by a header.
  */
 export function scrollNearEdge(element: Element, start: Point, finger: Point, seconds: number) {
   const scroller = scrollerOf(element);

@@ -8,25 +8,25 @@ import { itemsOf, Sorting } from './sorting';
 
 interface Props extends ComponentProps<'div'> {
   /**
-   * The item at `from` was dropped before the one at `to`, both counted as the list stands, or behind the last one.
-   * The new order must be shown at once. `moved` are all that were lifted together.
+   * The item at `from` was dropped before the one at `to`, or after the last one. Both positions are those before the
+   * move. Show the new order at once. `moved` are all items that were lifted together.
    */
   onMove: (from: number, to: number, moved: readonly number[]) => void;
   onLift?: (index: number) => void;
   /** How long a finger rests before it lifts an item, in milliseconds. */
   hold?: number;
-  /** The others stay until the drop; the one in whose place it would come has `data-aimed-at`. */
+  /** The other items do not make room. The item at the drop place has `data-aimed-at`. */
   othersStay?: boolean;
   /** Positions of items that move together when one of them is lifted. */
   together?: readonly number[];
-  /** Selects elements outside the list that take items too; the one under the finger has `data-aimed-at`. */
+  /** Selects elements outside the list that accept items. The one under the finger has `data-aimed-at`. */
   targets?: string;
   onMoveTo?: (target: HTMLElement, from: number, moved: readonly number[]) => void;
 }
 
 /**
- * A column, row or grid whose children a finger puts into another order. It lifts a child by what has `data-grip`; one
- * without it only makes room, and one with `data-stays` has no place in the order.
+ * A column, row or grid whose children the user can sort. A finger lifts a child by its part with `data-grip`. A child
+ * without such a part only makes room. A child with `data-stays` does not belong to the order.
  */
 export function Sortable(props: Props) {
   const {

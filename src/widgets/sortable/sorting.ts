@@ -7,18 +7,18 @@ interface Lift {
   lifted: readonly number[];
   finger: Point;
   othersStay: boolean;
-  /** Selects what else takes the lifted items. */
+  /** Selects elements outside of the list on which the items can be dropped. */
   targets?: string | undefined;
 }
 
 /**
- * Items of a list that follow a finger while the others make room. Only `translate` changes meanwhile, and the items
- * are measured anew only when the list gets another size: rows that were never on the screen have theirs after scrolling.
+ * Items of a list that follow a finger while the others make room. Only `translate` changes. The items are measured
+ * again when the list changes its size: rows get their real size only once they were on the screen.
  */
 export class Sorting {
-  /** The position before which the items would drop, as the list stands. */
+  /** The items would drop before this position. It is a position in the old order. */
   to = -1;
-  /** What they would drop on instead. */
+  /** The element outside of the list on which the items would drop. */
   target: HTMLElement | undefined;
   finger: Point;
 
@@ -59,11 +59,11 @@ export class Sorting {
     return this.finger !== finger && (this.to !== held || lifted.length > 1);
   }
 
-  /** Everything glides from where it is seen to where it belongs after the change, which must be drawn at once. */
+  /** Ends the drag. `change` must draw the new order at once. Then all items glide to their new places. */
   end(change: () => void) {
     cancelAnimationFrame(this.frame);
     this.place();
-    // An item may look different at its new place: what it was lifted by is the same.
+    // Compares the grips, because an item may look different at its new place.
     const grips = this.items.map(item => item.querySelector('[data-grip]') ?? item);
     const seen = grips.map(grip => grip.getBoundingClientRect());
     change();

@@ -1,6 +1,6 @@
 import { isPlaying } from './use_video';
 
-/** Lets a page ask, pause and start the player that it gave this handle to. */
+/** A page gives this handle to a player. Through it the page can start, pause and ask the player. */
 export class AppVideoPlayerHandle {
   private video?: HTMLVideoElement;
 

@@ -4,7 +4,7 @@ import { mediaAddress } from '../../platform/media_address';
 /** Times are in milliseconds. */
 interface VideoState {
   isLoaded: boolean;
-  /** Before it can begin, or where it has to wait for more. */
+  /** True until the video can start, and whenever it must wait for more data. */
   isLoading: boolean;
   isFailed: boolean;
   isPlaying: boolean;
@@ -38,7 +38,7 @@ export interface Video extends VideoState {
   ref: RefObject<HTMLVideoElement | null>;
   play: () => void;
   pause: () => void;
-  /** Goes no further than the ends; does nothing before the video is loaded. */
+  /** Stays within the length of the video. Does nothing before the video is loaded. */
   seekTo: (position: number) => void;
   seekBy: (step: number) => void;
 }

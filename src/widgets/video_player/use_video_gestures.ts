@@ -2,7 +2,7 @@ import { type PointerEvent, useEffect, useRef, useState } from 'react';
 import type { Video } from './use_video';
 
 export interface GestureOptions {
-  /** A held finger plays at `longPressSpeed`. */
+  /** A resting finger plays the video at `longPressSpeed`. */
   enableLongPressFastForward?: boolean;
   longPressSpeed?: number;
   /** Milliseconds, like the other times here. */
@@ -26,7 +26,7 @@ export function useVideoGestures(video: Video, options: GestureOptions) {
   useEffect(() => () => clearTimeout(timer.current), []);
 
   const player = useRef<HTMLDivElement>(null);
-  // A page that scrolled under the held finger would take it away.
+  // If the page scrolled under the resting finger, the gesture would end.
   useEffect(() => {
     const keep = (event: TouchEvent) => wasHeld.current && event.preventDefault();
     const element = player.current;
@@ -64,7 +64,7 @@ export function useVideoGestures(video: Video, options: GestureOptions) {
   };
 }
 
-/** Told of each finger that comes down, it jumps after the second of two taps. */
+/** Called for each touch. After the second of two taps it jumps. */
 function useDoubleTap(video: Video, options: GestureOptions) {
   const { enableDoubleTapSeek, doubleTapSeekStep = 10_000, doubleTapTimeout = 250, doubleTapSlop = 24 } = options;
   const lastTap = useRef<{ at: number; x: number; y: number }>(undefined);
