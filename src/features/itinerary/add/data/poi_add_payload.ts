@@ -8,7 +8,7 @@ import { resolveType } from '../../trip/data/type_inference';
 type Copied = 'poiUid' | 'enName' | 'coverImage' | 'sketch' | 'address' | 'hotelStar' | 'lat' | 'lng' | 'useTime';
 type City = 'cityName' | 'cityEnName' | 'cityUid';
 
-/** A place that a page offers for the user's trips. */
+/** A place that can be added to one of the user's trips. */
 export interface ItineraryPoiAddPayload extends Pick<TripPoiItem, Copied | City> {
   cnName: string;
   type?: number;
@@ -35,7 +35,7 @@ export const fromDestinationDetail = (poi: DestinationPoiDetail): ItineraryPoiAd
   hasParking: poi.poiParkList.length > 0,
 });
 
-/** Of what lies nearby little is known; without a uid it is none of the operator's places. */
+/** Little is known about a nearby facility. Without a uid it is not one of the operator's places. */
 export const fromAroundItem = (item: DestinationPoiAroundItem): ItineraryPoiAddPayload => ({
   poiUid: item.poiUid || undefined,
   cnName: item.displayName,
@@ -47,11 +47,11 @@ export const fromAroundItem = (item: DestinationPoiAroundItem): ItineraryPoiAddP
   useTime: item.useTime,
 });
 
-/** What a new trip to there is about. */
+/** The `place` of a new trip that goes there. */
 export const placeOf = ({ countryName, cityName }: ItineraryPoiAddPayload) =>
   countryName?.trim() || cityName?.trim() || '';
 
-/** The stop that the place becomes. A picture that lies on this phone is none for anybody else. */
+/** The place as a stop. A picture that is only on this phone is left out, because nobody else could see it. */
 export function stopOf({ countryName, ...place }: ItineraryPoiAddPayload): TripPoiItem {
   const isLocal = place.coverImage !== undefined && toLocalImagePath(place.coverImage) !== undefined;
   return {

@@ -6,7 +6,7 @@ import { PoiDirectionInfo, TripDayItem, TripDetail, type TripPoiItem } from '../
 import { fromDestinationDetail, stopOf } from './poi_add_payload';
 import { tripWithDay, tripWithPlace, withDay, withPlace } from './trip_additions';
 
-/** A stop on the map, or nowhere without a longitude. */
+/** A stop. Without a longitude it has no position. */
 const stop = (cnName: string, lng?: number, way: Partial<TripPoiItem> = {}) => ({
   cnName,
   ...(lng && { lat: 30, lng }),
@@ -30,7 +30,7 @@ beforeEach(async () => {
   api.getPoiDirectionInfo.mockClear();
   await freshDevice();
 });
-/** "甲 1:20" is travelled on by car in 20 minutes. */
+/** "甲 1:20" means: from 甲 by car (mode 1) in 20 minutes. */
 const ways = (trip: TripDetail, index = 0) =>
   trip.dayList[index]?.dayPoiList.map(
     ({ cnName, travelMode, duration, path }) => `${cnName} ${travelMode}:${duration ?? '?'}${path.length ? '' : '-'}`,

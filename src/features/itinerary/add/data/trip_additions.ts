@@ -16,19 +16,19 @@ import {
 import { withStartTime, withUseTime } from '../../trip/data/trip_saving';
 import { type ItineraryPoiAddPayload, placeOf, stopOf } from './poi_add_payload';
 
-// What is added to a trip that nobody has in the editor. The two kinds of additions treat ways and times differently.
+// Additions to a trip that is not open in the editor. A place and a day treat ways and times differently.
 
 type Api = Pick<ItineraryApi, 'getPoiDirectionInfo'>;
 
 const unknownWay: PoiDirectionInfo = { distance: undefined, duration: undefined, path: [] };
 
-/** The way from a stop to the next in that mode; unknown where the service cannot know it. */
+/** The way from a stop to the next in this mode. Unknown if the service cannot look it up. */
 async function findWay(api: Api, travelMode: number, from: TripPoiItem, to: TripPoiItem | undefined) {
   if (!to || !isRoutableMode(travelMode) || !isOnEarth(from) || !isOnEarth(to)) return unknownWay;
   return (await api.getPoiDirectionInfo(travelMode, from, to)).data;
 }
 
-/** The trip with the place at the end of a day. Only the way to it is looked for; the trip is saved without it, too. */
+/** Adds the place at the end of a day and looks up the way to it. Without that way the trip is saved, too. */
 export async function withPlace(api: Api, trip: TripDetail, dayIndex: number, place: ItineraryPoiAddPayload) {
   const day = trip.dayList[dayIndex];
   if (!day) throw new Error('The trip has no such day');
@@ -41,7 +41,7 @@ export async function withPlace(api: Api, trip: TripDetail, dayIndex: number, pl
     dayList: dayList.map(each => withStartTime({ ...each, dayPoiList: each.dayPoiList.map(withUseTime) })),
   };
 }
-/** The stop with the way to one that has not followed it before. What was typed of a flight or a train ride stays. */
+/** The stop with the way to a new next stop. Times that were typed for a flight or a train ride stay. */
 async function withWayOn(api: Api, stops: readonly TripPoiItem[], index: number): Promise<TripPoiItem> {
   const stop = stops[index] as TripPoiItem;
   const travelMode = travelModeAt(stops, index);
@@ -51,7 +51,7 @@ async function withWayOn(api: Api, stops: readonly TripPoiItem[], index: number)
   const found = isRoutableMode(travelMode) ? (isKnown ? way : unknownWay) : { path: [] };
   return { ...stop, ...found, travelMode, travelInfoEdited: false };
 }
-/** A trip of one day with nothing but the place. */
+/** A new trip of one day that contains only this place. */
 export function tripWithPlace(place: ItineraryPoiAddPayload): TripDetail {
   const trip = newTrip();
   const titles = { cnName: place.cityName, enName: place.cityEnName };
@@ -63,10 +63,10 @@ export function tripWithPlace(place: ItineraryPoiAddPayload): TripDetail {
   };
 }
 
-/** Where the copy of a day goes: in the place of the chosen day, or after it. */
+/** Whether the copy of a day replaces the chosen day or follows it. */
 export type CopyPlace = 'instead' | 'after';
 
-/** The trip with a copy of a day. All ways of that day are looked for; without them it cannot be saved. */
+/** The trip with a copy of a day. All ways of that day are looked up. If one fails, the trip cannot be saved. */
 export async function withDay(api: Api, trip: TripDetail, dayIndex: number, day: TripDayItem, place: CopyPlace) {
   const copy = withReachedTotals(withTotals, day, await withFreshWays(api, day.dayPoiList));
   const others = trip.dayList.map(other => withReachedTotals(withKnownTotals, other, withoutLastWay(other.dayPoiList)));
@@ -83,7 +83,7 @@ export async function withDay(api: Api, trip: TripDetail, dayIndex: number, day:
     dayList: datedFrom(dayList, start).map(withStartTime),
   };
 }
-/** All ways are asked for at once: on a slow network each takes seconds. */
+/** All ways are requested at once, because on a slow network each request takes seconds. */
 async function withFreshWays(api: Api, stops: readonly TripPoiItem[]): Promise<TripPoiItem[]> {
   const withWay = async (stop: TripPoiItem, i: number) => {
     const travelMode = stop.travelMode ?? 1;
@@ -97,14 +97,14 @@ async function withFreshWays(api: Api, stops: readonly TripPoiItem[]): Promise<T
 const withoutLastWay = (stops: readonly TripPoiItem[]) =>
   stops.map((stop, i) => (i === stops.length - 1 ? { ...stop, distance: 0, duration: 0 } : stop));
 
-/** Ways from or to a place that nobody has found do not count. */
+/** Ways from or to a place without a position do not count. */
 function withReachedTotals(count: typeof withTotals, day: TripDayItem, stops: readonly TripPoiItem[]): TripDayItem {
   const isReached = (stop: TripPoiItem, next: TripPoiItem | undefined) => next && isOnEarth(stop) && isOnEarth(next);
   const counted = stops.map((stop, i) => (isReached(stop, stops[i + 1]) ? stop : { ...stop, ...unknownWay }));
   return { ...count(day, counted), dayPoiList: stops };
 }
 
-/** A trip that begins today with nothing but the day, which keeps its own date. */
+/** A new trip that begins today and contains only this day. The day itself keeps its own date. */
 export function tripWithDay(day: TripDayItem): TripDetail {
   const date = dayText(today());
   const dates = { startDate: date, endDate: date, dayNumber: 1 };

@@ -6,12 +6,12 @@ import { itineraryApiProvider } from '../../trip/data/itinerary_api';
 import { itineraryDetailProvider } from '../../trip/data/itinerary_detail_notifier';
 import type { TripDetail } from '../../trip/data/trip_models';
 
-/** What is saved now would undo what somebody has written into the trip since it was loaded. */
+/** Somebody else has changed the trip since it was loaded. Saving now would undo that change. */
 export class ChangedElsewhere extends Error {}
 
 /**
- * The trip with a change, made in what the server has now. When it has the change already, for only the answer to what
- * was sent before is lost, that is sent once more.
+ * Applies a change to the trip as the server has it now. If the last answer was lost and the server already has the
+ * change, the trip is sent once more as it is.
  */
 export async function changed(
   trip: TripDetail,
@@ -26,15 +26,15 @@ export async function changed(
   return change(data);
 }
 
-/** Saves trips that something was added to, beside the editor. */
+/** Saves trips that were changed outside the editor. */
 class TripSaves {
   private running: Promise<unknown> = Promise.resolve();
 
-  /** Resolves when nothing is being saved any more. */
+  /** Resolves when no save is running. */
   async settled() {
     await this.running;
   }
-  /** Answers the uid of the trip; '' when it is a new one and the server gave none. */
+  /** Returns the uid of the trip, or '' if the server gave none to a new trip. */
   save(change: () => Promise<TripDetail> | TripDetail): Promise<string> {
     const save = this.write(change);
     this.running = Promise.allSettled([this.running, save]);
@@ -48,11 +48,11 @@ class TripSaves {
   }
 }
 
-/** For a trip that was saved: neither its page nor its copy on the device must keep the earlier version. */
+/** Call this after a trip was saved: its page and its copy on the device are loaded again. */
 export function renew(tripUid: string) {
   const browsed = itineraryDetailProvider();
   if (browsed.state.tripUid === tripUid) {
-    browsed.resume(browsed.state); // what was asked for before the save may bring the earlier version
+    browsed.resume(browsed.state); // stops a load that began before the save, because it may bring the old version
     browsed.init(tripUid);
   }
   attempt('The copy of a trip was not renewed', () => itineraryApiProvider().getTripDetail(tripUid));

@@ -1,7 +1,7 @@
 import { integerOf } from '../../../../utils/json';
 import { twoDigits } from '../../../../utils/two_digits';
 
-/** Minutes that lead past midnight, or before it, as a minute of the day. */
+/** Turns minutes before or after this day into a minute of the day. */
 export const minuteOfDay = (minutes: number) => ((minutes % 1440) + 1440) % 1440;
 
 /** "09:05". */
@@ -10,7 +10,7 @@ export function clockText(minutes: number): string {
   return [Math.floor(minute / 60), minute % 60].map(twoDigits).join(':');
 }
 
-/** "9:05" in minutes, also when it lies beyond the end of the day; nothing for what is no time. */
+/** "9:05" in minutes. Hours above 23 are allowed. `undefined` if the text is not a time. */
 export function minutesOf(clock = ''): number | undefined {
   const parts = clock.split(':').map(part => integerOf(part));
   const [hours, minutes] = parts;

@@ -6,7 +6,7 @@ import type { TripDayItem } from '../../trip/data/trip_models';
 export const dayTitle = ({ cnName, enName }: Pick<TripDayItem, 'cnName' | 'enName'>) =>
   [cnName, enName].flatMap(name => name?.trim() || []).join(' ') || '今日暂无标题';
 
-/** What a day's header says of it before the weather: "05.01 | 星期四 | 120km/5h30min". */
+/** The first line of a day's header: "05.01 | 星期四 | 120km/5h30min". */
 export function headerLine({ dayDate, dayWeek, dayDistance, dayDuration }: TripDayItem): string {
   const date = shortDate(dayDate);
   const distance = shortDistance(dayDistance);

@@ -9,10 +9,10 @@ import {
 import type { TripPoiExplain, TripPoiItem, TripRandomExplain } from '../../trip/data/trip_models';
 
 const sourceType = 'tripDetailExplain';
-/** All trips' featured explanations go by this one name. */
+/** The featured explanation of every trip has this id. */
 const featured = 'random';
 
-/** What the player now says of a trip's places. */
+/** Which of the trip's explanations is playing now. */
 export function playingExplain({ currentItem, playing }: GlobalAudioPlayerState) {
   const { url, extra } = currentItem ?? {};
   return playing && currentItem?.sourceType === sourceType ? { url, extra } : {};
@@ -35,7 +35,7 @@ const itemOf = (id: string, extra: string, { url, name }: Pick<TripPoiExplain, '
 export const toggleFeatured = (tripUid: string, explain: TripRandomExplain) =>
   toggle(itemOf(`${tripUid}_${featured}`, featured, explain));
 
-/** The stop's other explanations follow. One without a uid plays alone. */
+/** Plays an explanation of a stop, and then the stop's others. One without a uid plays alone. */
 export function toggleStopExplain(
   tripUid: string,
   { poiUid, cnName, explainList }: TripPoiItem,
@@ -52,7 +52,7 @@ export function toggleStopExplain(
   return toggle(itemOf(`${tripUid}_${key}`, key, explain), queue);
 }
 
-/** Pauses or resumes what is the current one already. */
+/** Plays the item. If it is already the current one, it is paused or resumed. */
 async function toggle(item: AudioQueueItem, queue: readonly AudioQueueItem[] = []) {
   if (!item.url) return toast.text('暂无音频');
   const player = globalAudioPlayerControllerProvider();

@@ -13,7 +13,7 @@ export function dateRange(trip: TripDetail): string {
   return `${[trip.startDate ?? '', end].map(date => date.replaceAll('-', '/')).join('-')}（${count}天）`;
 }
 
-/** Whole kilometres of the trip, and of a day of it. */
+/** The whole kilometres of the trip, and the average of a day. */
 export function mileage(days: readonly TripDayItem[]): { total: number; daily: number } {
   const sum = days.reduce((total, { dayDistance = 0 }) => total + dayDistance, 0);
   return { total: Math.round(sum), daily: Math.round(sum / (days.length || 1)) };

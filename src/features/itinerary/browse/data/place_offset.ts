@@ -4,24 +4,24 @@ interface Place {
   lat: number;
   lng: number;
 }
-/** Finds the name of a place's time zone. */
+/** Returns the name of the time zone at a place. */
 export type ZoneAt = (lat: number, lng: number) => string;
 
-/** The table of all zones, which only trips abroad need. Where it cannot be had, no place has a zone. */
+/** The table of all time zones, which only trips abroad need. If it cannot be loaded, no zone is known. */
 export const loadZones = (): Promise<ZoneAt> =>
   import('@photostructure/tz-lookup').then(
     table => table.default,
     () => () => '',
   );
 
-/** All of China keeps one time. Of a trip that does not say where it leads, the place itself tells. */
+/** Whether a place has Chinese time. If the trip does not say where it leads, the position decides. */
 export const keepsChineseTime = (inChina: boolean | undefined, { lat, lng }: Place) =>
   inChina ?? (lat >= 18 && lat <= 54 && lng >= 73 && lng <= 135);
 export const chineseOffset = 480;
 
 /**
- * By how many minutes the clocks of a place are ahead of UTC while the sun is up on a day: where clocks are changed, that
- * is done in the night before. Without its zone its longitude tells roughly.
+ * How many minutes the clocks of a place are ahead of UTC in the daytime of a date. Clocks change for summer time in
+ * the night before. If the zone is unknown, the longitude gives a rough value.
  */
 export function offsetAt(date: CalendarDay, { lat, lng }: Place, zoneAt: ZoneAt): number {
   try {
@@ -40,7 +40,7 @@ function clockOf(timeZone: string): Intl.DateTimeFormat {
   clocks.set(timeZone, clock);
   return clock;
 }
-/** "GMT+05:45" stands at the end, "GMT" for none. */
+/** Reads the offset at the end of the text, such as "GMT+05:45". A plain "GMT" means 0. */
 function offsetOf(clock: Intl.DateTimeFormat, time: number): number {
   const [, sign, hours, minutes] = /([+-])(\d\d):(\d\d)/.exec(clock.format(time)) ?? [];
   return sign ? Number(sign + (Number(hours) * 60 + Number(minutes))) : 0;

@@ -2,7 +2,7 @@ import { integerOf } from '../../../../utils/json';
 import type { TripDayItem } from '../../trip/data/trip_models';
 import { minuteOfDay } from './clock';
 
-/** "09:30" as a minute of the day; what is no time of a clock gives nothing. */
+/** "09:30" as a minute of the day. `undefined` if the text is not a time. */
 function clockMinutes(text = ''): number | undefined {
   const [hours = -1, minutes = -1] = text
     .trim()
@@ -11,7 +11,7 @@ function clockMinutes(text = ''): number | undefined {
   return hours >= 0 && hours < 24 && minutes >= 0 && minutes < 60 ? hours * 60 + minutes : undefined;
 }
 
-/** When each stop is to be reached, in minutes since the day's midnight; nothing for a day that begins at no time. */
+/** The planned arrival at each stop, in minutes since the day's midnight. Empty if the day has no start time. */
 export function plannedStarts({ startTime, dayPoiList }: TripDayItem): number[] {
   let time = clockMinutes(startTime);
   if (time === undefined) return [];
@@ -23,14 +23,14 @@ export function plannedStarts({ startTime, dayPoiList }: TripDayItem): number[] 
   return starts;
 }
 
-/** The start nearest to a minute, the earlier one of two. */
+/** The start that is nearest to a minute. If two are equally near, the earlier one. */
 export function nearestStart(starts: readonly number[], minute: number): number | undefined {
   const distances = starts.map(start => Math.abs(start - minute));
   const index = distances.indexOf(Math.min(...distances));
   return index < 0 ? undefined : index;
 }
 
-/** Where the plan sees the traveller at a minute of the day: at a stop, on the way from one, or before the first. */
+/** The stop where the traveller should be at this minute. On the way, this is the stop that was left last. */
 export function presentStop(day: TripDayItem, now: number): number | undefined {
   const starts = plannedStarts(day).map(minuteOfDay);
   const ends = starts.map((start, i) => minuteOfDay(start + (day.dayPoiList[i]?.useTime ?? 0)));

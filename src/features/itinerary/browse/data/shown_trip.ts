@@ -5,8 +5,8 @@ import { tripKind } from '../../trip/data/trip_kinds';
 import type { TripDayItem, TripDetail } from '../../trip/data/trip_models';
 
 /**
- * The trip as its page shows it: the opener may know that the user plans it together with others, its days have the dates
- * that follow from its start, and a professional trip without dates begins today.
+ * The trip as its page shows it. The calling page may know that the user helps to plan it. The dates of the days follow
+ * from the trip's start. A professional trip without dates begins today.
  */
 export function shownTrip(trip: TripDetail, isCollaborativeTrip: boolean): TripDetail {
   const shown = isCollaborativeTrip && !trip.isCollaborator ? { ...trip, isCollaborator: true } : trip;

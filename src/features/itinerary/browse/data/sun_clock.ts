@@ -1,6 +1,6 @@
 import { type CalendarDay, dayText, parseDay } from '../../../../utils/calendar_day';
 
-/** A time of the day; `dayOffset` tells how many days after the date it was asked for. */
+/** A time of the day. `dayOffset` is the number of days after the requested date. */
 export interface SunTime {
   readonly minutes: number;
   readonly dayOffset: number;
@@ -12,18 +12,18 @@ const sin = (angle: number) => Math.sin(radians(angle));
 const cos = (angle: number) => Math.cos(radians(angle));
 const turned = (angle: number) => ((angle % 360) + 360) % 360;
 
-/** The sun's upper edge touches the horizon, with the air bending its light. */
+/** The angle at which the sun's upper edge touches the horizon. It includes the bending of light in the air. */
 const zenith = 90.833;
 
 /**
- * When the sun rises or sets at a place, by the published algorithm of the Almanac for Computers (1990); nothing where it
- * does not on that day. The names are the almanac's.
+ * The time of sunrise or sunset at a place, after the algorithm of the Almanac for Computers (1990). `undefined` if the
+ * sun does not rise or set on that day. The variables have the almanac's names.
  */
 export function sunTime(
   event: 'rise' | 'set',
   date: CalendarDay,
   { lat, lng }: { lat: number; lng: number },
-  /** Of the place, in minutes. */
+  /** The offset of the place's clocks from UTC, in minutes. */
   utcOffset: number,
 ): SunTime | undefined {
   const newYear = parseDay(`${dayText(date).slice(0, 4)}-01-01`) as CalendarDay;
@@ -44,7 +44,7 @@ export function sunTime(
   return { minutes, dayOffset: event === 'set' ? eveningOffset(total, minutes) : Math.floor(total / 1440) };
 }
 
-/** The formula may land on the day before or after; a sunset never falls in the morning of its own date. */
+/** The formula may give the day before or after. A sunset is never in the morning of its own date. */
 function eveningOffset(total: number, minutes: number): number {
   const dayOffset = Math.floor(total / 1440);
   if (dayOffset === 0 && minutes < 720) return 1;

@@ -7,16 +7,16 @@ import { chineseOffset, keepsChineseTime, offsetAt, type ZoneAt } from './place_
 import { nearestStart, plannedStarts } from './present_stop';
 import { type SunTime, sunTime } from './sun_clock';
 
-/** What the sun does on a day of a trip, roughly: it rises at the first stop. */
+/** Sunrise and sunset on a day of a trip. The sunrise is that of the first stop. */
 export interface SunPlan {
   /** "04:46". */
   readonly sunrise?: string;
   readonly sunset?: string;
-  /** The stop at which it sets. */
+  /** The index of the stop where the traveller sees the sunset. */
   readonly sunsetStop?: number;
 }
 
-/** Whether the times of a trip are known only with the table of zones. */
+/** Whether the times of this trip need the table of time zones. */
 export const needsZones = ({ inChina, dayList }: TripDetail) =>
   dayList.some(day => day.dayPoiList.some(stop => isOnEarth(stop) && !keepsChineseTime(inChina, stop)));
 
@@ -40,7 +40,7 @@ export function sunPlan({ type, inChina }: TripDetail, day: TripDayItem, zoneAt:
   };
 }
 
-/** The stop planned nearest to the sunset, the last one when the sun sets after the day's end. */
+/** The stop that is planned nearest to the sunset. If the sun sets after the day's end, the last stop. */
 function sunsetStop(day: TripDayItem, sunset: SunTime, sunrise: SunTime | undefined): number | undefined {
   const lastStop = day.dayPoiList.length - 1;
   const starts = plannedStarts(day);

@@ -1,7 +1,7 @@
 import type { TripDayItem } from '../../trip/data/trip_models';
 import { clockText, minutesOf } from './clock';
 
-/** When a stop is planned: "09:00-10:30", or one time for a stop that takes none. */
+/** The planned time of a stop: "09:00-10:30", or only "09:00" if the stop takes no time. */
 export function plannedTimes({ startTime, dayPoiList }: TripDayItem, index: number): string {
   const start = minutesOf(startTime);
   if (start === undefined) return '';

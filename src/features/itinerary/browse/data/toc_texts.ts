@@ -6,7 +6,7 @@ import type { TripDayItem, TripDetail, TripPoiItem } from '../../trip/data/trip_
 export const tocTitle = ({ cnName }: TripDayItem, dayIndex: number) =>
   `D${dayIndex + 1} ${cnName?.trim() || '暂无标题'}`;
 
-/** When a day is and how far it leads, as far as it is known. Professional trips have no dates. */
+/** The date, distance and duration of a day, if they are known. Professional trips have no dates. */
 export function tocFacts({ dayDate, dayWeek, dayDistance, dayDuration }: TripDayItem, { type }: TripDetail) {
   const [distance, duration] = [shortDistance(dayDistance), longDuration(dayDuration)];
   return {
@@ -15,10 +15,10 @@ export function tocFacts({ dayDate, dayWeek, dayDistance, dayDuration }: TripDay
   };
 }
 
-/** A stop's name without what stands in brackets, even in those of two kinds. */
+/** A stop's name without the text in brackets. The two brackets may be of different kinds. */
 export const tocName = ({ cnName = '' }: TripPoiItem) => cnName.replace(/（.*?）|\(.*?\)|（.*?\)|\(.*?）/g, '');
 
-/** The whole contents as plain text. */
+/** The trip's table of contents as plain text. */
 export const tocText = (trip: TripDetail): string =>
   trip.name +
   trip.dayList

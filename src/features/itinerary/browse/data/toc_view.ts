@@ -2,7 +2,7 @@ import { family, Notifier } from '../../../../utils/notifier';
 
 export type ItineraryTocViewMode = 'simple' | 'detailed';
 
-/** How a trip's contents were last looked at, until the app ends. */
+/** How the user last looked at a table of contents. Kept until the app ends. */
 class TocView extends Notifier<{ mode: ItineraryTocViewMode }> {
   scrollTop = 0;
 

@@ -2,7 +2,7 @@ import { placeType } from '../../../poi/data/place_types';
 import type { TripDayItem, TripDetail, TripPoiItem } from '../../trip/data/trip_models';
 import { withNewId } from './trip_plan';
 
-// Each change gives the trip itself when there is nothing to do.
+// Each of these functions returns the same trip object if nothing changes.
 
 const emptyDay = (dayPoiList: readonly TripPoiItem[] = []): TripDayItem =>
   withNewId({
@@ -26,7 +26,7 @@ const inserted = (trip: TripDetail, index: number, day: TripDayItem): TripDetail
 
 export const addFirstDay = (trip: TripDetail) => (trip.dayList.length ? trip : inserted(trip, 0, emptyDay()));
 
-/** The new day begins where one wakes up. */
+/** The new day begins at the last hotel or other place to stay of the day before. */
 export function addDayAfter(trip: TripDetail, dayIndex: number): TripDetail {
   const day = trip.dayList[dayIndex];
   if (!day) return trip;
@@ -35,7 +35,7 @@ export function addDayAfter(trip: TripDetail, dayIndex: number): TripDetail {
   return inserted(trip, dayIndex + 1, emptyDay(stay && [withoutRemark({ ...stay, ...way })]));
 }
 
-/** The notes stay with the day that they were written for, and so do the articles. */
+/** The stops' remarks, articles and explanations are not copied. */
 export function copyDayAfter(trip: TripDetail, dayIndex: number): TripDetail {
   const day = trip.dayList[dayIndex];
   if (!day) return trip;
@@ -54,7 +54,7 @@ export function copyDayAfter(trip: TripDetail, dayIndex: number): TripDetail {
   );
 }
 
-/** Puts a day at another place; the days between give way. */
+/** Moves a day to another place in the trip. */
 export function moveDay(trip: TripDetail, from: number, to: number): TripDetail {
   const day = trip.dayList[from];
   if (!day || !trip.dayList[to] || from === to) return trip;

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { TripDayItem } from '../../trip/data/trip_models';
 import { autoTitled, dayDraft, finishedDay, titled } from './day_draft';
 
-/** A day in Shanghai whose titles follow its stops. */
+/** A day in Shanghai. Its titles are made from the cities of its stops. */
 const shanghai = {
   ...TripDayItem.fromJson({
     cnName: '上海',

@@ -2,7 +2,7 @@ import type { TripDayItem } from '../../trip/data/trip_models';
 import type { DayDraft } from './open_sheet';
 import { autoTitles } from './trip_plan';
 
-/** What the sheet of a day holds when it opens. */
+/** The values that the sheet of a day shows when it opens. */
 export const dayDraft = (day: TripDayItem): DayDraft => ({
   cnName: day.cnName ?? '',
   enName: day.enName ?? '',
@@ -12,7 +12,7 @@ export const dayDraft = (day: TripDayItem): DayDraft => ({
   autoTitleSyncEnabled: day.hasAutoTitle ?? false,
 });
 
-/** Titles that were written no longer follow the day's stops. */
+/** Titles that the user types no longer change with the day's stops. */
 export function titled(draft: DayDraft, day: TripDayItem, change: Partial<DayDraft>): DayDraft {
   const auto = autoTitles(day);
   const next = { ...draft, ...change };
@@ -25,7 +25,7 @@ export const autoTitled = (draft: DayDraft, day: TripDayItem): DayDraft => ({
   autoTitleSyncEnabled: true,
 });
 
-/** What the day becomes. Without a title it keeps the one that it has. */
+/** The changes for the day. If the title is empty, the day keeps its present title. */
 export function finishedDay(draft: DayDraft, day: TripDayItem): Partial<TripDayItem> {
   const { autoTitleSyncEnabled: hasAutoTitle, ...info } = draft;
   const [cnName, enName] = [draft.cnName.trim(), draft.enName.trim()];

@@ -13,7 +13,7 @@ import {
 } from './stop_changes';
 import { settled, toPlan, unknownWays } from './trip_plan';
 
-/** A place for each letter, one degree after the other; its known way takes an hour. Lower case is on foot. */
+/** A place for each letter, one degree apart. Each way takes an hour, by car or, for lower case, on foot. */
 const stop = (letter: string) => ({
   cnName: letter,
   poiUid: letter,
@@ -40,7 +40,7 @@ const plan = (days: string[], pending = '', more: object = {}) =>
   );
 const at = (dayIndex: number, poiIndex = Infinity) => ({ dayIndex, poiIndex });
 
-/** Each stop, with "?" after it where the way to the next one is unknown. */
+/** The stops as letters. "?" means that the way to the next stop is unknown. */
 const drawn = (trip: TripDetail) =>
   [...trip.dayList.map(day => day.dayPoiList), trip.planPoiList].map((stops, i) =>
     stops

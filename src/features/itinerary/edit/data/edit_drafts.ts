@@ -17,14 +17,14 @@ import { dayTitleAutoSync, editSignature } from './edit_signature';
 /** A trip with changes that the server does not have. */
 export interface UnsavedTrip {
   detail: TripDetail;
-  /** What people had written into the trip that was changed, see `writtenContent`. */
+  /** The `writtenContent` of the trip before the user changed it. */
   base?: string | undefined;
 }
 export interface ItineraryEditDraft extends UnsavedTrip {
   savedAt: Date;
 }
 
-/** Where the unsaved changes of a trip lie. One that was never saved has no uid yet, but may be a copy of another. */
+/** The key of a trip's draft. A trip without a uid is a copy that was never saved, or the new trip. */
 function keyOf(tripUid: string, copiedUid = '') {
   if (tripUid.trim()) return `${tripDraftKey}${tripUid.trim()}`;
   return copiedUid.trim() ? `${tripDraftKey}copy_${copiedUid.trim()}` : newTripKey;

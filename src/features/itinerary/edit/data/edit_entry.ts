@@ -13,16 +13,16 @@ export const rememberAuthor = (name: string) => StorageUtil.setString(authorKey,
 export const isDated = ({ startDate, endDate, dayList }: TripDetail) =>
   [startDate, endDate, ...dayList.map(day => day.dayDate)].some(date => date?.trim());
 
-/** Made by another user, who did not invite this one: whoever edits it gets a copy. */
+/** Made by another user who has not invited this one. Whoever edits such a trip gets a copy. */
 export const isForeign = ({ type, diy, isCollaborator }: TripDetail) =>
   type === tripKind.own && !diy && !isCollaborator;
 
-/** The user has no expense book for it, but for a copy. */
+/** The user can only have an expense book for a copy of this trip. */
 export const isWithoutBook = (trip: TripDetail) => trip.type === tripKind.template || isForeign(trip);
 
 /**
- * The trip as its editor takes it up: what the user may not change in place becomes a new trip of the user. One that was
- * changed in place before still is: to a user whose login has ended meanwhile the server calls each trip foreign.
+ * The trip as the editor shows it. A trip that the user may not change becomes a new one. `isTakenUpAgain` prevents
+ * this for a trip that the user was editing: after a login has ended, the server calls every trip foreign.
  */
 export function enteredTrip(loaded: TripDetail, isCollaborative: boolean, isTakenUpAgain = false): TripDetail {
   const trip = { ...loaded, isCollaborator: loaded.isCollaborator || isCollaborative };
@@ -54,7 +54,7 @@ function madeFromTemplate(trip: TripDetail): TripDetail {
   };
 }
 
-/** Days whose dates don't follow the trip's start are dated from it. */
+/** If the days do not have the dates that follow from the trip's start, they get them. */
 function withFollowingDates(trip: TripDetail): TripDetail {
   const start = parseDay(trip.startDate);
   const follows = (day: TripDayItem, i: number) => start !== undefined && day.dayDate?.trim() === dayText(start + i);
@@ -66,10 +66,10 @@ function withFollowingDates(trip: TripDetail): TripDetail {
   };
 }
 
-/** The cover of trips for which nobody has chosen one. */
+/** The cover of a trip until the user chooses one. */
 export const defaultCover = () => `${settings.storageHost}/zdv/static/trip_top_img.png`;
 
-/** A trip of one day, which is today. */
+/** A new trip with one day: today. */
 export function newTrip(): TripDetail {
   const date = dayText(today());
   const cover = defaultCover();

@@ -134,7 +134,7 @@ describe('changes', () => {
     const saving = editor.saveTrip();
     session.end();
     expect(draftOf('')).toBe('带伞');
-    const next = open(fresh); // which waits for that
+    const next = open(fresh); // waits for the save that is still running
     if (fails) saved.fail(new Error('offline'));
     else saved.give('N');
     await Promise.all([saving, next]);

@@ -15,8 +15,8 @@ const stopKeys = [
 const remarkKeys = keysOf<TripPoiRemark>('content imageList');
 
 /**
- * Everything that a user can change in a trip, as one text. Drafts and snapshots carry it, so its keys and their order
- * never change.
+ * Everything that a user can change in a trip, as one text. It is stored in drafts and snapshots, so its keys and their
+ * order must never change.
  */
 export const editSignature = (trip: TripDetail): string =>
   JSON.stringify({
@@ -31,22 +31,22 @@ const stopContent = (stop: TripPoiItem) => ({
   tripRemark: part<Partial<TripPoiRemark>>(stop.tripRemarkVo ?? {}, remarkKeys),
   hasParking: stop.hasParking,
 });
-/** What is missing is written as null. */
+/** Missing values are written as null. */
 function part<R extends object>(record: R, keys: readonly (keyof R)[]): object {
   const values: { [K in keyof R]?: unknown } = {};
   for (const key of keys) values[key] = record[key] ?? null;
   return values;
 }
 
-/** Whether each day's titles follow its stops. */
+/** For each day, whether its titles change with its stops. */
 export const dayTitleAutoSync = ({ dayList }: TripDetail) => dayList.map(day => day.hasAutoTitle ?? true);
 
-/** Whether people have made the same of two versions of a trip. */
+/** Whether two versions of a trip have the same content from people. */
 export const isSameTrip = (a: TripDetail, b: TripDetail) => a === b || writtenContent(a) === writtenContent(b);
 
 /**
- * What people have written into a trip, as one text: without what follows from it, and without all that the app and the
- * server find out by themselves.
+ * What people have written into a trip, as one text. It leaves out everything that the app or the server finds out by
+ * itself.
  */
 export function writtenContent({ recommendInfo, planPoiList, dayList, ...trip }: TripDetail): string {
   const { name, author, place, coverImage, startDate } = trip;
@@ -62,13 +62,13 @@ export function writtenContent({ recommendInfo, planPoiList, dayList, ...trip }:
   ]);
 }
 
-/** How one goes on from a stop; time and distance only where they were typed. */
+/** The mode of travel from a stop, and its duration and distance if the user has typed them. */
 function chosenWay(stops: readonly TripPoiItem[], i: number) {
   const { travelInfoEdited, duration, distance } = stops[i] as TripPoiItem;
   return stops[i + 1] && [travelModeAt(stops, i), ...(travelInfoEdited ? [duration, distance] : [])];
 }
 
-/** Most lists outlive a change of the trip, which has hundreds of stops and is looked at after each. */
+/** Keeps the texts of unchanged lists: a trip can have hundreds of stops, and this runs after each change. */
 const known = new WeakMap<readonly TripPoiItem[], string>();
 function writtenStops(stops: readonly TripPoiItem[], wayOf: (stops: readonly TripPoiItem[], i: number) => unknown) {
   const text =

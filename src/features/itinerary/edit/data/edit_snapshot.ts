@@ -4,13 +4,13 @@ import { type UnsavedTrip, unsavedFromJson, unsavedToJson } from './edit_drafts'
 import { type OpenSheet, openSheetFromJson, openSheetToJson } from './open_sheet';
 import { type StopPlace, unplannedDay } from './stop_changes';
 
-/** The editor as it was left, to be found again when the system has ended the app. */
+/** The state of the editor. It is restored after the system has ended the app. */
 interface EditSnapshot extends ViewSnapshot {
   /** Empty while the trip was never saved. */
   tripUid: string;
-  /** The user plans somebody else's trip, too. */
+  /** The trip belongs to somebody else, and the user helps to plan it. */
   isCollaborator: boolean;
-  /** Its changes, unless a draft or the server holds them. */
+  /** The trip with its unsaved changes. Missing if a draft or the server has them. */
   trip: UnsavedTrip | undefined;
 }
 export interface ViewSnapshot {
@@ -18,7 +18,7 @@ export interface ViewSnapshot {
   selection: readonly StopPlace[];
   /** How far the sheet's content was scrolled, in pixels. */
   scrollTop: number;
-  /** Where the sheet lay, as a part of the map's height. */
+  /** The upper edge of the sheet, as a fraction of the map's height. */
   sheetTop: number | undefined;
   openSheet: OpenSheet | undefined;
 }

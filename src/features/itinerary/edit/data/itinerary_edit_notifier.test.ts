@@ -211,7 +211,7 @@ test('a draft comes back as it was, as unsaved changes; a broken one is none', a
   }
 });
 
-/** Who edits what: whether it stays the same trip, who signs it, and whether it is dated from today. */
+/** Whether the trip stays the same, who becomes its author, and whether it gets new dates. */
 describe('entering the editor', () => {
   beforeEach(async () => {
     vi.useFakeTimers({ toFake: ['Date'], now: new Date(2025, 2, 5, 12) });
@@ -240,7 +240,7 @@ describe('entering the editor', () => {
     const entered = enteredTrip(trip({ ...more, collaborationsList: friends }), isCollaborative);
     const { tripUid, type, name, author, endDate } = entered;
     expect([tripUid, type, name, author, endDate]).toEqual(expected);
-    expect(entered.collaborationsList).toHaveLength(tripUid ? 1 : 0); // a copy is planned alone at first
+    expect(entered.collaborationsList).toHaveLength(tripUid ? 1 : 0); // a copy has no other planners at first
     vi.useRealTimers();
   });
 });

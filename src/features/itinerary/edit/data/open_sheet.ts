@@ -2,7 +2,7 @@ import { type JsonObject, objectOf } from '../../../../utils/json';
 import { decimal, integer, part, type RecordOf, record, strictFlag, text, texts } from '../../../../utils/record';
 import { TripPoiItem } from '../../trip/data/trip_models';
 
-/** Where the sheet belongs to; day -1 holds what is not planned yet. */
+/** The day of the sheet. -1 stands for the unplanned places. */
 const day = { dayIndex: integer(-1) };
 const stop = { ...day, poiIndex: integer(-1) };
 
@@ -12,7 +12,7 @@ export const DayDraft = record({
   dayTips: text(''),
   clientImageList: texts(),
   startTime: text('09:00'),
-  /** Its titles follow its stops. */
+  /** Whether the day's titles change with its stops. */
   autoTitleSyncEnabled: strictFlag(),
 });
 export interface DayDraft extends RecordOf<typeof DayDraft> {}
@@ -26,7 +26,7 @@ export const TravelLegDraft = record({
 });
 export interface TravelLegDraft extends RecordOf<typeof TravelLegDraft> {}
 
-/** What each of the editor's sheets may hold that is not in the trip yet. */
+/** The fields of each sheet of the editor. They hold what is not part of the trip yet. */
 const sheets = {
   poiTravelEdit: record({ ...stop, draft: part(TravelLegDraft) }),
   useTimePicker: record({ ...stop, hourIndex: integer(0), minuteIndex: integer(0) }),
@@ -35,14 +35,14 @@ const sheets = {
   poiRemark: record({ ...stop, content: text(''), images: texts() }),
 };
 type Kind = keyof typeof sheets;
-/** The sheet that is open over the editor, with all that was entered so far. */
+/** The open sheet of the editor, with everything that was entered. */
 export type OpenSheet = { [K in Kind]: { kind: K } & RecordOf<(typeof sheets)[K]> }[Kind];
 
 const kinds = Object.keys(sheets) as Kind[];
 const visibleKey = (kind: Kind) => (kind === 'poiRemark' ? 'poiRemarkEditVisible' : `${kind}Visible`);
 const keyOf = (kind: Kind, name: string) => kind + name[0]?.toUpperCase() + name.slice(1);
 
-/** In a snapshot the fields of all sheets lie side by side: "dayEditVisible", "dayEditDayIndex" and so on. */
+/** In a snapshot the fields of all sheets are in one object: "dayEditVisible", "dayEditDayIndex" and so on. */
 export const openSheetToJson = (open: OpenSheet | undefined): JsonObject =>
   Object.fromEntries(
     kinds.flatMap(kind => {

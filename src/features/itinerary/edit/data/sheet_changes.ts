@@ -5,7 +5,7 @@ import { finishedDay } from './day_draft';
 import type { OpenSheet } from './open_sheet';
 import { changeStop, stopAt } from './stop_changes';
 
-/** The trip with what is being written in the open sheet, which applies it however it is closed. */
+/** The trip with the text of the open sheet, because closing the sheet in any way applies it. */
 export function withOpenSheet(trip: TripDetail, sheet: OpenSheet | undefined): TripDetail {
   if (sheet?.kind === 'dayEdit') {
     const day = trip.dayList[sheet.dayIndex];
@@ -16,7 +16,7 @@ export function withOpenSheet(trip: TripDetail, sheet: OpenSheet | undefined): T
     const isSame = content === sheet.content && `${imageList}` === `${sheet.images}`;
     return isSame ? trip : changeStop(trip, sheet, { tripRemarkVo: remarkOf(sheet.content, sheet.images) });
   }
-  // Only what was typed: the rest is found again.
+  // Only typed values are needed: the others can be looked up again.
   if (sheet?.kind === 'poiTravelEdit' && sheet.draft?.travelInfoEdited) return changeStop(trip, sheet, sheet.draft);
   return trip;
 }

@@ -1,17 +1,17 @@
 import type { RestingPlaces } from '../../../../widgets/resting_places';
 
-/** The screen that the editor lies on, in pixels. */
+/** The size of the screen, in pixels. */
 interface Screen {
   width: number;
   height: number;
-  /** The status bar. */
+  /** The height of the status bar. */
   insetTop: number;
 }
 
-/** How much of the map is seen above the sheet at first. */
+/** The height of the map that is visible above the sheet at first. */
 const collapsedMapHeight = ({ height, insetTop }: Screen) => Math.min(insetTop + 355, height * 0.8);
 
-/** Where the editor's sheet rests, in a body of that height. On a small screen places fall together. */
+/** The heights at which the editor's sheet can rest. On a small screen some of them are equal. */
 export function sheetPlaces(body: number, screen: Screen): RestingPlaces {
   const between = (least: number, value: number, most: number) => Math.max(least, Math.min(value, most));
   const highest = Math.min(screen.insetTop + 57.5, body - 1); // just below the floating buttons

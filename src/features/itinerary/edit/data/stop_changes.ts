@@ -3,14 +3,14 @@ import type { TripDetail, TripPoiItem } from '../../trip/data/trip_models';
 import { changeDay } from './day_changes';
 import { isWayKnown, withNewId, withWayKeys } from './trip_plan';
 
-/** Where a stop stands; day -1 is the list of places that are not planned yet. */
+/** The position of a stop in the trip. Day -1 is the list of unplanned places. */
 export interface StopPlace {
   dayIndex: number;
   poiIndex: number;
 }
 export const unplannedDay = -1;
 
-// Each change gives the trip itself when there is nothing to do.
+// Each of these functions returns the same trip object if nothing changes.
 
 export const stopsOf = (trip: TripDetail, dayIndex: number): readonly TripPoiItem[] | undefined =>
   dayIndex === unplannedDay ? trip.planPoiList : trip.dayList[dayIndex]?.dayPoiList;
@@ -25,18 +25,18 @@ export function changeStop(trip: TripDetail, place: StopPlace, change: Partial<T
   if (!stop || !stops) return trip;
   const changed = { ...stop, ...change };
   const result = stops.with(place.poiIndex, changed);
-  // What nobody has found on the map goes by its name, but another name does not move it.
+  // Places without a position are compared by their names. A new name alone does not change the ways.
   const isRenamed = !isOnEarth(stop) && !isOnEarth(changed) && stop.cnName !== changed.cnName;
   return withStops(trip, place.dayIndex, isRenamed ? withWayKeys(result) : result);
 }
 
-/** What the user has picked or entered. Without an index it goes to the end. */
+/** Adds stops. Without an index they go to the end. */
 export function addStops(trip: TripDetail, dayIndex: number, added: readonly TripPoiItem[], index = Infinity) {
   const stops = stopsOf(trip, dayIndex);
   return stops && added.length ? withStops(trip, dayIndex, insertedAt(stops, index, added.map(withNewId))) : trip;
 }
 
-/** Puts another place where a stop was. */
+/** Replaces a stop by another place. */
 export function replaceStop(trip: TripDetail, place: StopPlace, stop: TripPoiItem): TripDetail {
   const stops = stopsOf(trip, place.dayIndex);
   if (!stops?.[place.poiIndex]) return trip;
@@ -59,13 +59,13 @@ export function deleteStops(trip: TripDetail, places: readonly StopPlace[]): Tri
   };
 }
 
-/** The stops that a day does not have yet, in the order in which they are put there. */
+/** The stops that are not in this day yet, in the order in which they will be added. */
 export const placesFor = (dayIndex: number, places: readonly StopPlace[]): StopPlace[] =>
   places.filter(place => place.dayIndex !== dayIndex).toSorted((a, b) => a.dayIndex - b.dayIndex);
 
 /**
- * Moves stops, in the order given, before the one that stands at the target now, or to the end. One change, however far
- * they go: ways whose two stops still follow each other afterwards are kept.
+ * Moves stops, in the given order, before the stop that is at the target now, or to the end. If two stops still follow
+ * each other afterwards, the way between them is kept.
  */
 export function moveStops(trip: TripDetail, places: readonly StopPlace[], target: StopPlace): TripDetail {
   const stops = stopsOf(trip, target.dayIndex);
@@ -79,7 +79,7 @@ export function moveStops(trip: TripDetail, places: readonly StopPlace[], target
   return isSame ? trip : withStops(cleared, target.dayIndex, arrived);
 }
 
-/** Puts copies of stops, with their remarks, before the one that stands at the target now, or to the end. */
+/** Copies stops and their remarks. The copies go before the stop that is at the target now, or to the end. */
 export function copyStops(trip: TripDetail, places: readonly StopPlace[], target: StopPlace): TripDetail {
   const stops = stopsOf(trip, target.dayIndex);
   const copies = places
@@ -97,7 +97,7 @@ export function copyStops(trip: TripDetail, places: readonly StopPlace[], target
 const insertedAt = (stops: readonly TripPoiItem[], index: number, added: readonly TripPoiItem[]) =>
   stops.toSpliced(Math.max(0, index), 0, ...added);
 
-/** Who comes from elsewhere travels on by car, unless the next stop has come along. */
+/** Adds stops. Those from another day go on by car, unless the next stop has come with them. */
 function arrivedAt(
   stops: readonly TripPoiItem[],
   index: number,

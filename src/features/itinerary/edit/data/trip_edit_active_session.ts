@@ -3,7 +3,7 @@ import { toast } from '../../../../utils/toast';
 
 const ofThisRun = provider(() => ({ owner: undefined as object | undefined }));
 
-/** The one trip editor that may be open at a time. */
+/** Makes sure that only one trip editor is open. */
 export const TripEditActiveSession = {
   isActive: () => ofThisRun().owner !== undefined,
   /** False when another editor is open. */
@@ -11,7 +11,7 @@ export const TripEditActiveSession = {
     ofThisRun().owner ??= editor;
     return ofThisRun().owner === editor;
   },
-  /** False when it is not that editor which is open. */
+  /** False when this is not the open editor. */
   clear: (editor: object): boolean => {
     const isOwner = ofThisRun().owner === editor;
     if (isOwner) ofThisRun().owner = undefined;
@@ -19,7 +19,7 @@ export const TripEditActiveSession = {
   },
 };
 
-/** Asked before a trip is opened or created for editing. While an editor is open it says so to the user, and is true. */
+/** Call this before the editor opens. If another editor is open, it tells the user and returns true. */
 export function blockTripEditEntry(): boolean {
   const isBlocked = TripEditActiveSession.isActive();
   if (isBlocked) toast.text('当前有正在编辑的行程');

@@ -3,17 +3,17 @@ import { tripKind } from '../../trip/data/trip_kinds';
 import type { TripDetail } from '../../trip/data/trip_models';
 import { usualAuthor } from './edit_entry';
 
-/** What is written on the page of a trip's basic info. */
+/** The fields of the page for a trip's basic info. */
 export interface TripInfo {
   name: string;
   author: string;
-  /** What the author says of the trip. */
+  /** The author's own words about the trip. */
   note: string;
   coverImage: string;
   startDate: CalendarDay;
 }
 
-/** Customized trips and those of others keep the author that they have. */
+/** Whether the user can change the author. Customized trips and trips of other users keep theirs. */
 export const maySign = ({ type, isCollaborator }: TripDetail) => type !== tripKind.customised && !isCollaborator;
 
 export const infoOf = (trip: TripDetail): TripInfo => ({
@@ -24,13 +24,13 @@ export const infoOf = (trip: TripDetail): TripInfo => ({
   startDate: parseDay(trip.startDate) ?? today(),
 });
 
-/** Why the trip cannot be left like that. */
+/** The reason why these fields cannot be applied. */
 export function mistakeIn({ name, author }: TripInfo, trip: TripDetail): string | undefined {
   if (!name.trim()) return '标题不可为空';
   return maySign(trip) && !author.trim() ? '作者不可为空' : undefined;
 }
 
-/** A trip may begin a month before it does now, or before today, and in the five years after that. */
+/** The possible starts: from 30 days before the present start or today, whichever is earlier, to 5 years after. */
 export function startDates({ startDate }: TripDetail): [first: CalendarDay, last: CalendarDay] {
   const base = Math.min(parseDay(startDate) ?? today(), today());
   return [base - 30, base + 1825];

@@ -4,19 +4,19 @@ import { isRoutableMode, travelModeAt, withTotals } from '../../trip/data/trip_l
 import type { TripDayItem, TripDetail, TripPoiItem } from '../../trip/data/trip_models';
 
 let lastId = 0;
-/** Something new in the plan, or a copy of what is there already. */
+/** Gives a new stop or day, or a copy of one, its own `editId`. */
 export const withNewId = <T extends TripPoiItem | TripDayItem>(item: T): T => ({ ...item, editId: ++lastId });
 
-/** The points between which a way leads; places that nobody has found go by their names. */
+/** Names the two ends of a way. Places without a position are named by their names. */
 const wayKey = (...ends: readonly (TripPoiItem | undefined)[]) =>
   ends.map(end => end && (isOnEarth(end) ? `${end.lat},${end.lng}` : end.cnName)).join('>');
-/** The stops when all that is known of their ways still holds. */
+/** Marks the known way of each stop as valid for its present next stop. */
 export const withWayKeys = (stops: readonly TripPoiItem[]) =>
   stops.map((stop, i) => ({ ...stop, wayKey: stops[i + 1] && wayKey(stop, stops[i + 1]) }));
-/** Whether what is known of a stop's way leads to the stop that follows it now. */
+/** Whether the known way of a stop leads to its present next stop. */
 export const isWayKnown = (stop: TripPoiItem, next: TripPoiItem) => stop.wayKey === wayKey(stop, next);
 
-/** A trip that was read, ready to be changed. What the earlier version held too stays the same for the editor. */
+/** Prepares a loaded trip for the editor. Stops and days that were in the earlier version keep their `editId`s. */
 export function toPlan(trip: TripDetail, earlier?: TripDetail): TripDetail {
   const identified = <T extends TripPoiItem | TripDayItem>(
     items: readonly T[],
@@ -44,7 +44,7 @@ export function toPlan(trip: TripDetail, earlier?: TripDetail): TripDetail {
   };
 }
 
-/** The titles that a day has from the cities of its stops. */
+/** The titles of a day that are made from the cities of its stops. */
 export function autoTitles({ dayPoiList }: TripDayItem) {
   const joined = (names: (string | undefined)[]) => [...new Set(names.filter(name => name?.trim()))].join('-');
   return {
@@ -58,14 +58,14 @@ export function isAutoTitled(day: TripDayItem): boolean {
   return (!cn && !en) || (cn === cnName && en === enName);
 }
 
-/** Days follow each other from the first one's date on. */
+/** Gives the days consecutive dates, from the start on. */
 export const datedFrom = (dayList: readonly TripDayItem[], start: number): TripDayItem[] =>
   dayList.map((day, i) => ({ ...day, dayDate: dayText(start + i), dayWeek: weekdayText(start + i) }));
 export const endDateOf = (start: number, dayCount: number) => dayText(start + Math.max(0, dayCount - 1));
 
 /**
- * Brings in order what follows from a change: ways between stops that did not follow each other before are unknown,
- * totals are counted anew, dates follow the days' order and automatic titles their stops.
+ * Updates everything that follows from a change: ways between new neighbours become unknown, totals are counted again,
+ * dates follow the order of the days, and automatic titles follow the stops.
  */
 export function settled(trip: TripDetail, before: TripDetail): TripDetail {
   const earlier = new Map(before.dayList.map(day => [day.editId, day]));
@@ -98,8 +98,8 @@ const haveSameWays = (before: readonly TripPoiItem[] | undefined, stops: readonl
   });
 
 /**
- * Forgets the ways that no longer lead to the next stop, or to any: the map would show them. What was typed of a flight
- * or a train ride stays.
+ * Removes ways that do not lead to the present next stop, because the map would show them. Times that were typed for a
+ * flight or a train ride stay.
  */
 function withoutStaleWays(stops: readonly TripPoiItem[]): TripPoiItem[] {
   const fresh: TripPoiItem[] = [...stops];
@@ -115,13 +115,13 @@ function withoutStaleWays(stops: readonly TripPoiItem[]): TripPoiItem[] {
   return fresh;
 }
 
-/** A way between two stops that has to be looked for. */
+/** A way between two stops that must be looked up. */
 export interface UnknownWay {
   from: TripPoiItem & { lat: number; lng: number };
   to: TripPoiItem & { lat: number; lng: number };
   travelMode: number;
 }
-/** The ways that a change has made unknown, as far as they can be found at all. */
+/** The ways that have become unknown by a change and can be looked up. */
 export function unknownWays({ dayList }: TripDetail, before: TripDetail): UnknownWay[] {
   const known = new Set(before.dayList.flatMap(day => day.dayPoiList));
   return dayList.flatMap(({ dayPoiList }) =>

@@ -72,7 +72,7 @@ test('what is typed while the way is looked for stays; what was typed before is 
   expect(told).toEqual({ ...drive, duration: 45, distance: 30, path: [] });
 
   finder.choose(bike);
-  finder.enter({ duration: 80 }); // before the search has begun
+  finder.enter({ duration: 80 }); // typed before the search begins
   await vi.advanceTimersByTimeAsync(500);
   await answers[2]?.({ duration: 90, distance: 29 });
   expect(told).toMatchObject({ travelMode: bike, duration: 80, travelInfoEdited: true });

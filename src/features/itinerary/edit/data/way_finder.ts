@@ -4,12 +4,12 @@ import { isRoutableMode } from '../../trip/data/trip_legs';
 import type { PoiDirectionInfo } from '../../trip/data/trip_models';
 import type { TravelLegDraft } from './open_sheet';
 
-/** So long it waits for another choice before it looks for the way, in milliseconds. */
+/** Milliseconds to wait for another choice before the way is looked up. */
 const pause = 500;
 
 interface WayState {
   way: TravelLegDraft;
-  /** How many answers are on their way. */
+  /** The number of searches without an answer yet. */
   searches: number;
 }
 
@@ -25,7 +25,7 @@ export class WayFinder extends Notifier<WayState> {
   ) {
     super({ way, searches: 0 });
   }
-  /** Answers arrive until what it gives is called. */
+  /** Call this when the sheet opens, and call the returned function when it closes. */
   open = () => {
     this.isOpen = true;
     return () => {
@@ -34,11 +34,11 @@ export class WayFinder extends Notifier<WayState> {
     };
   };
 
-  /** What the user knows better. */
+  /** Takes the time and distance that the user types. */
   enter(change: Partial<Pick<TravelLegDraft, 'duration' | 'distance'>>) {
     this.change({ ...change, travelInfoEdited: true });
   }
-  /** Time and distance stay until those of the new mode come; where nobody knows them, the user enters them. */
+  /** The old time and distance stay until the new ones arrive. Modes that cannot be looked up start with 0. */
   choose(travelMode: number) {
     if (travelMode === this.state.way.travelMode) return;
     clearTimeout(this.timer);
@@ -48,7 +48,7 @@ export class WayFinder extends Notifier<WayState> {
       this.timer = setTimeout(() => this.find(way), pause);
     } else this.change({ travelMode, travelInfoEdited: false, duration: 0, distance: 0, path: [] });
   }
-  /** What was typed since the way was `asked` for stays. */
+  /** Looks up the way. What the user has typed since then stays. */
   async find(asked = this.state.way) {
     this.set({ searches: this.state.searches + 1 });
     const found = await this.findWay(asked.travelMode);
@@ -57,7 +57,7 @@ export class WayFinder extends Notifier<WayState> {
     if (!this.isOpen || way.travelMode !== asked.travelMode) return;
     if (!found) return toast.text('获取路线信息失败，请稍候重试', 1000);
     const { duration = 0, distance = 0, path } = found;
-    const isTyped = way.duration !== asked.duration || way.distance !== asked.distance; // meanwhile: it stays
+    const isTyped = way.duration !== asked.duration || way.distance !== asked.distance; // the user has typed meanwhile
     this.change(isTyped ? { path } : { path, duration, distance, travelInfoEdited: false });
     toast.text(duration || distance ? '更新成功' : '暂无数据，请自行填写', 1000);
   }
