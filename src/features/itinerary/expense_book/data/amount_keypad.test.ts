@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { amountAfter, cleanRate, evaluateAmountInput, knownRate, rateAfter, rateOf } from './amount_keypad';
 
-/** The text after each key. */
+/** The text after each key that is pressed. */
 function typed(after: typeof amountAfter, text: string, keys: string): string[] {
   return keys.split(' ').map(key => {
     text = after(text, key);

@@ -1,16 +1,16 @@
 import { decimal, type RecordOf, record, text } from '../../../../utils/record';
 
-// The texts that the keypad of the expense book writes: an amount, which may be a sum of two, and an exchange rate.
+// The texts that the keypad changes: an amount, which may be a sum such as "1+2", and an exchange rate.
 
 /** The amount of a new bill. */
 export const noAmount = '0.00';
 const noRate = '0';
 
 const operators = /[+-]/;
-/** A "-" in front is the sign of a result. */
+/** Whether the amount is an unfinished sum. A "-" in front is only the sign. */
 export const hasAmountOperator = (amount: string) => operators.test(amount.slice(1));
 
-/** What a key makes of the amount. Keys are digits, ".", "+", "-", "=" and "delete". */
+/** The amount after a key is pressed. Keys are digits, ".", "+", "-", "=" and "delete". */
 export function amountAfter(amount: string, key: string): string {
   if (/^\d$/.test(key)) return formatAmountInput(appendAmountDigit(amount, key));
   if (key === '.') return appendAmountDecimal(amount);
@@ -20,7 +20,7 @@ export function amountAfter(amount: string, key: string): string {
   return amount;
 }
 
-/** The number that is being written: what follows the operator. */
+/** The number that is being typed: the text after the operator. */
 const segmentOf = (amount: string) => amount.split(operators).at(-1) ?? '';
 
 function appendAmountDigit(amount: string, digit: string): string {
@@ -36,23 +36,23 @@ function appendAmountDecimal(amount: string): string {
   if (segment.includes('.')) return amount;
   return `${amount}${segment ? '' : '0'}.`;
 }
-/** Only one operation waits at a time, and a second operator never replaces the first. */
+/** Only one operator at a time. A second operator does not replace the first. */
 function appendAmountOperator(amount: string, operator: string): string {
   if (!/^\d+(\.\d\d?)?$/.test(segmentOf(amount))) return amount;
   return (hasAmountOperator(amount) ? settleAmountInput(amount) : amount) + operator;
 }
 const settleAmountInput = (amount: string) => formatAmountInput(`${evaluateAmountInput(amount)}`);
 
-/** Whatever is nothing looks alike, but for decimals that are still being written. */
+/** Shows every form of zero in the same way, except for decimals that are still being typed. */
 const formatAmountInput = (amount: string) => (/^0*$/.test(amount) ? noAmount : amount);
 
-/** The value of an amount, in hundredths exact. */
+/** The value of an amount in hundredths, without rounding errors. */
 export function evaluateAmountInput(amount: string): number {
   const parts = amount.match(/[+-]?\d+(\.\d{0,2})?/g) ?? [];
   return Math.round(parts.reduce((sum, part) => sum + Number(part) * 100, 0)) / 100;
 }
 
-/** What a key makes of the rate. */
+/** The exchange rate after a key is pressed. */
 export function rateAfter(rate: string, key: string): string {
   if (/^\d$/.test(key)) return appendRateDigit(rate, key);
   if (key === '.') return rate.includes('.') ? rate : `${rate}.`;
@@ -67,10 +67,10 @@ function appendRateDigit(rate: string, digit: string): string {
 }
 const formatRateInput = (rate: string) => (/^0*$/.test(rate) ? noRate : rate);
 
-/** A rate as it is entered. */
+/** An exchange rate in the form. */
 export const RateEntry = record({
   text: text(noRate),
-  /** The rate that was received or stored. It counts, with all its digits, until the text is edited. */
+  /** The rate from the server or the bill, with all its digits. It is used until the user edits the text. */
   exact: decimal(),
 });
 export interface RateEntry extends RecordOf<typeof RateEntry> {}
@@ -80,7 +80,7 @@ export const knownRate = (exact: number): RateEntry => ({ text: `${Number(exact.
 export const unknownRate = typedRate('');
 export const rateOf = ({ text, exact }: RateEntry) => exact ?? (Number(text) || 0);
 
-/** What stays of a typed rate: up to seven digits, a point, and four more. */
+/** Cuts a typed rate to seven digits, a point, and four more digits. */
 export function cleanRate(text: string): string {
   const [whole = '', ...rest] = text.replace(/[^\d.]/g, '').split('.');
   const decimals = rest.length ? `.${rest.join('').slice(0, 4)}` : '';

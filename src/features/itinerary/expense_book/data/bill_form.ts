@@ -4,28 +4,28 @@ import { flag, integer, type RecordOf, record, text, wholePart } from '../../../
 import { amountAfter, evaluateAmountInput, knownRate, noAmount, RateEntry, rateOf } from './amount_keypad';
 import type { BookkeepingItem } from './bookkeeping_models';
 
-/** A bill as it is entered. Without values it is a new one. */
+/** The form of a bill. Without values it is a new bill. */
 export const BillForm = record({
   /** Empty for a new bill. */
   uid: text(''),
   type: text('food'),
-  /** Maybe a sum that is not reckoned yet. */
+  /** Can be an unfinished sum such as "1+2". */
   amount: text(noAmount),
-  /** Until the user has chosen one it is the day of saving. */
+  /** The day of the bill. Until the user chooses one, it is the day of saving. */
   spentAt: integer(),
   desc: text(''),
   currency: text(''),
-  /** Else the bill goes with the currency of the book. */
+  /** Without this, the bill follows the currency of the book. */
   isCurrencyChosen: flag(),
   rate: wholePart(RateEntry),
-  /** The currency that the rate leads to: that of the book when it was found. */
+  /** The currency that the rate converts to: the book's currency when the rate was found. */
   rateTarget: text(''),
-  /** It was sent before and may have arrived: what is changed since is changed in that bill. */
+  /** The new bill was sent before and may have arrived. Another save then changes that bill. */
   isSent: flag(),
 });
 export interface BillForm extends RecordOf<typeof BillForm> {}
 
-/** The bill that is being entered in a book. */
+/** The bill that the user is entering. It is restored if the app ends. */
 export const UnsavedBill = unsavedInput('bill', BillForm);
 
 export const formOf = (bill: BookkeepingItem, settlementCurrency: string): BillForm => ({
@@ -41,7 +41,7 @@ export const formOf = (bill: BookkeepingItem, settlementCurrency: string): BillF
   isSent: false,
 });
 
-/** The most characters of a note. They count as code points, as the server does. */
+/** The most characters of a note, in code points as on the server. */
 export const noteLimit = 20;
 export const noteCharacters = (text: string): string[] => [...text];
 

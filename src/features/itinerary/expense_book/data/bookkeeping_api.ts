@@ -45,7 +45,7 @@ export class BookkeepingApi {
   async deleteBookkeeping(uid: string) {
     await this.api.delete(`${folder}/delete`, { uid });
   }
-  /** The bills in these currencies get these rates. */
+  /** Sets the exchange rates of all bills in these currencies. */
   async updateBookkeepingExchangeRate(
     currencyList: readonly BookkeepingExchangeRate[],
     { sourceType, sourceUid }: BookOwner,

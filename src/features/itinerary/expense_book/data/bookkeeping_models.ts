@@ -7,12 +7,12 @@ export const BookkeepingItem = record({
   uid: text('').writtenAs(uid => uid || undefined),
   /** The code of its category. */
   type: text(''),
-  /** In the smallest unit of its own currency: 1250 is 12.50. */
+  /** In the smallest unit of the bill's currency: 1250 is 12.50. */
   val: integer(0),
   currency: text(''),
   /** "2027-03-05". */
   spentAt: text(''),
-  /** From its own currency to the one of the settlement. */
+  /** The exchange rate from the bill's currency to the book's. */
   rate: field(value => Math.max(numberOf(value) ?? 0, 0) || 1),
   /** The user's note. */
   desc: text(''),
@@ -30,11 +30,11 @@ export interface BookkeepingDetail extends RecordOf<typeof BookkeepingDetail> {}
 const preview = record({
   previewList: list(BookkeepingItem),
   settlementCurrency: text(''),
-  /** In the smallest unit of that currency. */
+  /** In the smallest unit of the book's currency. */
   total: integer(0),
 });
 
-/** The expenses as a trip or a roadbook shows them in short. */
+/** The short view of an expense book on the page of a trip or roadbook. */
 export const BookkeepingPreview = {
   ...preview,
   /** Some answers wrap the preview in an object of the same name. */
@@ -65,12 +65,12 @@ export function pickerLabel({ label, val, symbol }: BookkeepingCurrency): string
 export const BookkeepingExchangeRate = record({
   sourceCurrency: text(''),
   targetCurrency: text(''),
-  /** What one unit of the source is worth in the target; 0 when the server does not know. */
+  /** The value of one unit of the source currency in the target currency. 0 if the server does not know it. */
   rate: decimal(0),
 });
 export interface BookkeepingExchangeRate extends RecordOf<typeof BookkeepingExchangeRate> {}
 
-/** What money is spent on. */
+/** The categories of bills. */
 export const bookkeepingTypes = [
   { type: 'food', label: '餐饮' },
   { type: 'hotel', label: '住宿' },

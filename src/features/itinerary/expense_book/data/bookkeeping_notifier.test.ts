@@ -24,7 +24,7 @@ async function store(bill: BookkeepingItem) {
   const others = server.bookkeepingList.filter(({ uid }) => uid !== bill.uid);
   server.bookkeepingList = [{ ...bill, uid: bill.uid || `${others.length + 1}` }, ...others];
 }
-/** The server does the work, and its answer is lost. */
+/** The server stores the bill, but its answer is lost. */
 async function storeUnheard(bill: BookkeepingItem) {
   await store(bill);
   throw new Error('no answer');
@@ -169,7 +169,7 @@ test('a killed app comes back with the bill, a closed book does not', async () =
   type(book, '8');
   book.updateBillCurrency('CNY');
   await vi.waitFor(() => expect(book.state.isRateLoading).toBe(false));
-  expect(opened().state.form.amount).toBe('0.00'); // that of another trip
+  expect(opened().state.form.amount).toBe('0.00'); // not the bill of the other trip
   const again = await loaded({ ...source, sourceUid: 'B' });
   expect(again.state.form).toEqual(book.state.form);
   again.dispose();
@@ -192,7 +192,7 @@ test('a bill that could not be saved waits in the book, until the user throws it
 /** The bills that were added, as amount, currency and rate. */
 const added = () =>
   server.bookkeepingList.filter(({ uid }) => uid !== '1').map(({ val, currency, rate }) => [val, currency, rate]);
-/** Tries to save 8 euros: the bill arrives, but nobody hears of it. */
+/** Tries to save 8 euros: the bill arrives, but the answer is lost. */
 async function saveUnheard(book: BookkeepingNotifier) {
   type(book, '8');
   books.editBookkeeping.mockImplementationOnce(async bill => {

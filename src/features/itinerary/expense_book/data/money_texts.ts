@@ -25,7 +25,7 @@ const symbols = new Map(
     CAD: 'C$',
   }),
 );
-/** "¥12.50", where the server's list of currencies is not at hand; others than these go by their codes. */
+/** "¥12.50" without the server's list of currencies. Currencies that are not listed here show their code. */
 export const priceIn = (currency: string, hundredths: number) =>
   (symbols.get(currency) ?? currency) + displayPrice(hundredths);
 
@@ -35,7 +35,7 @@ export const symbolOfCurrency = (code: string, currencies: Currencies) =>
 export const labelOfCurrency = (code: string, currencies: Currencies) =>
   currencies.find(({ val }) => val === code)?.label ?? '';
 
-/** "2024年03月05日"; what is no date stays as it was written. */
+/** "2024年03月05日". A text that is not a date stays as it is. */
 export function formatSpentAtDisplay(text: string): string {
   const day = parseDay(text);
   return day === undefined ? text : fullDate(day);

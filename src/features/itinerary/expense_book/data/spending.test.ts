@@ -17,7 +17,7 @@ test.each([
   [bill(0), 'CNY', 0],
   [bill(1000, { currency: 'USD', rate: 7.1234 }), 'CNY', 7123],
   [bill(5, { currency: 'USD', rate: 0.1 }), 'CNY', 1],
-  [bill(85, { currency: 'USD', rate: 5.1 }), 'CNY', 434], // 433.49999999999994 by computers
+  [bill(85, { currency: 'USD', rate: 5.1 }), 'CNY', 434], // JavaScript computes 433.49999999999994
   [bill(1000, { rate: 3 }), 'CNY', 1000],
   [bill(1000, { currency: 'USD', rate: 7.1 }), '', 1000],
 ])('%o is worth in %s: %d', (item, settlement, worth) => {

@@ -1,10 +1,10 @@
 import { type BookkeepingItem, billTypeLabel } from './bookkeeping_models';
 
-// What the bills of a book come to, in hundredths of the currency of the settlement.
+// Sums of a book's bills, in hundredths of the book's currency.
 
 type Bills = readonly BookkeepingItem[];
 
-/** What an amount is worth in another currency. The product of two decimals may lie a hair below its half. */
+/** The value of an amount in another currency. Without `toPrecision`, a half could be rounded down by mistake. */
 export const worthOf = (val: number, rate: number) => Math.round(Number((val * rate).toPrecision(15)));
 
 export function calcSettlementVal({ val, currency, rate }: BookkeepingItem, settlementCurrency: string): number {
@@ -15,17 +15,17 @@ export function calcSettlementVal({ val, currency, rate }: BookkeepingItem, sett
 export const calcBookkeepingTotalVal = (bills: Bills, settlementCurrency: string) =>
   bills.reduce((sum, bill) => sum + calcSettlementVal(bill, settlementCurrency), 0);
 
-/** One category of the spending. */
+/** The spending in one category. */
 export interface BookkeepingBreakdownItem {
   label: string;
   val: number;
-  /** Its part of the whole, from 0 to 1. */
+  /** The fraction of the whole, from 0 to 1. */
   ratio: number;
   /** "12.5%". */
   percent: string;
-  /** How strong its colour is, in per cent. */
+  /** The strength of the colour, in per cent. */
   opacity: number;
-  /** The percentage has room on its part of the ring. */
+  /** Whether the percentage fits on its part of the ring. */
   labelFits: boolean;
 }
 
@@ -48,16 +48,16 @@ export function buildBookkeepingBreakdown(bills: Bills, settlementCurrency: stri
 }
 
 const opacities = [100, 86, 64, 52, 48, 36, 24, 12];
-/** From the strongest for the first category to the palest for the last. */
+/** The first category gets the strongest colour, the last the palest. */
 const opacityOf = (index: number, count: number) =>
   opacities[count > 1 ? Math.floor((7 * index) / (count - 1)) : 0] ?? 100;
 
-/** The other currencies that bills are in. */
+/** The currencies of the bills, without the book's own. */
 export const collectNonSettlementCurrencies = (settlementCurrency: string, bills: Bills) => [
   ...new Set(bills.map(({ currency }) => currency).filter(code => code && code !== settlementCurrency)),
 ];
 
-/** Bills that follow each other with the same date. */
+/** Groups neighbouring bills with the same date. */
 export function groupBySpentAt(bills: Bills): BookkeepingItem[][] {
   const groups: BookkeepingItem[][] = [];
   for (const bill of bills) {

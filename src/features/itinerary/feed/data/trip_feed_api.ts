@@ -6,7 +6,7 @@ import { TripFeedDetailItem, TripFeedItem, TripFeedReplyItem } from './trip_feed
 
 export const feedPageSize = 10;
 
-/** The calls about what travellers write to each other on a trip. */
+/** The server calls for the messages on a trip. */
 export class TripFeedApi {
   constructor(private readonly api: ApiService) {}
 
@@ -26,7 +26,7 @@ export class TripFeedApi {
   async postTripFeed(content: string, tripUid: string) {
     await this.api.post('/app/trip/addFeeds', { data: { tripUid, content } });
   }
-  /** Answers a message or a reply. Gives the new reply, when the server tells it. */
+  /** Answers a message or a reply. Returns the new reply if the server sends it. */
   async postTripFeedDetail(content: string, feedsId: string, tripUid: string): Promise<TripFeedReplyItem | undefined> {
     const { data } = await this.api.post('/app/trip/addFeeds', { data: { tripUid, content, feedsId } });
     return isObject(data) ? TripFeedReplyItem.fromJson(data) : undefined;

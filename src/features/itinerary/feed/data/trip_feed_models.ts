@@ -2,7 +2,7 @@ import { flag, integer, list, type RecordOf, record, strictFlag, text } from '..
 
 const avatar = text('').fromFilled('avatarUrl', 'avatar');
 
-/** A message left on a trip, as the strip over the trip's map shows it. */
+/** A message on a trip, as it appears over the trip's map. */
 export const TripFeedItem = record({
   feedsId: text(),
   avatar,
@@ -16,21 +16,21 @@ const written = {
   nickName: text(),
   avatar,
   content: text(''),
-  /** As the page shows it, see `shownTime`. */
+  /** The text that the page shows, see `shownTime`. */
   createTime: text(),
   /** Where it was written. */
   ipLocation: text(),
   canReply: flag(),
 };
 
-/** An answer to a message or to another answer. */
+/** A reply to a message or to another reply. */
 export const TripFeedReplyItem = record({
   ...written,
-  /** What it answers, and who wrote that. */
+  /** The message or reply that this one answers, and who wrote it. */
   replyFeedsId: text(),
   replyClientId: text(),
   replyNickName: text(),
-  /** The user has written it since the replies were loaded. */
+  /** The user wrote this reply after the others were loaded. */
   justAdded: strictFlag(),
 });
 export interface TripFeedReplyItem extends RecordOf<typeof TripFeedReplyItem> {}

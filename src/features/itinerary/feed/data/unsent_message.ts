@@ -1,5 +1,5 @@
 import { unsavedInput } from '../../../../services/unsaved_input';
 import { record, text } from '../../../../utils/record';
 
-/** The message that is being written: it comes back on its trip when the app ends before it is sent. */
+/** The message that the user is writing. If the app ends before it is sent, it is restored on the same trip. */
 export const UnsentMessage = unsavedInput('message', record({ content: text('') }));

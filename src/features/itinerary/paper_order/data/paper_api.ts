@@ -14,7 +14,7 @@ export class ItineraryPaperApi {
     const parse = recordParser(TripPaperPaymentInfo);
     return this.api.get('/app/order/getTripPaperPaymentInfo', { query: { tripUid }, parse });
   }
-  /** Answers the uid of the order; '' when the server gave none. It also sets the price. */
+  /** Orders the book, which also sets the price. Returns the order's uid, or '' if the server gave none. */
   async createTripPaperOrder(tripUid: string, form: PaperForm): Promise<string> {
     const { tripName, coverImage, spineText, backImage, year: placeName, couponCode, ...consignee } = form;
     const platform = await OrderPlatformUtil.resolvePlatform();
@@ -23,7 +23,7 @@ export class ItineraryPaperApi {
     const { data } = await this.api.post('/app/order/createTripPaperOrder', { data: order });
     return textOf(isObject(data) ? data['orderUid'] : data) ?? '';
   }
-  /** Answers the address of a picture of the device; '' when the server gave none. */
+  /** Returns the address of the uploaded picture, or '' if the server gave none. */
   uploadTripPaperCover(path: string) {
     return uploadImage(this.api, path, '/zdv/trip/paper/');
   }

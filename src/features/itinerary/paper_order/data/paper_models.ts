@@ -1,6 +1,6 @@
 import { type RecordOf, record, rounded, text } from '../../../../utils/record';
 
-/** What a printed book of a trip costs, and what could stand on it. */
+/** The price of a trip's printed book, and the texts that the server proposes for it. */
 export const TripPaperPaymentInfo = record({
   name: text('').fromFilled('name', 'tripName'),
   /** Names separated by commas. */
@@ -11,7 +11,7 @@ export const TripPaperPaymentInfo = record({
 });
 export interface TripPaperPaymentInfo extends RecordOf<typeof TripPaperPaymentInfo> {}
 
-/** What the user decides about the book, and where it goes. */
+/** What the user has entered for the book and its delivery. */
 export const PaperForm = record({
   tripName: text(''),
   year: text(''),

@@ -88,7 +88,7 @@ test('the book is proposed from the trip; what was typed before that came stays'
       consigneeName: '沈禾',
     },
   });
-  await book.init(); // a link had led away
+  await book.init(); // after a link had led to another page
   expect(book.state.form.year).toBe('2019');
   book.close();
   await book.init();

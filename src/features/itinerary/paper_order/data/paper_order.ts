@@ -8,17 +8,17 @@ import type { ItineraryPaperApi } from './paper_api';
 import { PaperForm } from './paper_models';
 
 const MadeOrder = record({
-  /** Empty while nobody knows whether the order has arrived. */
+  /** Empty until it is known whether the order has arrived. */
   orderUid: text(''),
-  /** The book as it was ordered. */
+  /** The content of the book when it was ordered. */
   book: text(''),
   isPaid: flag(),
 });
 interface MadeOrder extends RecordOf<typeof MadeOrder> {}
 
 /**
- * The order of a trip's printed book. It stays on the device until it is cancelled or another copy is wanted: who has
- * paid must not be asked for money again, whatever became of the page, the app or the answers meanwhile.
+ * The order of a trip's printed book. It is kept on the device until it is cancelled or the user wants another copy. So
+ * a user who has paid is never asked for money again, even if the app ended or an answer was lost.
  */
 export class PaperOrder {
   private readonly key: string;
@@ -47,7 +47,7 @@ export class PaperOrder {
     return this.keep({ isPaid: true });
   }
 
-  /** The uid of the order that waits for the payment of this book. One of the book as it was before is cancelled first. */
+  /** Returns the uid of an unpaid order of this book. An earlier order is cancelled if the book has changed since. */
   async uidFor(form: PaperForm): Promise<string> {
     const book = writeJson(PaperForm.toJson(form));
     const isEarlier = this.made.orderUid !== '' || !(await this.make(form, book));
@@ -58,7 +58,7 @@ export class PaperOrder {
     return this.made.orderUid;
   }
 
-  /** Answers whether it has made the order; else one of an earlier try had arrived unheard. */
+  /** Returns true if a new order was sent, and false if an earlier order was found on the server. */
   private async make(form: PaperForm, book: string): Promise<boolean> {
     let isMade = false;
     const { arrived } = await sendOnce({

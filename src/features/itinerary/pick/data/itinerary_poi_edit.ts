@@ -22,34 +22,34 @@ import {
 
 interface ItineraryPoiEditState {
   form: PlaceForm;
-  /** Where a new place goes. */
+  /** The day that a new place is added to. */
   dayIndex: number;
   uploading: boolean;
   parsingAddress: boolean;
   errorMessage?: string;
 }
 
-/** A place of the user's own while its page is open. What comes after that is for nobody. */
+/** A place that the user enters. Answers that arrive after the page was closed are ignored. */
 export class ItineraryPoiEditNotifier extends Notifier<ItineraryPoiEditState> {
   private readonly api = itineraryApiProvider();
   private readonly editor = itineraryEditProvider();
   private readonly visit = new LatestWork();
-  /** Under which the form is kept, should the app end. */
+  /** The key under which the form is stored in case the app ends. */
   private readonly key: string;
-  /** The name that an address has given, and not the user. */
+  /** The name that was looked up by the address, not typed by the user. */
   private foundName = '';
-  /** The picture that is on its way, and whether it arrives. */
+  /** The running upload of the picture. Resolves with whether it worked. */
   private upload?: Promise<boolean>;
 
   constructor(private readonly args: ItineraryPoiEditArgs) {
     const { detail } = itineraryEditProvider().state;
     const { mode, dayIndex, poiIndex = -1 } = args;
     const stop = stopAt(detail, { dayIndex, poiIndex });
-    // A new place most likely lies where the day went last.
+    // A new place is most likely in the same city as the last place of the day.
     const last = detail.dayList[dayIndex]?.dayPoiList.findLast(({ poiUid }) => poiUid?.trim());
     const form =
       mode === 'edit' && stop ? formOf(stop) : { ...emptyForm, cityUid: last?.cityUid, cityName: last?.cityName };
-    // Another stop may stand there the next time.
+    // The index is not enough: next time another stop may have it.
     const key = [detail.tripUid, mode, ...(mode === 'add' ? [] : [dayIndex, poiIndex, stop?.cnName])].join();
     super({ form: UnsavedPlace.of(key) ?? form, dayIndex, uploading: false, parsingAddress: false });
     this.key = key;
@@ -57,13 +57,13 @@ export class ItineraryPoiEditNotifier extends Notifier<ItineraryPoiEditState> {
   protected override set(change: Partial<ItineraryPoiEditState>) {
     super.set({ errorMessage: undefined, ...change });
   }
-  /** The page is gone. */
+  /** Call this when the page is gone. */
   end() {
     this.visit.end();
   }
-  /** The user has closed the page: what was entered is in the trip, or not wanted. */
+  /** Call this when the user closes the page. The form is then in the trip, or no longer wanted. */
   forget() {
-    if (UnsavedPlace.of(this.key)) UnsavedPlace.forget(); // that of another place waits for its own page
+    if (UnsavedPlace.of(this.key)) UnsavedPlace.forget(); // the form of another place is kept for its own page
   }
 
   change(fields: Partial<PlaceForm>) {
@@ -75,7 +75,7 @@ export class ItineraryPoiEditNotifier extends Notifier<ItineraryPoiEditState> {
     this.set({ dayIndex });
   }
 
-  /** Near a stop in the same city, else near the last one of the day, else near any of the trip. */
+  /** The position of a stop in the same city, otherwise of the day's last stop, otherwise of any stop on the trip. */
   get likelyPlace(): Coordinate | undefined {
     const { detail } = this.editor.state;
     const { form, dayIndex } = this.state;
@@ -86,7 +86,7 @@ export class ItineraryPoiEditNotifier extends Notifier<ItineraryPoiEditState> {
     return stop && coordinateOf(stop);
   }
 
-  /** A name that the user has given stays, and so does all that was typed since the form was `asked`. */
+  /** Fills in what was found, but never replaces a name or another field that the user has typed since `asked`. */
   private fillIn(found: Partial<PlaceForm>, asked: PlaceForm) {
     const { form } = this.state;
     const isOwnName = form.cnName.trim() !== '' && form.cnName !== this.foundName;
@@ -97,7 +97,7 @@ export class ItineraryPoiEditNotifier extends Notifier<ItineraryPoiEditState> {
     this.change(filled);
   }
 
-  /** Sends a picture of the device, which becomes the cover. */
+  /** Uploads a picture from the device and makes it the cover. */
   async uploadCover(path: string) {
     if (this.state.uploading) return;
     this.set({ uploading: true });
@@ -111,7 +111,7 @@ export class ItineraryPoiEditNotifier extends Notifier<ItineraryPoiEditState> {
     });
   }
 
-  /** Fills in where the address lies. True when that is known. */
+  /** Looks up the position of the address and fills it in. Returns false if it is not found. */
   async parseAddress(): Promise<boolean> {
     const { form, parsingAddress } = this.state;
     const address = form.address.trim();
@@ -131,7 +131,7 @@ export class ItineraryPoiEditNotifier extends Notifier<ItineraryPoiEditState> {
     return isFound ?? false;
   }
 
-  /** Puts the place into the trip, once its picture has arrived. Answers where it stands; nothing when it was not put there. */
+  /** Adds the place to the trip once its picture is uploaded. Returns its position, or nothing after a failure. */
   async save(): Promise<PoiPlaceResult | undefined> {
     return this.visit.join(async step => ((await step(this.upload ?? true)) ? this.write() : undefined));
   }
@@ -159,7 +159,7 @@ export class ItineraryPoiEditNotifier extends Notifier<ItineraryPoiEditState> {
   }
 }
 
-/** What an address that was found says of its place; nothing without coordinates. */
+/** The fields that an address search has found. Nothing without coordinates. */
 function foundFields({ cnName, address, lat, lng }: ItineraryGeoResult) {
   if (lat === undefined || lng === undefined) return undefined;
   const position = { lat: decimalText(lat), lng: decimalText(lng) };

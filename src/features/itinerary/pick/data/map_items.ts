@@ -12,7 +12,7 @@ export interface MapItem extends ItineraryMapPoint {
   readonly row?: ItineraryPoiSearchItem;
 }
 
-/** What the map shows: destinations, the cities of one, or what was found there. */
+/** What the map shows: destinations, the cities of a destination, or the found places. */
 type MapMode = 'globalPrimary' | 'primarySecondary' | 'search';
 
 export function mapModeOf(state: ItineraryPoiSelectState): MapMode {
@@ -21,7 +21,7 @@ export function mapModeOf(state: ItineraryPoiSelectState): MapMode {
   return isSearched ? 'search' : 'primarySecondary';
 }
 
-/** Without what nobody knows a position of. */
+/** The points for the map. Places without a position are left out. */
 export function mapItems(state: ItineraryPoiSelectState, catalogue: DestinationCatalogue['state']): MapItem[] {
   const { destPrimary: dest, poiList } = state;
   const located = <T extends Partial<ItineraryMapPoint>>(

@@ -2,14 +2,17 @@ import type { ItineraryPoiSelectArgs } from '../../../../navigation/route_types'
 import type { ItineraryDestCity, ItineraryDestItem } from '../../trip/data/editor_lists';
 import type { SearchCopy } from './picker_memory';
 
-/** What the picker opens on: an earlier search, or a destination, maybe with one of its cities. */
+/** What the picker shows first: an earlier search, or a destination or city. */
 interface Opening {
   search?: SearchCopy;
   dest?: ItineraryDestItem;
   cityUid?: string;
 }
 
-/** The replaced stop's city goes first, then what was searched for the trip before, then where the trip leads. Without an answer the user has to say. */
+/**
+ * Chooses the city of the replaced stop, else the trip's earlier search, else the trip's destination. If all are
+ * unknown, the user must choose.
+ */
 export function openingFor(
   { cityUid, destUid, place }: Pick<ItineraryPoiSelectArgs, 'cityUid' | 'destUid' | 'place'>,
   search: SearchCopy | undefined,

@@ -3,7 +3,7 @@ import { onUserGone } from '../../../auth/data/user_session';
 import { type ItineraryEditState, itineraryEditProvider } from '../../edit/data/itinerary_edit_notifier';
 import type { ItineraryPoiSelectState } from './itinerary_poi_select';
 
-/** A search with what it found. */
+/** A search with its results. */
 export type SearchCopy = Pick<
   ItineraryPoiSelectState,
   | 'destPrimary'
@@ -18,13 +18,13 @@ export type SearchCopy = Pick<
   | 'recommendPageNum'
 >;
 
-/** What the picker remembers while the app runs: how it was left, and the last search for each trip. */
+/** What the picker remembers until the app ends: its view, and the last search for each trip. */
 class PickerMemory {
   mapView = true;
   mapRouteVisible = false;
-  /** The day for which places are looked for, as long as the picker is open. */
+  /** The day that the open picker searches places for. */
   dayIndex?: number;
-  /** By the trip's uid; '' is the new trip that is in the editor. */
+  /** The keys are the uids of the trips. '' stands for the new trip in the editor. */
   readonly searches = new Map<string, SearchCopy>();
 
   constructor(editor: Source<ItineraryEditState>) {
@@ -37,7 +37,7 @@ class PickerMemory {
       const search = this.searches.get('');
       if (!wasNew || !search || (editMode && !detail.tripUid)) return;
       this.searches.delete('');
-      if (editMode) this.searches.set(detail.tripUid, search); // saved for the first time
+      if (editMode) this.searches.set(detail.tripUid, search); // the new trip was saved and now has a uid
     });
   }
 }

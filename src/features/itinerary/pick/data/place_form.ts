@@ -4,7 +4,7 @@ import { integer, type RecordOf, record, text } from '../../../../utils/record';
 import { TripPoiItem, type TripPoiRemark } from '../../trip/data/trip_models';
 import { remarkOf } from '../../trip/data/trip_notes';
 
-/** What the user enters about a place of their own; numbers as they were typed. */
+/** The form for a place that the user enters. Numbers are kept as they were typed. */
 export const PlaceForm = record({
   type: integer(5),
   cnName: text(''),
@@ -27,7 +27,7 @@ export const UnsavedPlace = unsavedInput('place', PlaceForm);
 const knownType = (type: number) => (type >= 1 && type <= 5 ? type : 5);
 const numberText = (value: number | undefined) => (value === undefined ? '' : decimalText(value));
 
-/** A stop that the user has entered before. */
+/** The form for a stop that the user has entered earlier. */
 export const formOf = (stop: TripPoiItem): PlaceForm => ({
   type: knownType(stop.type),
   cnName: stop.cnName ?? '',
@@ -43,7 +43,7 @@ export const formOf = (stop: TripPoiItem): PlaceForm => ({
   countryUid: stop.countryUid,
 });
 
-/** "0120" means 120 minutes. More than two months are a finger that slept on a key. */
+/** "0120" means 120 minutes. More than five digits are a mistake. */
 export const minutesText = (typed: string) =>
   typed
     .replace(/\D/g, '')
@@ -55,7 +55,7 @@ const longitude = /^-?(1[0-7]\d|\d{1,2})(\.\d+)?$/;
 type Coordinates = Pick<PlaceForm, 'lat' | 'lng'>;
 export const isOnMap = ({ lat, lng }: Coordinates) => latitude.test(lat.trim()) && longitude.test(lng.trim());
 
-/** Why the place cannot be saved like that. It needs no coordinates, but one alone is none. */
+/** The reason why the place cannot be saved. The coordinates can be missing, but not only one of them. */
 export function mistakeIn({ cnName, lat, lng }: PlaceForm): string | undefined {
   if (!cnName.trim()) return '中文名不能为空';
   if (!lat.trim() && !lng.trim()) return undefined;
@@ -63,7 +63,7 @@ export function mistakeIn({ cnName, lat, lng }: PlaceForm): string | undefined {
   return latitude.test(lat.trim()) ? undefined : '请输入正确纬度';
 }
 
-/** What the form says of a stop. */
+/** The stop's fields that come from the form. */
 function enteredFields(form: PlaceForm) {
   const position = (typed: string) => (typed.trim() ? Number(typed) : undefined);
   return {
@@ -86,14 +86,14 @@ export const enteredStop = (form: PlaceForm): TripPoiItem => ({
   travelMode: 1,
   tripRemarkVo: withPhone(undefined, form.phone),
 });
-/** What changes of a stop that was there; what the form does not ask for stays. */
+/** The changed fields of an existing stop. Fields that the form does not have stay. */
 export const changedFields = (form: PlaceForm, stop: TripPoiItem): Partial<TripPoiItem> => ({
   ...enteredFields(form),
   tripRemarkVo: withPhone(stop.tripRemarkVo, form.phone),
   ...(form.cityUid !== stop.cityUid && { countryUid: form.countryUid, cityEnName: undefined, cityArticleList: [] }),
 });
 
-// A stop has no field for a phone number: it is a line of the traveller's remark.
+// A stop has no field for a phone number, so the number is a line of the stop's remark.
 const phoneLine = /^电话：(.*)(\n|$)/m;
 const phoneOf = (remark: TripPoiRemark | undefined) => phoneLine.exec(remark?.content ?? '')?.[1]?.trim() ?? '';
 function withPhone(remark: TripPoiRemark | undefined, typed: string) {

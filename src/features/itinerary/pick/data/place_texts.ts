@@ -3,7 +3,7 @@ import { unplannedDay } from '../../edit/data/stop_changes';
 import type { ItineraryPoiSearchItem } from '../../trip/data/editor_lists';
 import type { TripDayItem } from '../../trip/data/trip_models';
 
-/** What places can be filtered by. */
+/** The types of places for the filter. */
 export const placeTypes = [
   { label: '全部', type: undefined },
   { label: '玩乐', type: placeType.sight },
@@ -23,13 +23,13 @@ export function stayText({ playTime = '' }: ItineraryPoiSearchItem): string {
   return time && time !== '0' ? `建议${time}` : '';
 }
 
-/** Where it lies: of the operator's places the country and the city, of others the address. */
+/** Country and city for the operator's places, the address for others. */
 export function locationText({ poiUid, countryName, cityName, address = '' }: ItineraryPoiSearchItem): string {
   if (!poiUid?.trim()) return address;
   return countryName ? [countryName, cityName].filter(Boolean).join('/') : '';
 }
 
-/** "第3天", or "待规划" for what has no day yet. */
+/** "第3天", or "待规划" for the unplanned places. */
 export const dayLabel = (dayIndex: number) => (dayIndex === unplannedDay ? '待规划' : `第${dayIndex + 1}天`);
 /** "第3天 雷克雅未克". */
 export const titledDay = ({ cnName }: TripDayItem, dayIndex: number) =>

@@ -9,12 +9,12 @@ interface AvailableDestinationsState {
   errorMessage?: string;
 }
 
-/** Where trips can lead, and the places on them lie. */
+/** The destinations that trips and their places can have. */
 class AvailableDestinations extends Notifier<AvailableDestinationsState> {
   constructor(private readonly api: Pick<ItineraryApi, 'getAvailableDest'>) {
     super({ destList: [] });
   }
-  /** Asks the server until it has answered once. */
+  /** Asks the server, but only until it has answered once. */
   readonly load = oneAtATime(() => this.ask());
   private async ask() {
     if (this.state.destList.length) return;

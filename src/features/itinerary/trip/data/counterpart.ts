@@ -1,9 +1,9 @@
 type IsSame<T> = (item: T, other: T) => boolean;
 
 /**
- * Where an item of a list stands in a changed version of it. Among several that are the same its neighbours decide, so
- * each of the two must fit the other one best; nothing when none or several do. `least` is how many neighbours must be
- * the same on either side, for items that nothing else tells apart.
+ * Finds an item again in a changed version of its list. If several items are the same, the one with the most equal
+ * neighbours wins. Returns nothing if none or several fit equally well, or if the found item fits another one better.
+ * `least` is the number of equal neighbours that are required on each side.
  */
 export function counterpart<T>(list: readonly T[], index: number, changed: readonly T[], isSame: IsSame<T>, least = 0) {
   const at = bestFit(list, index, changed, isSame, least);
@@ -14,7 +14,7 @@ export function counterpart<T>(list: readonly T[], index: number, changed: reado
 function bestFit<T>(list: readonly T[], index: number, others: readonly T[], isSame: IsSame<T>, least: number) {
   if (!(index in list)) return undefined;
   const all = list.length + others.length;
-  /** How many neighbours are the same on one side; up to the end of both lists counts more than any number. */
+  /** The number of equal neighbours on one side. If all are equal up to the end of both lists, this counts most. */
   const sameBeside = (at: number, step: 1 | -1) => {
     for (let count = 0; ; count++) {
       const [i, j] = [index + (count + 1) * step, at + (count + 1) * step];

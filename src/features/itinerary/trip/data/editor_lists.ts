@@ -4,7 +4,7 @@ import { resolveType } from './type_inference';
 
 const position = { lat: decimal(), lng: decimal().from('lng', 'lon') };
 
-/** A city in which places can be found, and in which a place of the user's own can lie. */
+/** A city in which places can be picked or entered. */
 export const ItineraryDestCity = record({
   uid: text('').fromFilled('cityUid', 'cityId', 'cityID'),
   cnName: text('').fromFilled('cityName', 'cityCnName', 'cnName'),
@@ -24,7 +24,7 @@ export const ItineraryDestItem = record({
   coverImage: text(),
   china: flag().from('china', 'inChina', 'inCN'),
   ...position,
-  /** Empty also while nobody has asked for them. */
+  /** Also empty if the cities were not requested. */
   cityInfo: list(ItineraryDestCity).from('cityInfo', 'cities'),
 });
 export interface ItineraryDestItem extends RecordOf<typeof ItineraryDestItem> {}
@@ -46,16 +46,16 @@ export const ItineraryPoiSearchItem = record({
   poiUid: text(),
   lat: decimal(),
   lng: decimal(),
-  /** As it is to be shown, "约2小时". */
+  /** The text to show: "约2小时". */
   playTime: text(),
   /** Minutes. */
   useTime: integer().from('useTime', 'use_time'),
-  /** How many places the city has. */
+  /** The number of places in the city. */
   placeCount: integer(0),
 });
 export interface ItineraryPoiSearchItem extends RecordOf<typeof ItineraryPoiSearchItem> {}
 
-/** The stop that a picked place becomes. */
+/** A picked place as a stop. */
 export function toTripPoiItem(place: ItineraryPoiSearchItem): TripPoiItem {
   const { isCity, countryName, playTime, placeCount, ...fields } = place;
   return {
@@ -77,7 +77,7 @@ export interface ItineraryPoiSearchQuery {
   cityUid?: string;
   inChina: boolean;
 }
-/** What the server is asked for a page of places; they count from 1. */
+/** The query for a page of places. Pages count from 1. */
 export const pageQuery = ({ keyWord, type, cityUid, ...query }: ItineraryPoiSearchQuery, pageNum: number) => ({
   pageNum,
   pageSize: 50,
@@ -87,6 +87,6 @@ export const pageQuery = ({ keyWord, type, cityUid, ...query }: ItineraryPoiSear
   cityUid: cityUid || undefined,
 });
 
-/** Where an address lies, as far as the server found it. */
+/** The position of an address, as far as the server knows it. */
 export const ItineraryGeoResult = record({ cnName: text(), address: text(), lat: decimal(), lng: decimal() });
 export interface ItineraryGeoResult extends RecordOf<typeof ItineraryGeoResult> {}

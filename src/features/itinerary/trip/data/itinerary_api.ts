@@ -65,12 +65,12 @@ import {
 import { ensureTripImageList } from './trip_pictures';
 import { newTripContent, storedContent } from './trip_saving';
 
-/** Which destinations are meant: those in China or the others. */
+/** Destinations in China, or abroad. */
 export type EditorRegion = 'cn' | 'overseas';
 
 interface Options {
   cancel?: AbortSignal;
-  /** Whether a missing supplement fails the whole call; else the trip goes without it. */
+  /** If true, a missing supplement fails the whole call. Otherwise the trip comes without it. */
   failOnSupplementError?: boolean;
 }
 
@@ -79,17 +79,17 @@ const tripParser =
   payload =>
     isObject(payload) ? ensureTripImageList(withCityGroups(fromJson(payload))) : emptyTrip;
 
-/** When each trip's copy was last written in this run, in milliseconds since the start. */
+/** When each trip's copy was last written since the app started, in milliseconds. */
 const copyTimes = provider(() => new Map<string, number>());
 
-/** The calls about a trip and what belongs to its days. */
+/** The server calls for trips and their content. */
 export class ItineraryApi {
   constructor(
     private readonly api: ApiService,
     private readonly store: RoutebookOfflineCacheStore,
   ) {}
 
-  /** The trip itself, without supplements; its stored copy with `offlineCode` when the server does not give it. */
+  /** The trip without supplements. If the server does not send it, this is the stored copy with `offlineCode`. */
   async getTripMainDetail(tripUid: string, { cancel }: Options = {}): Promise<ApiResponse<TripDetail>> {
     try {
       const query = { uid: tripUid };
@@ -109,7 +109,7 @@ export class ItineraryApi {
     const stored = await this.store.readJson(RoutebookOfflineCacheKeys.itineraryDetail(tripUid));
     return stored === undefined ? undefined : offlineResponse(stored, tripParser(tripFromOwnJson));
   }
-  /** Writes something that was just saved into the trip's copy, if there is one. */
+  /** Writes a saved change into the trip's stored copy, if there is one. */
   async changeCopy(tripUid: string, change: (trip: TripDetail) => TripDetail | undefined) {
     const copy = await this.readCachedTripDetail(tripUid);
     const changed = copy && change(copy.data);
@@ -119,12 +119,12 @@ export class ItineraryApi {
     return copyTimes().get(tripUid) ?? 0;
   }
 
-  /** The trip with everything that belongs to it, which is also kept for reading without a network. */
+  /** The trip with all its supplements. It is also stored for reading without a network. */
   async getTripDetail(tripUid: string, options: Options = {}): Promise<ApiResponse<TripDetail>> {
     const answer = await this.getTripMainDetail(tripUid, options);
     if (answer.code === offlineCode) return answer;
     const before = (await this.readCachedTripDetail(tripUid))?.data;
-    // What a poor network does not bring this time stays in the copy as it is known.
+    // If a supplement cannot be loaded now, the copy keeps the old one.
     const data = await this.hydrateTripDetail(before ? withKnown(answer.data, before) : answer.data, options);
     if (!data.tripUid) return { ...answer, data };
     const raw = await this.storeCopy(tripUid, data, answer.raw);
@@ -137,7 +137,7 @@ export class ItineraryApi {
     const earlierTrip = objectOf(objectOf(earlier)['data']);
     const data = {
       ...objectOf(withDownloadedFiles(renewed, earlier, `trip_material_${tripUid}`)),
-      // Bills have a way of their own to the copy.
+      // Bills are written into the copy elsewhere.
       ...(earlierTrip['bookkeepingPreview'] && { bookkeepingPreview: earlierTrip['bookkeepingPreview'] }),
     };
     const isEnvelope = isObject(body) && (isObject(body['data']) || 'code' in body || 'msg' in body);
@@ -146,7 +146,7 @@ export class ItineraryApi {
     return copy;
   }
 
-  /** Asks for one supplement after the other. */
+  /** Loads the supplements one after the other. */
   async hydrateTripDetail(trip: TripDetail, options: Options = {}): Promise<TripDetail> {
     const { cancel } = options;
     let full = trip;
@@ -195,12 +195,12 @@ export class ItineraryApi {
     return this.api.post(path, { data: asked, parse: payload => read(payload, asked), cancel });
   }
 
-  /** The day with its ways from stop to stop, as far as they can be found, and with its totals. */
+  /** The day with its totals and with all ways that can be looked up. */
   async hydrateTripDayRoutes(day: TripDayItem, options: Options = {}): Promise<TripDayItem> {
     if (!routableRuns(day.dayPoiList).length) return day;
     return withKnownTotals(day, withLegs(day.dayPoiList, await this.getLegs(day.dayPoiList, options)));
   }
-  /** The ways between the stops of a day, with one request for each run of them that can be found. */
+  /** Looks up the ways of a day. Each unbroken series of stops needs one request. */
   async getLegs(stops: readonly TripPoiItem[], options: Options = {}): Promise<LegAnswer[]> {
     const legs: LegAnswer[] = [];
     for (const run of routableRuns(stops))
@@ -221,13 +221,13 @@ export class ItineraryApi {
     return this.api.post('/app/poi/getPoiDirectionInfo', { data: { travelMode, ...texts }, parse });
   }
 
-  /** Without a date the weather of today. */
+  /** The weather on a date. Without a date it is today's. */
   getWeather(fxDate: string | undefined, lat: number, lng: number) {
     const parse = recordParser(TripDayWeather);
     return this.api.get('/app/common/getWeather', { query: { lat, lng, fxDate: fxDate || undefined }, parse });
   }
 
-  /** Stores the whole trip. Answers its uid, which is new for a new trip; '' when the server gave none. */
+  /** Saves the whole trip. Returns its uid, which is new for a new trip, or '' if the server gave none. */
   async saveTrip(trip: TripDetail): Promise<string> {
     const send = async () => {
       const { data } = await this.api.post('/app/trip/save', { data: buildTripSavePayload(trip) });
@@ -238,7 +238,7 @@ export class ItineraryApi {
     const { answer, arrived } = await makeTrip(this.api, { words: newTripContent(trip), wordsOf, send });
     return answer ?? arrived?.tripUid ?? '';
   }
-  /** Answers as the save would have, when only its answer was lost; else it fails as the save did. */
+  /** After a failed save: returns the uid if the server has the trip anyway. Otherwise fails with the same error. */
   private async savedAfterAll(trip: TripDetail, error: unknown): Promise<string> {
     if (refusalIn(error) !== undefined) throw error;
     await unlessDone(Promise.reject(error), async () => {
@@ -247,18 +247,18 @@ export class ItineraryApi {
     });
     return trip.tripUid;
   }
-  /** Where a trip can lead, with all cities there. */
+  /** The destinations that a trip can have, with all their cities. */
   getAvailableDest() {
     return this.api.get('/app/trip/edit/getCountryList', { parse: listParser(ItineraryDestItem) });
   }
-  /** The destinations of China or those abroad; their cities may come with them or not. */
+  /** The destinations in China or abroad. Some contain their cities. */
   getTripEditCountryListV1(type: EditorRegion) {
     return this.api.get('/app/trip/edit/v1/getCountryList', { query: { type }, parse: listParser(ItineraryDestItem) });
   }
   getTripEditCityList(destUid: string) {
     return this.api.get('/app/trip/edit/v1/getCityList', { query: { destUid }, parse: listParser(ItineraryDestCity) });
   }
-  /** The destinations that fit the keyword, or that have cities which do. */
+  /** The destinations whose name, or one of whose cities, matches the keyword. */
   searchTripEditCityList(keyword: string, type: EditorRegion) {
     const query = { keyword, type };
     return this.api.get('/app/trip/edit/v1/searchCityList', { query, parse: listParser(ItineraryDestItem) });
@@ -267,14 +267,14 @@ export class ItineraryApi {
   getTripPoiList(query: ItineraryPoiSearchQuery, pageNum: number) {
     return this.getPoiPage('/app/trip/v1/getTripPoiList', query, pageNum);
   }
-  /** What else is worth a visit around there. */
+  /** Recommended places nearby. */
   getTripPoiRecommendList(query: ItineraryPoiSearchQuery, pageNum: number) {
     return this.getPoiPage('/app/dest/getTripPoiAssociationList', query, pageNum);
   }
   private getPoiPage(path: string, query: ItineraryPoiSearchQuery, pageNum: number) {
     return this.api.get(path, { query: pageQuery(query, pageNum), parse: listParser(ItineraryPoiSearchItem) });
   }
-  /** Where an address lies, maybe in a city. */
+  /** The position of an address. A city makes the search more exact. */
   searchTripGeometry(cityUid: string | undefined, keyWord: string) {
     const query = { keyWord, cityUid: cityUid || undefined };
     return this.api.get('/app/trip/searchGeometry', { query, parse: recordParser(ItineraryGeoResult) });
@@ -287,11 +287,11 @@ export class ItineraryApi {
   async getTripQrcode(tripUid: string): Promise<string> {
     return textOf((await this.api.get('/app/trip/getTripQrcode', { query: { tripUid } })).data) ?? '';
   }
-  /** Answers the address of what becomes a trip's cover. */
+  /** Returns the address of a picture for a trip's cover. */
   uploadTripImage(path: string) {
     return uploadImage(this.api, path, '/zdv/trip/user/');
   }
-  /** Answers the address of the picture of a place that the user enters. */
+  /** Returns the address of a picture for a place that the user enters. */
   uploadCustomizedPoiCover(path: string) {
     return uploadImage(this.api, path, '/zdv/trip/customizedPoi/');
   }
@@ -318,7 +318,7 @@ export class ItineraryApi {
   async unlikeTrip(tripUid: string) {
     await this.api.post('/app/trip/unlike', { data: { tripUid } });
   }
-  /** Answers the uid of the user's own copy; '' when the server gave none. */
+  /** Copies a trip. Returns the uid of the copy, or '' if the server gave none. */
   async copyToMyTrip(tripUid: string): Promise<string> {
     const { dayNumber } = (await this.getTripMainDetail(tripUid)).data;
     const send = async () => textOf((await this.api.post('/app/trip/copyToMyTrip', { query: { tripUid } })).data);

@@ -6,7 +6,7 @@ import { bytesOfDocument, outgoingDocument } from './trip_documents';
 
 vi.mock('../../../../platform/outgoing_files', () => ({ openWithApp: vi.fn(), saveToDownloads: vi.fn() }));
 
-const bytes = new Uint8Array([251, 239, 190, 1]); // "++++AQ==", or "----AQ" where addresses are written
+const bytes = new Uint8Array([251, 239, 190, 1]); // "++++AQ==", or "----AQ" in the base64 for addresses
 const other = new Uint8Array([7]);
 
 test.each([

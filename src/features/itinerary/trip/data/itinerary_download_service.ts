@@ -11,7 +11,7 @@ import { type ItineraryApi, itineraryApiProvider } from './itinerary_api';
 import { bytesOfDocument, outgoingDocument, type TripDownloadFile } from './trip_documents';
 import type { TripDetail } from './trip_models';
 
-/** Which document of a trip: a spreadsheet, or a PDF in these languages. */
+/** A document of a trip: a spreadsheet, or a PDF in these languages. */
 export interface TripDocument {
   isSpreadsheet: boolean;
   isChinese: boolean;
@@ -20,7 +20,7 @@ export interface TripDocument {
 
 type DocumentStore = Pick<RoutebookOfflineCacheStore, 'writeBinaryFile' | 'readBinaryFileBytes'>;
 
-/** The documents that the server makes of a trip. */
+/** The documents that the server creates from a trip. */
 export class ItineraryDownloadService {
   constructor(
     private readonly api: Pick<ItineraryApi, 'downloadTripPdf' | 'downloadTripExcel'>,
@@ -49,21 +49,21 @@ export class ItineraryDownloadService {
 }
 
 interface ServerDocument {
-  /** Where the offline store keeps it. */
+  /** The path in the offline store. */
   path: string;
   load: () => Promise<TripDownloadFile>;
-  /** The name and type under which it leaves the app. */
+  /** The name and type of the file outside the app. */
   nameFor: (serverName?: string) => Omit<OutgoingFile, 'bytes'>;
   /** Whether the user still waits for it. */
   isAwaited?: (() => boolean) | undefined;
 }
 
-/** How long a document that the device keeps waits for a newer one. */
+/** How long to wait for a newer document if the device has an old one, in milliseconds. */
 const patience = 8000;
 
 /**
- * Opens a document as the server makes it now, else the one that the device keeps. Answers whether an app shows it; if
- * not, it lies among the user's downloads.
+ * Opens the newest document from the server, or else the stored one. Returns whether another app shows it. If not, the
+ * document is among the user's downloads.
  */
 export async function openNewest(
   store: DocumentStore,

@@ -3,7 +3,7 @@ import { isPickCancelled, LimitedImagePicker } from '../../../../services/limite
 import { toast } from '../../../../utils/toast';
 import { itineraryApiProvider } from './itinerary_api';
 
-/** Lets the user pick photos for a remark; gives local paths, none when the user left. */
+/** Lets the user pick photos for a remark. Returns their local paths, or none if the user cancels. */
 export async function pickRemarkPhotos(limit: number): Promise<string[]> {
   try {
     return (await LimitedImagePicker.pickImages(limit)).slice(0, limit);
@@ -15,7 +15,7 @@ export async function pickRemarkPhotos(limit: number): Promise<string[]> {
   }
 }
 
-/** Uploads one after the other, until one gets no answer, and tells the address of each that has arrived. */
+/** Uploads the photos one after the other and reports the address of each. Stops if the server does not answer. */
 export async function uploadRemarkPhotos(
   paths: readonly string[],
   onArrived: (address: string) => void,

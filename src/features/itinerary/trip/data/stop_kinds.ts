@@ -13,5 +13,5 @@ const kinds: Readonly<Record<number, string>> = {
   10: '讲解',
 };
 
-/** What a stop is, in two characters. */
+/** The kind of a stop in two Chinese characters. */
 export const kindOf = ({ type }: TripPoiItem): string | undefined => kinds[type];

@@ -3,18 +3,18 @@ import { knownLegs, withTripLegs } from './trip_legs';
 import { CityArticleBindInfo, PoiBindInfo, type TripBasicInfo, type TripDetail, type TripPoiItem } from './trip_models';
 import { allStops, randomExplainCover } from './trip_pictures';
 
-/** What the server has bound to a place or to a city, by its uid. */
+/** Articles and explanations of places and cities. The keys are the uids. */
 type PoiBindInfoMap = ReadonlyMap<string, PoiBindInfo>;
 type CityArticleBindInfoMap = ReadonlyMap<string, CityArticleBindInfo>;
 
-/** Trimmed, without empty ones and repetitions. */
+/** The uids without spaces, empty ones and repetitions. */
 export const distinctUids = (uids: readonly (string | undefined)[]): string[] => [
   ...new Set(uids.map(uid => uid?.trim() ?? '').filter(Boolean)),
 ];
 export const collectTripPoiUids = (trip: TripDetail) => distinctUids(allStops(trip).map(stop => stop.poiUid));
 export const collectTripCityUids = (trip: TripDetail) => distinctUids(allStops(trip).map(stop => stop.cityUid));
 
-/** The service answers in the order asked, and may leave out of what it speaks. */
+/** The answers are in the order of the request. An answer without a uid gets the requested one. */
 function bindInfoMap<T>(
   payload: Json | undefined,
   asked: readonly string[],
@@ -35,7 +35,7 @@ export const poiBindInfoMap = (payload: Json | undefined, asked: readonly string
 export const cityArticleBindInfoMap = (payload: Json | undefined, asked: readonly string[]): CityArticleBindInfoMap =>
   bindInfoMap(payload, asked, CityArticleBindInfo.fromJson, info => info.cityUid);
 
-/** Lays what is known of the places and cities into the trip's stops. */
+/** Adds the articles and explanations of places and cities to the trip's stops. */
 export function mergeTripBindInfo(
   trip: TripDetail,
   pois: ReadonlyMap<string, Omit<PoiBindInfo, 'poiUid'>>,
@@ -57,7 +57,7 @@ export function mergeTripBindInfo(
   };
 }
 
-/** A trip that was loaded again, with what was known beside it: nothing disappears until that has come anew. */
+/** Adds the known supplements to a trip that was loaded again, so that nothing disappears while they load again. */
 export function withKnown(trip: TripDetail, before: TripDetail): TripDetail {
   const pois = new Map<string, TripPoiItem>();
   const cities = new Map<string, { articleList: TripPoiItem['cityArticleList'] }>();
@@ -74,7 +74,7 @@ export function withKnown(trip: TripDetail, before: TripDetail): TripDetail {
   };
 }
 
-/** Fresh counters, and the featured explanation with a cover. */
+/** Updates the trip's counters. The featured explanation gets a cover if it has none. */
 export function mergeTripBasicInfo(trip: TripDetail, info: TripBasicInfo): TripDetail {
   const explain = info.randomExplain ?? trip.randomExplain;
   return {

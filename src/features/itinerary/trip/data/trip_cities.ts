@@ -1,6 +1,6 @@
 import type { TripDayItem, TripDetail, TripPoiItem } from './trip_models';
 
-/** Stops that follow each other in one city form a group: the first one opens it and carries the city's articles. */
+/** Neighbouring stops in the same city form a group. The first stop of a group has the city's articles. */
 export function withCityGroups(trip: TripDetail): TripDetail {
   const [unplanned] = trip.planPoiList.length ? groupDays([{ dayPoiList: trip.planPoiList }]) : [];
   return { ...trip, dayList: groupDays(trip.dayList), planPoiList: unplanned?.dayPoiList ?? [] };
@@ -12,7 +12,7 @@ function groupDays<D extends Pick<TripDayItem, 'dayPoiList'>>(days: readonly D[]
     ...day,
     dayPoiList: groupStops(day.dayPoiList).map(stop => ({
       ...stop,
-      // Each article is offered once, where its city comes first.
+      // Each article is shown only once, in the first group of its city.
       cityArticleList: stop.cityArticleList.filter(({ uid }) => !told.has(uid) && told.add(uid)),
     })),
   }));

@@ -9,7 +9,7 @@ export const TripDownloadFile = record({
 });
 export interface TripDownloadFile extends RecordOf<typeof TripDownloadFile> {}
 
-/** Servers put a data address before the bytes, break the lines, or write base64 as addresses have it. */
+/** The base64 may begin like a data URL, contain line breaks, or use the characters "-" and "_". */
 export function bytesOfDocument({ file }: TripDownloadFile) {
   if (!file.trim()) throw new Error('文件内容为空');
   const base64 = file.slice(file.indexOf(',') + 1).replace(/\s+/g, '');
@@ -25,12 +25,12 @@ const spreadsheet = {
 
 interface Naming {
   tripName: string;
-  /** What the server calls the file. */
+  /** The server's name for the file. */
   serverName?: string;
   isSpreadsheet: boolean;
 }
 
-/** The name and type under which a document leaves the app. PDFs are named after the trip, spreadsheets by the server. */
+/** The name and type of a document outside the app. PDFs get the trip's name, spreadsheets the server's name. */
 export function outgoingDocument({ tripName, serverName = '', isSpreadsheet }: Naming) {
   const names = isSpreadsheet ? [serverName, tripName] : [tripName, serverName];
   const { type, extension, known } = isSpreadsheet ? spreadsheet : pdf;

@@ -2,11 +2,11 @@ import { type JsonObject, listOf } from '../../../../utils/json';
 import { computed, list, record } from '../../../../utils/record';
 import { TripDayItem, TripDetail, TripPoiItem } from './trip_models';
 
-/** The trip as the device keeps it; the offline store's copies of complete trips bear a mark. */
+/** The trip as it is stored on the device. The offline store marks its copies of complete trips. */
 export const tripDetailToJson = (trip: TripDetail, { offlineCacheV1 = false } = {}): JsonObject =>
   TripDetail.toJson({ ...trip, offlineCacheV1 });
 
-/** The trip as the server saves it, which finds out the rest by itself. */
+/** The fields of a trip that the server saves. It finds out the others by itself. */
 export function buildTripSavePayload(trip: TripDetail): JsonObject {
   const {
     topImage,
@@ -21,7 +21,7 @@ export function buildTripSavePayload(trip: TripDetail): JsonObject {
   return payload;
 }
 
-// The server lists the car parks; only what the app itself wrote says in one word that there are some.
+// The server sends a list of car parks. The app itself stores only whether there are any.
 const storedPoi = record({
   ...TripPoiItem.fields,
   hasParking: computed(json => json['hasParking'] === true || listOf(json['poiParkList']).length > 0),
@@ -29,5 +29,5 @@ const storedPoi = record({
 const storedDay = record({ ...TripDayItem.fields, dayPoiList: list(storedPoi) });
 const storedTrip = record({ ...TripDetail.fields, dayList: list(storedDay), planPoiList: list(storedPoi) });
 
-/** Reads what the app itself has written: a copy, a draft or a snapshot. */
+/** Reads a trip that the app has stored: a copy, a draft or a snapshot. */
 export const tripFromOwnJson = (json: JsonObject): TripDetail => storedTrip.fromJson(json);

@@ -11,7 +11,7 @@ import {
 } from './trip_legs';
 import { emptyTrip, TripDayItem, TripPoiItem } from './trip_models';
 
-/** Stops on a line, one degree apart; their letters tell how one travels on. */
+/** Stops on a line, one degree apart. The letters are the modes of travel to the next stop. */
 const modes: Record<string, number | undefined> = { c: 1, b: 2, w: 3, p: 5, '-': undefined };
 const stops = (letters: string, more: object = {}) =>
   [...letters].map((letter, i) =>
@@ -76,7 +76,7 @@ test('a typed way takes only its course', () => {
 
 test('a known way holds wherever the same two places follow each other, but what was typed only for its own leg', () => {
   const path = [[100, 30] as const, [101, 30] as const];
-  /** One day for each, all from the same place to the same other one. */
+  /** A trip with one day for each leg. All legs lead from the same place to the same other place. */
   const trip = (mode: string, ...legs: Partial<TripPoiItem>[]) => ({
     ...emptyTrip,
     dayList: legs.map(leg => {

@@ -1,17 +1,17 @@
 import { isOnEarth, isSamePoint } from '../../../../utils/map_point';
 import type { PoiDirectionInfo, TripDayItem, TripDetail, TripPoiItem } from './trip_models';
 
-/** Modes of travel that the path service knows: car, public transport, on foot, by bicycle. */
+/** The modes of travel that the path service supports: car, public transport, on foot, bicycle. */
 export const isRoutableMode = (mode: number) => mode >= 1 && mode <= 4;
 
-/** One stop of a run, as the path service wants it. */
+/** One stop in a request to the path service. */
 export interface TripPathPointRequest {
   lon: number;
   lat: number;
   travelMode: number;
 }
 
-/** What the service said about the way between two places in one mode, or some of it. */
+/** The path service's answer about a leg in one mode of travel. Parts of it can be missing. */
 export interface LegAnswer {
   from: TripPoiItem;
   to: TripPoiItem;
@@ -20,11 +20,11 @@ export interface LegAnswer {
 }
 
 export type Position = Pick<TripPoiItem, 'lat' | 'lng'>;
-/** How one travels on from a stop: as said there, else as to the stop, else by car. */
+/** The mode of travel from a stop: its own mode, or else that of the stop before, or else car. */
 export const travelModeAt = (stops: readonly TripPoiItem[], index: number): number =>
   stops[index]?.travelMode ?? stops[index - 1]?.travelMode ?? 1;
 
-/** The runs of stops between which the service finds the way, as indexes of their first and last stops. */
+/** Each series of stops that the path service can connect, as the indexes of its first and last stop. */
 export function routableRuns(stops: readonly TripPoiItem[]): [first: number, last: number][] {
   const isRoutable = (leg: number) =>
     [stops[leg], stops[leg + 1]].every(stop => stop && isOnEarth(stop)) && isRoutableMode(travelModeAt(stops, leg));
@@ -38,7 +38,7 @@ export function routableRuns(stops: readonly TripPoiItem[]): [first: number, las
   return runs;
 }
 
-/** The question for a run. The day's last stop repeats the mode of the way to it. */
+/** The request for a series of stops. The day's last stop repeats the mode of the leg before it. */
 export const pathPoints = (stops: readonly TripPoiItem[], [first, last]: [number, number]): TripPathPointRequest[] =>
   stops.slice(first, last + 1).map(({ lat = 0, lng = 0 }, i) => ({
     lon: lng,
@@ -46,7 +46,7 @@ export const pathPoints = (stops: readonly TripPoiItem[], [first, last]: [number
     travelMode: travelModeAt(stops, Math.min(first + i, stops.length - 2)),
   }));
 
-/** The service answers leg by leg, in order; where it has nothing to say, the leg is left out. */
+/** The service sends one answer per leg, in order. Legs without an answer are left out. */
 export const legAnswers = (
   stops: readonly TripPoiItem[],
   [first, last]: [number, number],
@@ -58,8 +58,8 @@ export const legAnswers = (
   });
 
 /**
- * What a trip knows of its ways, as if the service had just said it. What was typed belongs to its own leg, and so does
- * all that is known of planes, ships, trains and cable cars.
+ * The known ways of a trip, in the form of answers from the path service. Left out are typed times and distances, and
+ * all ways by plane, ship, train or cable car, because they belong only to their own leg.
  */
 export const knownLegs = ({ dayList }: TripDetail): LegAnswer[] =>
   dayList.flatMap(({ dayPoiList }) =>
@@ -75,9 +75,9 @@ export const knownLegs = ({ dayList }: TripDetail): LegAnswer[] =>
   );
 
 /**
- * Lays the answers where the same two places still follow each other in that mode, so that a late one never undoes what
- * the user has changed meanwhile. Times and distances that were typed stay. Of several answers the first one counts, and
- * the others for what it leaves out.
+ * Writes the answers into all legs that still have the same two places and mode. So a late answer never undoes a change
+ * by the user. Typed times and distances stay. If there are several answers, the first one counts, and the others fill
+ * its gaps.
  */
 export function withLegs(stops: readonly TripPoiItem[], answers: readonly LegAnswer[]): readonly TripPoiItem[] {
   const updated = [...stops];
@@ -96,7 +96,7 @@ export function withLegs(stops: readonly TripPoiItem[], answers: readonly LegAns
   return hasChanged ? updated : stops;
 }
 
-/** What was driven, walked and cycled in a day; other ways of travel do not count. */
+/** The day's total by car, on foot and by bicycle. Other modes do not count. */
 function travelled(stops: readonly TripPoiItem[]) {
   const counted = stops.slice(0, -1).filter(({ travelMode = 1 }) => [1, 3, 4].includes(travelMode));
   const sum = (values: (number | undefined)[]) => {
@@ -106,18 +106,18 @@ function travelled(stops: readonly TripPoiItem[]) {
   return { distance: sum(counted.map(stop => stop.distance)), duration: sum(counted.map(stop => stop.duration)) };
 }
 
-/** The day with these stops and its totals computed anew. */
+/** The day with these stops and new totals. */
 export function withTotals(day: TripDayItem, dayPoiList: readonly TripPoiItem[]): TripDayItem {
   const { distance = 0, duration = 0 } = travelled(dayPoiList);
   return { ...day, dayPoiList, dayDistance: distance, dayDuration: duration };
 }
-/** The same for a day that was just loaded: a total that its legs do not give stays as the server had it. */
+/** The same for a day that was just loaded. If its legs give no total, the server's total stays. */
 export function withKnownTotals(day: TripDayItem, dayPoiList: readonly TripPoiItem[]): TripDayItem {
   const { distance = day.dayDistance, duration = day.dayDuration } = travelled(dayPoiList);
   return { ...day, dayPoiList, dayDistance: distance, dayDuration: duration };
 }
 
-/** The trip with the answers wherever they belong by now. */
+/** The trip with the answers in all matching legs. */
 export const withTripLegs = (trip: TripDetail, answers: readonly LegAnswer[]): TripDetail => ({
   ...trip,
   dayList: trip.dayList.map(day => {

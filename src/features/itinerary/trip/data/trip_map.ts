@@ -9,18 +9,18 @@ export interface ItineraryMapPoint {
 }
 /** A stop on the map. */
 export interface ItineraryMapPoi extends ItineraryMapPoint {
-  /** Without what stands in brackets; a day's label where it ends. */
+  /** The name without the text in brackets, or the labels of the days that end here. */
   readonly name: string;
   readonly address: string;
   readonly poiUid: string;
   readonly type: number;
-  /** -1 for places that are not planned yet. */
+  /** -1 for unplanned places. */
   readonly dayIndex: number;
   /** The way to the next stop. */
   readonly path: readonly ItineraryMapPoint[];
-  /** The copy of a sight that the overview shows on demand. */
+  /** An extra copy of a sight, which the overview can show or hide. */
   readonly isHighlight: boolean;
-  /** Bears the labels of the days that begin or end there. */
+  /** The name is the label of one or more days. */
   readonly isDayLabel: boolean;
 }
 export interface ItineraryMapData {
@@ -67,20 +67,20 @@ export const mapPoiOf = (stop: TripPoiItem, dayIndex: number): ItineraryMapPoi =
   isDayLabel: false,
 });
 
-/** The stops of each day, and for the overview the sights, then all stops with a label where a day ends. */
+/** The stops of each day. The overview gets copies of the sights, and then all stops with the days' labels. */
 export function buildItineraryMapData({ dayList }: Pick<TripDetail, 'dayList'>): ItineraryMapData {
   const dayPoints = dayList.map((day, i) => day.dayPoiList.filter(isOnEarth).map(stop => mapPoiOf(stop, i)));
   const titles = dayList.map(({ cnName = '' }) => cnName.trim());
   return withSights({ overviewPoints: withDayLabels(dayPoints, titles), dayPoints });
 }
 
-/** With copies of the sights, which the overview shows on demand. */
+/** Adds copies of the sights, which the overview can show or hide. */
 export const withSights = ({ overviewPoints, dayPoints }: ItineraryMapData): ItineraryMapData => {
   const sights = dayPoints.flat().filter(({ type }) => [1, 4, 7].includes(type));
   return { overviewPoints: [...sights.map(stop => ({ ...stop, isHighlight: true })), ...overviewPoints], dayPoints };
 };
 
-/** All stops, of which those where a day ends bear its label; the first day has it where it begins. */
+/** All stops. The last stop of each day gets the day's label, but on the first day it is the first stop. */
 export function withDayLabels(dayPoints: ItineraryMapData['dayPoints'], titles: readonly string[]): ItineraryMapPoi[] {
   const points: ItineraryMapPoi[] = [];
   const labelled = new Map<string, number>();
@@ -103,7 +103,7 @@ export function withDayLabels(dayPoints: ItineraryMapData['dayPoints'], titles: 
   return points;
 }
 
-/** The points that can be drawn, without repetitions; none when they are not a line. */
+/** The points without repetitions and impossible ones. Empty if they do not form a line. */
 function drawable(points: readonly ItineraryMapPoint[]): readonly ItineraryMapPoint[] {
   const line: ItineraryMapPoint[] = [];
   for (const point of points) {
@@ -113,13 +113,13 @@ function drawable(points: readonly ItineraryMapPoint[]): readonly ItineraryMapPo
   return isLine(line) ? line : [];
 }
 
-/** The way from one stop to the next: as it is known, else straight. */
+/** The known way from one stop to the next, or a straight line. */
 function wayFrom(stop: ItineraryMapPoi, next: ItineraryMapPoi | undefined): readonly ItineraryMapPoint[] {
   if (isLine(stop.path)) return drawable(stop.path);
   return next && isOnEarth(stop) && isOnEarth(next) ? drawable([stop, next]) : [];
 }
 
-/** A line for each way of a day, each in another colour than the one before. */
+/** A line for each way of a day. Neighbouring ways have different colours. */
 export function buildDayRouteSegments(points: readonly ItineraryMapPoi[]): ItineraryMapSegment[] {
   if (points.length < 2) return [];
   return points.flatMap((stop, i) => {
@@ -138,7 +138,7 @@ export function buildOverviewRouteSegments({ dayPoints }: ItineraryMapData): Iti
 
 const promptKey = 'itinerary_precision_prompt_hide';
 
-/** Whether the user has put away the hint that routes are not exact, for good. */
+/** Whether the user has closed the hint about inexact routes for good. */
 export class ItineraryPrecisionPromptNotifier extends Notifier<{ isHidden: boolean }> {
   constructor() {
     super({ isHidden: StorageUtil.getBool(promptKey) ?? false });

@@ -4,9 +4,9 @@ const cityKey = (tripUid: string) => `itinerary_cityBrowsingHistory_${tripUid}`;
 const articleKey = (tripUid: string) => `itinerary_itineraryArticleBrowsingHistory_${tripUid}`;
 const travelModeKey = (tripUid: string) => `itinerary_auto_jump_to_today_${tripUid}`;
 
-/** What the device remembers of a trip: what was read, and whether the user is on it. */
+/** What the device remembers about a trip: what was read, and whether the user is travelling now. */
 export const TripMarks = {
-  /** Cities whose page was opened from the trip, in that order. */
+  /** The cities whose pages were opened from the trip, in that order. */
   browsedCities: (tripUid: string) => StorageUtil.getStringList(cityKey(tripUid)) ?? [],
   setBrowsedCities: (tripUid: string, cityUids: readonly string[]) =>
     StorageUtil.setStringList(cityKey(tripUid), [...cityUids]),

@@ -36,19 +36,19 @@ export const TripPoiExplain = record({
 });
 export interface TripPoiExplain extends RecordOf<typeof TripPoiExplain> {}
 
-/** Records of which some are sent as their mere names. */
+/** A list of records. The server sends some of them as plain names. */
 const namedRecords = <R>(shape: Shape<R>) => {
   const unfold = (item: Json) => (isNumber(item) || (item && typeof item === 'string') ? { name: item } : item);
   return field<readonly R[]>(value => objectsOf(listOf(value).map(unfold)).map(shape.fromJson), list(shape).write);
 };
-/** What is found in the items of a list, without empty texts. */
+/** The texts in a list's items, without empty ones. */
 const textsIn = (read: (item: Json) => string | undefined) =>
   field<readonly string[]>(value => listOf(value).flatMap(item => read(item) || []));
 
-/** The course of a leg. */
+/** The line of a leg on the map. */
 const pathPoints = () => field(value => pathPointsOf(value, ['lng', 'longitude'], ['lat', 'latitude']));
 
-/** A place where a day stops, or one that is not planned yet. */
+/** A stop of a day, or an unplanned place. */
 export const TripPoiItem = record({
   cnName: text(),
   enName: text(),
@@ -58,7 +58,7 @@ export const TripPoiItem = record({
   /** One line about the place. */
   sketch: text(),
   address: text(),
-  /** Places that users entered themselves have none. */
+  /** Missing for places that users have entered. */
   poiUid: text(),
   /** The destination that it belongs to. */
   countryUid: text(),
@@ -66,7 +66,7 @@ export const TripPoiItem = record({
   lat: decimal(),
   lng: decimal(),
 
-  /** The way to the day's next stop; what the last stop says of a way means nothing. */
+  /** The way to the day's next stop. For the last stop of a day it has no meaning. */
   path: pathPoints(),
   /** 1 car, 2 public transport, 3 on foot, 4 bicycle, 5 plane, 6 ship, 7 train, 8 cable car. */
   travelMode: integer(),
@@ -76,10 +76,10 @@ export const TripPoiItem = record({
   distance: decimal(),
   /** Minutes spent at the stop. */
   useTime: integer(),
-  /** The user entered time and distance of the way. */
+  /** The user has typed the time and distance of the way. */
   travelInfoEdited: strictFlag(),
 
-  /** The first stop of the day in its city, or again there after another one. */
+  /** The first stop of the day in its city, or the first one after a stop in another city. */
   differentCity: strictFlag(),
   cityName: text().fromFilled('cityName', 'cityCnName'),
   cityEnName: text().fromFilled('cityEnName', 'cityEn'),
@@ -95,9 +95,9 @@ export const TripPoiItem = record({
   hasParking: field(value => listOf(value).length > 0).from('poiParkList'),
 });
 export interface TripPoiItem extends RecordOf<typeof TripPoiItem> {
-  /** Tells the stops of a trip apart while it is edited. Never written, like the next one. */
+  /** Identifies the stop while the trip is edited. Never stored, like `wayKey`. */
   readonly editId?: number;
-  /** Between which points the known way leads: while a trip is edited the next stop may be another one. */
+  /** The two ends of the known way. While a trip is edited, the next stop may change. */
   readonly wayKey?: string;
 }
 
@@ -116,16 +116,16 @@ export const TripDayItem = record({
   enName: text(),
   /** The traveller's note. */
   dayTips: text(),
-  /** The photos beside it. */
+  /** The photos of the note. */
   clientImageList: textsIn(photo => textOf(isObject(photo) ? photo['url'] : photo)?.trim()).writtenAs(urls =>
     urls.map(url => ({ url })),
   ),
   dayPoiList: list<TripPoiItem>(TripPoiItem),
 });
 export interface TripDayItem extends RecordOf<typeof TripDayItem> {
-  /** Tells the days apart while the trip is edited. Never written, like the next one. */
+  /** Identifies the day while the trip is edited. Never stored, like `hasAutoTitle`. */
   readonly editId?: number;
-  /** Its titles follow its stops. */
+  /** The titles change with the day's stops. */
   readonly hasAutoTitle?: boolean;
 }
 
@@ -142,12 +142,12 @@ export interface TripImageItem extends RecordOf<typeof TripImageItem> {}
 export const TripRecommendInfo = record({
   avatar: text().from('avatar', 'avatarUrl'),
   content: text(),
-  /** How many have travelled it. */
+  /** The number of people who have made this trip. */
   peopleCount: integer().from('peopleCount', 'people'),
 });
 export interface TripRecommendInfo extends RecordOf<typeof TripRecommendInfo> {}
 
-/** The spoken explanation that a trip puts first. */
+/** The featured explanation of a trip. */
 export const TripRandomExplain = record({
   url: text(''),
   name: text(''),
@@ -158,7 +158,7 @@ export interface TripRandomExplain extends RecordOf<typeof TripRandomExplain> {}
 
 export const TripDetailCollaborator = record({
   avatar: text().writtenAs(avatar => avatar ?? null),
-  /** Whether the invitation was taken up. */
+  /** Whether the invitation was accepted. */
   status: strictFlag(),
 });
 export interface TripDetailCollaborator extends RecordOf<typeof TripDetailCollaborator> {}
@@ -191,23 +191,23 @@ export const TripDetail = record({
   /** The user likes it. */
   isLike: flag(),
   likeCount: integer(0),
-  /** How often it was looked at. */
+  /** The number of views. */
   pv: integer(),
   /** Made by a user. */
   diy: strictFlag(),
-  /** Kilometres a day. */
+  /** Kilometres per day. */
   avgMileage: integer(),
   recommendInfo: part(TripRecommendInfo),
   tripImageList: list(TripImageItem),
-  /** Stops that have no day yet. */
+  /** The unplanned stops. */
   planPoiList: list<TripPoiItem>(TripPoiItem),
   dayList: list<TripDayItem>(TripDayItem),
 
-  // What follows the server finds out by itself; only the copies on the device keep it.
+  // The server finds out the following by itself. Only copies on the device store it.
   topImage: text(),
-  /** Such a copy, made of a complete trip. */
+  /** Marks a copy on the device that was made of a complete trip. */
   offlineCacheV1: strictFlag().writtenAs(isCopy => isCopy || undefined),
-  /** The user may edit it, but it belongs to someone else. */
+  /** The trip belongs to somebody else, but the user can edit it. */
   isCollaborator: flag().from('isCollaborator', 'isCollaborativeTrip', 'collaborativeTrip'),
   goodsInfo: wholePart(TripGoodsInfo),
   explainCount: integer(0),
@@ -218,10 +218,10 @@ export const TripDetail = record({
 export interface TripDetail extends RecordOf<typeof TripDetail> {}
 export const emptyTrip = TripDetail.fromJson({});
 
-/** What a stop is called where it must have a name. */
+/** The name of a stop, never empty. */
 export const stopName = ({ cnName, enName }: Pick<TripPoiItem, 'cnName' | 'enName'>) =>
   cnName?.trim() || enName?.trim() || '地点';
-/** For a place of the user's own its address says the most. */
+/** For a place that a user has entered, the address says more than the sketch. */
 export const displaySketch = ({ poiUid, sketch, address }: TripPoiItem) => (poiUid ? sketch : address) ?? '';
 
 /** An article about the whole trip. */
@@ -241,7 +241,7 @@ export const TripBasicInfo = record({
 });
 export interface TripBasicInfo extends RecordOf<typeof TripBasicInfo> {}
 
-/** What can be read and heard about a place. */
+/** The articles and explanations of a place. */
 export const PoiBindInfo = record({
   poiUid: text(''),
   articleList: namedRecords(TripPoiArticle).from('articleList', 'articleVoList'),
@@ -249,14 +249,14 @@ export const PoiBindInfo = record({
 });
 export interface PoiBindInfo extends RecordOf<typeof PoiBindInfo> {}
 
-/** What can be read about a city. */
+/** The articles about a city. */
 export const CityArticleBindInfo = record({
   cityUid: text('').fromFilled('cityUid', 'cityId', 'cityID'),
   articleList: namedRecords(TripPoiArticle).from('articleList', 'articleVoList'),
 });
 export interface CityArticleBindInfo extends RecordOf<typeof CityArticleBindInfo> {}
 
-/** A leg as the server finds it. */
+/** The server's answer about a leg. */
 export const PoiDirectionInfo = record({
   /** Kilometres. */
   distance: decimal(),
@@ -266,11 +266,11 @@ export const PoiDirectionInfo = record({
 });
 export interface PoiDirectionInfo extends RecordOf<typeof PoiDirectionInfo> {}
 
-/** The weather of a day; the server may know only some of it. */
+/** The weather on a day. Parts of it can be missing. */
 export const TripDayWeather = record({
   tempMin: text().fromFilled('tempMin', 'temp_min', 'minTemp', 'tempMinC'),
   tempMax: text().fromFilled('tempMax', 'temp_max', 'maxTemp', 'tempMaxC'),
-  /** The code of its picture. */
+  /** The code of the weather icon. */
   iconDay: text().fromFilled('iconDay', 'icon', 'icon_day'),
 });
 export interface TripDayWeather extends RecordOf<typeof TripDayWeather> {}

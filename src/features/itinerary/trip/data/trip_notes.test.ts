@@ -3,8 +3,8 @@ import { TripDetail } from './trip_models';
 import { NotePlace, noteAt, notePlace, type Place, placeIn, withNote } from './trip_notes';
 
 /**
- * A trip as a line of its stops, "甲 宿 | 宿 乙"; the same sign is the same place. The star marks what is written about:
- * a stop, or standing alone a day.
+ * A trip written as a line of its stops: "甲 宿 | 宿 乙". The same character is the same place. "*" marks the stop that the
+ * note is about. If it stands alone, the note is about the day.
  */
 function tripOf(line: string) {
   let at: Place | undefined;

@@ -13,24 +13,24 @@ export const isSameRemark = (a: Remark, b: Remark) => a.content === b.content &&
 export const remarkOf = (content: string, imageList: readonly string[]): TripPoiRemark | undefined =>
   content || imageList.length ? { content, imageList: [...imageList] } : undefined;
 
-/** What is written about: a day, or one of its stops. */
+/** What a note is about: a day, or one of its stops. */
 export interface Place {
   readonly dayIndex: number;
   readonly poiIndex?: number;
 }
 export const isSamePlace = (a: Place | undefined, b: Place) => a?.dayIndex === b.dayIndex && a.poiIndex === b.poiIndex;
 
-/** What tells its stops from others. */
+/** A key for each stop of a day. */
 type Day = readonly string[];
 type Days = readonly Day[];
 
-/** What a note belongs to, and the trip around it as it was when the writing began: friends may change it meanwhile. */
+/** The place of a note, and the whole trip when the writing began. Friends may change the trip meanwhile. */
 export const NotePlace = record({
   dayIndex: integer(0),
   poiIndex: integer(),
   /** The stops of each day. */
   days: field<Days>(value => listOf(value).map(textsOf)),
-  /** What the user knows to stand there: the note as it was, and what was sent since, maybe without an answer. */
+  /** The notes that the user knows of here: the original one, and those that were sent, even if never answered. */
   known: list(Remark),
 });
 export interface NotePlace extends RecordOf<typeof NotePlace> {}
@@ -61,7 +61,7 @@ export function withNote(trip: TripDetail, { dayIndex, poiIndex }: Place, { cont
   return { ...trip, dayList };
 }
 
-/** Where the note belongs in a version of the trip; nothing when that is gone from it, or could be in several places. */
+/** Finds the note's place in another version of the trip. Nothing if the place is gone or not certain. */
 export const placeIn = (trip: TripDetail, place: NotePlace): Place | undefined =>
   place.poiIndex === undefined ? dayIn(daysOf(trip), place) : stopIn(daysOf(trip), place);
 
@@ -83,6 +83,6 @@ function stopIn(now: Days, place: NotePlace) {
   const at = counterpart(before, index, after, (a, b) => a.key === b.key);
   return at === undefined ? undefined : after[at]?.place;
 }
-/** All stops one after the other, with something between the days. */
+/** All stops in one list, with a separator before each day. */
 const inOneRow = (days: Days) =>
   days.flatMap((day, dayIndex) => ['', ...day].map((key, i) => ({ key, place: { dayIndex, poiIndex: i - 1 } })));

@@ -1,12 +1,12 @@
 import type { TripDetail, TripImageItem, TripPoiItem } from './trip_models';
 
-/** Everything that the trip visits, then what is not planned yet. */
+/** All stops of the trip, then the unplanned ones. */
 export const allStops = ({ dayList, planPoiList }: Pick<TripDetail, 'dayList' | 'planPoiList'>): TripPoiItem[] => [
   ...dayList.flatMap(day => day.dayPoiList),
   ...planPoiList,
 ];
 
-/** Keeps 29 bits at each step, so that every device sorts alike. */
+/** A simple hash. It keeps 29 bits, so that all devices get the same result. */
 function hash(text: string, factor: number, start: number): number {
   let h = start;
   for (let i = 0; i < text.length; i++) h = (h * factor + text.charCodeAt(i)) % 2 ** 29;
@@ -14,13 +14,13 @@ function hash(text: string, factor: number, start: number): number {
 }
 export const stableTripImageSeed = (tripUid: string) => hash(tripUid, 31, 0);
 
-/** An order that looks like chance and stays the same for a trip. */
+/** Shuffles the items. The order is always the same for the same trip. */
 function shuffled<T>(tripUid: string, items: readonly T[], nameOf: (item: T) => string): T[] {
   const keys = new Map(items.map(item => [item, hash(nameOf(item), 33, stableTripImageSeed(tripUid))]));
   return [...items].sort((a, b) => (keys.get(a) ?? 0) - (keys.get(b) ?? 0));
 }
 
-/** Gives a trip without header pictures some of its sights' covers. */
+/** If a trip has no header pictures, it gets the covers of some of its sights. */
 export function ensureTripImageList(trip: TripDetail): TripDetail {
   if (trip.tripImageList.length) return trip;
   const tripImageList = buildTripImageListFromPois(trip);
@@ -39,7 +39,7 @@ export function buildTripImageListFromPois(trip: Pick<TripDetail, 'tripUid' | 'd
   return images.length < 2 ? images : shuffled(trip.tripUid, images, nameOf).slice(0, 6);
 }
 
-/** A cover for the trip's featured explanation; stays and restaurants give none. */
+/** A cover for the trip's featured explanation. Covers of hotels and restaurants are not used. */
 export function randomExplainCover(trip: TripDetail): string | undefined {
   const covers = allStops(trip)
     .filter(({ type, poiUid }) => poiUid?.trim() && ![2, 3, 5].includes(type))

@@ -8,7 +8,7 @@ export const withUseTime = (stop: TripPoiItem): TripPoiItem => ({ ...stop, useTi
 export const withStartTime = (day: TripDayItem): TripDayItem =>
   day.startTime?.trim() ? day : { ...day, startTime: '09:00' };
 
-/** The trip as the server wants it: every day begins at some time, every stop lasts for some. */
+/** Prepares a trip for the server: every day gets a start time, and every stop a duration. */
 export const normalizeTripForSave = (trip: TripDetail): TripDetail => ({
   ...trip,
   author: trip.author?.trim() ? trip.author : storedNickname() || trip.author,
@@ -17,8 +17,8 @@ export const normalizeTripForSave = (trip: TripDetail): TripDetail => ({
 });
 
 /**
- * What people have written into a trip, the same before and after the server has stored it: that writes down missing
- * texts as empty ones, and does not know whether a day's titles follow its stops.
+ * The `writtenContent` of a trip, equal before and after the server has stored the trip. The server stores missing
+ * texts as empty ones, and does not store whether a day's titles change with its stops.
  */
 export const storedContent = ({ place = '', coverImage = '', ...trip }: TripDetail) =>
   writtenContent({
@@ -27,9 +27,9 @@ export const storedContent = ({ place = '', coverImage = '', ...trip }: TripDeta
     coverImage,
     dayList: trip.dayList.map(day => ({ ...day, hasAutoTitle: undefined })),
   });
-/** By what a new trip is known among those on the server, which may sign it with another name. */
+/** Used to find a new trip on the server. The server may have changed the author's name. */
 export const newTripContent = (trip: TripDetail) => storedContent({ ...trip, author: undefined });
 
-/** What the user is told of a save that failed: who may no longer edit the trip hears it from the server. */
+/** The message after a failed save. If the server gives a reason, such as missing rights, the user sees it. */
 export const saveFailure = (error: unknown, otherwise: string) =>
   error instanceof ArrivedBefore ? error.message : (refusalIn(error) ?? otherwise);

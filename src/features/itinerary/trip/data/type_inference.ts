@@ -1,7 +1,7 @@
 import { placeType } from '../../../poi/data/place_types';
 import type { TripPoiItem } from './trip_models';
 
-/** What hotels are called, and whose they are. */
+/** Words in the names of hotels, and hotel brands. */
 const hotelWords = [
   '酒店, 宾馆, 旅馆, 旅社, 招待所, 民宿, 客栈, 客房, 旅居, 宿舍, 公寓, 短租, 民居, 青年旅舍, 青旅, 住宿, 度假村',
   '会所, 山庄, 别墅, 温泉酒店, 度假酒店, 精品酒店, 星级酒店, 如家, 汉庭, 全季, 锦江之星, 7天, 格林豪泰, 维也纳',
@@ -14,7 +14,7 @@ const hotelWords = [
   'booking, vrbo, agoda, hostelworld, tujia, hotels',
 ].flatMap(line => line.toLowerCase().split(', '));
 
-/** A word may also stand within a longer one. */
+/** Also finds the words inside longer ones. */
 function looksLikeHotel(name = ''): boolean {
   const lower = name.toLowerCase();
   return hotelWords.some(word => lower.includes(word));
@@ -22,11 +22,11 @@ function looksLikeHotel(name = ''): boolean {
 
 type Place = Pick<TripPoiItem, 'cnName' | 'enName' | 'poiUid'> & { type?: number };
 
-/** Whether a place that the user calls something else seems to be a stay. */
+/** Whether a place looks like a hotel although the user has chosen another type. */
 export const shouldSuggestHotelType = ({ cnName, enName, type }: Place) =>
   type !== placeType.stay && (looksLikeHotel(cnName) || looksLikeHotel(enName));
 
-/** The type that a place gets as a stop. What the server says of its own places holds; of others it may say nothing. */
+/** The type of a place as a stop. The operator's places have a reliable type; for others it may have to be guessed. */
 export function resolveType({ type, ...place }: Place): number {
   if (place.poiUid?.trim()) return type ?? 0;
   if (type && type >= 1 && type <= 5) return type;
