@@ -12,16 +12,15 @@ import { openArticle } from '../../../../widgets/place_extras';
 import { ShareChannelItem, ShareSheet } from '../../../../widgets/share_sheet';
 import { LoadingView, StateView } from '../../../../widgets/state_view';
 import { LoginView } from '../../../auth/widgets/with_login';
-import { type TripArticleListState, tripArticleListProvider } from '../../trip/data/trip_articles';
+import { tripArticleListProvider } from '../../trip/data/trip_articles';
 import type { TripArticleItem } from '../../trip/data/trip_models';
 import styles from './itinerary_article_page.module.css';
 
 /** All there is to read for a trip. */
 export default function ItineraryArticlePage({ tripUid }: TripUidArgs) {
   const articles = tripArticleListProvider(tripUid);
-  const state = useValue(articles);
-  const { articleList, loading, errorMessage, isRefused } = state;
-  useErrorToasts(articles, state => (state.articleList.length ? failureOf(state) : undefined)); // else the page tells it
+  const { status, value: articleList = [], isNetworkPoor, isRefused, errorMessage } = useValue(articles);
+  useErrorToasts(articles, ({ value, errorMessage }) => (value?.length ? errorMessage : undefined)); // else the page tells it
   useLayoutEffect(() => {
     articles.init();
   }, [articles]);
@@ -35,9 +34,9 @@ export default function ItineraryArticlePage({ tripUid }: TripUidArgs) {
           ))}
         </ul>
       );
-    if (loading) return <LoadingView />;
+    if (status === 'loading') return <LoadingView />;
     if (isRefused) return <LoginView onLogin={() => articles.init()} />;
-    if (errorMessage) return <OfflineNoCacheView reason={failureOf(state)} onRefresh={() => articles.init()} />;
+    if (isNetworkPoor) return <OfflineNoCacheView reason={errorMessage} onRefresh={() => articles.init()} />;
     return <StateView image="/images/no_articles.svg" text="暂无攻略" />;
   };
   return (
@@ -47,10 +46,6 @@ export default function ItineraryArticlePage({ tripUid }: TripUidArgs) {
     </>
   );
 }
-
-/** Without a network the list of an earlier visit shows, and nobody is told. */
-const failureOf = ({ errorMessage, isRefused }: TripArticleListState) =>
-  isRefused || errorMessage?.includes('网络') ? undefined : errorMessage;
 
 interface CardProps {
   article: TripArticleItem;

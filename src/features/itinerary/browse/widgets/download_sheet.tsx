@@ -35,7 +35,7 @@ export async function showDownloadSheet(trip: TripDetail) {
     close => <TripDownloadSheet tripUid={tripUid} inChina={trip.inChina} onClose={close} />,
     { transition: 'sheet' },
   );
-  const articleListSeed = tripArticleListProvider(tripUid).state.articleList;
+  const articleListSeed = tripArticleListProvider(tripUid).state.value;
   if (choice === 'offline') await openDownload({ rootType: 'itinerary', rootUid: tripUid, name, articleListSeed });
   else if (choice)
     await logInWhereNeeded(() =>

@@ -17,7 +17,7 @@ export function useSupplements(askedUid: string, state: ItineraryDetailState | u
   }, [articles]);
   // What the network did not give before comes with the trip.
   useEffect(() => {
-    if (isFresh && articles.state.errorMessage) articles.init();
+    if (isFresh && articles.state.isNetworkPoor) articles.init();
     if (isFresh && messages.state.status === 'failed') messages.refresh();
   }, [articles, messages, isFresh]);
 

@@ -1,19 +1,17 @@
 import { isLoginRefused } from '../../../../network/api_exception';
-import { offlineCode } from '../../../../network/api_response';
 import { isLikelyNetworkError } from '../../../../network/network_error_util';
+import { type CopiedData, fromAnswer, withoutAnswer } from '../../../../services/copied_data';
 import { family, Notifier } from '../../../../utils/notifier';
+import { oneAtATime } from '../../../../utils/promises';
 import { type ItineraryApi, itineraryApiProvider } from './itinerary_api';
 import type { TripArticleItem } from './trip_models';
 
-export interface TripArticleListState {
-  loading: boolean;
-  articleList: readonly TripArticleItem[];
-  /** The list comes from the device. */
-  useOfflineCache: boolean;
-  errorMessage?: string;
+type TripArticleListState = CopiedData<readonly TripArticleItem[]> & {
   /** It did not come, for the server wants a login. */
-  isRefused: boolean;
-}
+  readonly isRefused: boolean;
+  /** Why it did not come, where neither the network nor the login is to blame. */
+  readonly errorMessage?: string;
+};
 
 /** What there is to read for one trip. It stays for the run of the app. */
 export class TripArticleListNotifier extends Notifier<TripArticleListState> {
@@ -21,24 +19,24 @@ export class TripArticleListNotifier extends Notifier<TripArticleListState> {
     private readonly api: Pick<ItineraryApi, 'getTripArticleList'>,
     private readonly tripUid: string,
   ) {
-    super({ loading: false, articleList: [], useOfflineCache: false, isRefused: false });
+    super({ status: 'loading', isNetworkPoor: false, isRefused: false });
   }
 
-  async init() {
-    if (this.state.loading || !this.tripUid) return;
-    this.set({ loading: true, errorMessage: undefined, isRefused: false });
+  /** Never fails. */
+  readonly init = oneAtATime(() => this.load());
+  private async load() {
+    if (!this.tripUid) return this.set({ status: 'loaded' });
+    this.set({ status: 'loading', isNetworkPoor: false, isRefused: false, errorMessage: undefined });
     try {
-      const { code, data } = await this.api.getTripArticleList(this.tripUid);
-      const useOfflineCache = code === offlineCode;
-      this.set({ articleList: data, useOfflineCache, errorMessage: useOfflineCache ? poorNetwork : undefined });
+      this.set(fromAnswer(await this.api.getTripArticleList(this.tripUid)));
     } catch (error) {
-      const errorMessage = isLikelyNetworkError(error) ? poorNetwork : '加载攻略失败';
-      this.set({ errorMessage, isRefused: isLoginRefused(error) });
+      console.debug(`The articles of a trip were not loaded: ${error}`);
+      const isRefused = isLoginRefused(error);
+      const errorMessage = isRefused || isLikelyNetworkError(error) ? undefined : '加载攻略失败';
+      this.set({ ...withoutAnswer(this.state.value), isRefused, errorMessage });
     }
-    this.set({ loading: false });
   }
 }
-const poorNetwork = '当前网络环境不佳';
 
 export const tripArticleListProvider = family(
   (tripUid: string) => new TripArticleListNotifier(itineraryApiProvider(), tripUid.trim()),

@@ -11,7 +11,7 @@ import styles from './trip_articles.module.css';
 /** What there is to read for the trip: the first three articles. */
 export function TripArticles() {
   const { trip, state } = useTripPage();
-  const { articleList } = useValue(tripArticleListProvider(trip.tripUid));
+  const { value: articleList = [] } = useValue(tripArticleListProvider(trip.tripUid));
   if (!articleList.length) return null;
   const openAll = () => {
     itineraryDetailProvider().markItineraryArticleBrowsed();
