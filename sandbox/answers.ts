@@ -22,7 +22,7 @@ export function sendResult(request: IncomingMessage, response: ServerResponse, r
   }
 }
 
-/** A file, or the part of it that a player asks for when it jumps ahead. */
+/** Sends a file, or only a part of it: a player asks for a part when it jumps ahead. */
 export function sendFile(
   request: IncomingMessage,
   response: ServerResponse,

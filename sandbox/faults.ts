@@ -3,7 +3,7 @@ import { failure } from './call';
 
 /** A failure that a test asked for. */
 export interface Fault {
-  /** The path it befalls; a `*` at the end stands for any rest. */
+  /** The path that fails. A `*` at the end stands for any rest. */
   path: string;
   /** Milliseconds before the answer. */
   delay?: number;
@@ -16,12 +16,12 @@ export interface Fault {
   cut?: boolean;
   /** The server does the work, and the connection breaks before its answer. */
   losesAnswer?: boolean;
-  /** How many requests it befalls; all until cleared when left out. */
+  /** The number of requests that fail. Without it, all fail until the fault is deleted. */
   times?: number;
 }
 
 export class ConnectionCut extends Error {
-  /** Browsers send a request again by themselves, and have its work done twice, unless its answer has begun. */
+  /** `hasBegun`: the answer has begun. If it has not, a browser sends the request again, and its work is done twice. */
   constructor(readonly hasBegun = false) {
     super();
   }
@@ -30,7 +30,7 @@ export class ConnectionCut extends Error {
 const befalls = (fault: Fault, path: string) =>
   fault.path.endsWith('*') ? path.startsWith(fault.path.slice(0, -1)) : path === fault.path;
 
-/** Lets the request suffer the first fault asked for its path: it waits, throws, or does nothing. Answers that fault. */
+/** Applies the first fault for this path: it waits, throws or does nothing. Answers the fault. */
 export async function sufferFault(faults: Fault[], path: string): Promise<Fault | undefined> {
   const fault = faults.find(each => befalls(each, path));
   if (!fault) return undefined;

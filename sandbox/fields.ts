@@ -1,4 +1,4 @@
-/** Reads the fields of a query, a form or a JSON body as the kind each is meant to be. */
+/** Reads each field of a query, a form or a JSON body as the type that the caller expects. */
 export class Fields {
   readonly #values: Map<string, unknown>;
 

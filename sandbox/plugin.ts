@@ -3,15 +3,15 @@ import { type Connect, type Plugin, runnerImport } from 'vite';
 
 let server: Promise<typeof import('./server')> | undefined;
 
-/** Other pages of the app's site never get its rights, and the app itself never shows in a frame. */
+/** Other pages of the app's site never get its rights. No frame can show the app itself. */
 const policies = { others: 'sandbox allow-scripts allow-forms allow-popups', app: "frame-ancestors 'none'" };
 
-/** For tests that look at no map: without a graphics card a real one takes most of their time. */
+/** For tests that need no map. Without a graphics card, a real map takes most of their time. */
 function isBlankMap({ url = '', headers }: Connect.IncomingMessage): boolean {
   return /\/engine[^/]*\.[jt]s$/.test(url) && Boolean(headers.cookie?.includes('sandbox-map=blank'));
 }
 
-/** The sandbox is loaded with the first request, so that builds and unit tests never wait for it. */
+/** Loads the sandbox with the first request, so that builds and unit tests never wait for it. */
 const middleware: Connect.NextHandleFunction = async (request, response, next) => {
   if (isBlankMap(request)) {
     response.setHeader('Content-Type', 'text/javascript');
@@ -29,7 +29,7 @@ const middleware: Connect.NextHandleFunction = async (request, response, next) =
   }
 };
 
-/** Answers requests, and tells beside the address how to log in. */
+/** Answers requests. Below the address, the terminal also shows how to log in. */
 function serve(server: { middlewares: Connect.Server; printUrls: () => void }) {
   server.middlewares.use(middleware);
   const { printUrls } = server;

@@ -68,7 +68,7 @@ function routeOf(method: string, path: string): { handler: Handler; params: Reco
   const fits = (pattern: string[]) =>
     pattern.length === parts.length && pattern.every((part, i) => part === parts[i] || part.startsWith('{'));
   const found = routes.filter(route => route.method === method && fits(route.parts));
-  // A path written out in full goes before one with a parameter in the same place.
+  // A path without parameters wins over one with parameters.
   const route = found.find(({ parts }) => parts.join('/') === path) ?? found[0];
   if (!route) return undefined;
   const params = route.parts.flatMap((part, i) =>
@@ -79,7 +79,7 @@ function routeOf(method: string, path: string): { handler: Handler; params: Reco
 
 const malformed = () => failure({ code: 400, status: 400, msg: '请求格式不正确' });
 
-/** Parses JSON but leaves integers too long for a number as texts, with all their digits. */
+/** Parses JSON. An integer that is too long for a number becomes a text with all its digits. */
 function parseJson(text: string): unknown {
   try {
     return JSON.parse(

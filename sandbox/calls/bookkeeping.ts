@@ -13,7 +13,7 @@ import {
 import { uid } from '../world/ids';
 import { mayEdit } from '../world/trip_answers';
 
-/** The expense book that the call names, open to those who may edit what it belongs to. */
+/** The expense book that the call names. Only those who may edit the trip or roadbook get it. */
 function bookOf({ world, query, body, requireUser }: Call): Source {
   const user = requireUser();
   const [sourceType, sourceUid] = ['sourceType', 'sourceUid'].map(name => query.text(name) || body.text(name));

@@ -24,7 +24,7 @@ const loginPayload = ({ token, phone, nickName, avatarUrl, identify, clientId }:
   userId: clientId,
 });
 
-/** Who comes back after cancelling an account begins with nothing, too. */
+/** A user who has cancelled the account and comes back also starts without any data. */
 function newUser(phone: string): User {
   const clientId = uid('user', randomUUID());
   return {
@@ -38,7 +38,7 @@ function newUser(phone: string): User {
   };
 }
 
-/** The user of the phone number in the body, once its SMS code proved right; a new number becomes a new user. */
+/** The user with the phone number in the body, if the SMS code is right. A new number gets a new user. */
 function loginByPhone({ body, world, visitor }: Call) {
   const phone = body.text('phone');
   const code = visitor.smsCodes.get(phone);
@@ -93,7 +93,7 @@ export const common: Calls = {
     requireUser().token = randomUUID();
   },
 
-  /** What others read of the user stays, without the name. */
+  /** What the user has written stays for others to read, but without the name. */
   'POST /app/common/cancelAccount': ({ requireUser }) => {
     Object.assign(requireUser(), { phone: '', token: randomUUID(), nickName: '已注销用户' });
   },

@@ -11,7 +11,7 @@ beforeAll(() => {
   api = new DestinationApi(service(), new RoutebookOfflineCacheStore());
 });
 
-/** The answer's data, in which something must have been found. */
+/** The answer's data. Fails if there is nothing in it. */
 async function found<T>(answer: Promise<{ data: T }>): Promise<T> {
   const { data } = await answer;
   expect(Array.isArray(data) ? data.length : data).toBeTruthy();

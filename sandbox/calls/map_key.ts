@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 
-/** The map SDK's key, scrambled with values that the app's default settings name too. */
+/** The map SDK's key, scrambled with the values of the app's default settings. */
 export function scrambledMapKey() {
   const [nonce, timestamp] = [randomUUID(), Date.now()];
   const material = Buffer.from(`sandbox-map-key:${timestamp}:${nonce}`);

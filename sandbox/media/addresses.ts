@@ -40,12 +40,12 @@ export const pictureKinds = [
 
 export type PictureKind = (typeof pictureKinds)[number];
 
-/** Stands for the server's own origin until an answer is written for a request that names it. */
+/** Replaced by the server's own address when an answer is sent. */
 export const ownOrigin = 'sandbox://';
 
 const numbers = new Map<string, number>();
 
-/** The address of a picture, always the same one for a kind and seed. Those asked for one after the other differ. */
+/** The address of a picture. The same kind and seed always give the same picture; a new seed gives the next one. */
 export function picture(kind: PictureKind, seed: string | number): string {
   const key = `${kind}/${seed}`;
   const number = numbers.get(key) ?? (numbers.get(kind) ?? 0) + 1;

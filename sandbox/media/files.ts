@@ -19,7 +19,7 @@ const types = new Map([
   ['pdf', 'application/pdf'],
 ]);
 
-/** The files of a folder by their path without the ending: the app's endings tell nothing about a picture's format. */
+/** The files of a folder by their path without the ending: the ending in the app may name another format. */
 function filesIn(folder: string): Map<string, string> {
   const root = join(import.meta.dirname, folder);
   const files = readdirSync(root, { recursive: true, withFileTypes: true }).filter(entry => entry.isFile());
@@ -51,7 +51,7 @@ for (const name of media.keys()) {
   counts.set(kind, (counts.get(kind) ?? 0) + 1);
 }
 
-/** One of the files of a kind: the next one for the next number, and always the same one for any other name. */
+/** One of the files of a kind. Numbers go through them in order. Any other name always gives the same file. */
 function mediaFile(kind: string, name: string): MediaFile | undefined {
   const count = counts.get(kind);
   if (!count) return undefined;
@@ -78,7 +78,7 @@ function posterOf(name: string): MediaFile | undefined {
   return file && { type: 'image/svg+xml', bytes: Buffer.from(drawPoster(file, title, text)) };
 }
 
-/** A document that nobody has laid out. */
+/** A simple document, for names without a prepared file. */
 const plainPdf = (name: string): MediaFile => ({
   type: 'application/pdf',
   bytes: makePdf(`# ${name}\n${packingList}`),

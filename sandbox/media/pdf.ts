@@ -39,7 +39,7 @@ function pagesOf(lines: Line[]): string[] {
   return pages;
 }
 
-/** A document of plain text; a line that begins with "# " is a heading. Its font is one that readers bring along. */
+/** A document of plain text. A line that begins with "# " is a heading. Its font is part of every PDF reader. */
 export function makePdf(text: string): Buffer {
   const pages = pagesOf(
     text

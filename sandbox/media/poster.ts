@@ -23,7 +23,7 @@ function linesOf(text: string): string[] {
   return lines;
 }
 
-/** A picture as the operator's designers make them for a tour: they tell its story from one to the next. */
+/** A long picture like those that the operator's designers make for a tour. Several of them tell its story. */
 export function drawPoster({ type, bytes }: MediaFile, title: string, text: string): string {
   const lines = linesOf(text);
   const height = photoHeight + 150 + lines.length * lineHeight;

@@ -4,7 +4,7 @@ import { createWorld } from '../world/world';
 import type { Sheet } from './sheet';
 
 interface GuidePlace extends Poi {
-  /** Leads there from the next great road. */
+  /** The road from the next main road to the place. */
   road: Point[];
 }
 let places: GuidePlace[] | undefined;

@@ -55,7 +55,7 @@ export function drawLand(sheet: Sheet, greatRoads: Point[][]) {
     sheet.trace([line]);
     sheet.stroke('#000', width * km);
   }
-  // Waters are drawn roughly, so roads and places bring their own dry land.
+  // Lakes and coasts are drawn roughly and could cover roads and places. So these get dry land around them.
   context.globalCompositeOperation = 'source-over';
   sheet.trace([...greatRoads, ...sideRoadsOn(sheet)]);
   sheet.stroke('#000', 0.5 * km);

@@ -39,7 +39,7 @@ const streetNamesAt = ({ lng, lat }: Town): string[] => {
   return (streetNames.find(isThere)?.[4] ?? '').split(',');
 };
 
-/** Names keep apart from each other; the first ones go first. */
+/** Writes names so that they do not overlap. The first names win. */
 class Names {
   private readonly taken: [x: number, y: number, width: number, height: number][] = [];
 

@@ -22,12 +22,12 @@ const degrees = block / 111.2;
 
 const towns = new Map<string, Town[]>();
 
-/** Those of the guide stand on no offline map when they are small. */
+/** The guide's towns. The offline map does not have the small ones. */
 const guideTowns = contents.flatMap(({ destination }) =>
   destination.cities.map(({ cnName, at: [lng, lat] }) => ({ name: cnName, rank: 60, lng, lat })),
 );
 
-/** The towns on a tile of the offline map and on those around it; of two that would overlap only the greater. */
+/** The towns on a tile of the offline map and on the tiles around it. If two overlap, only the larger one stays. */
 function townsOn(x: number, y: number): Town[] {
   const around = [-1, 0, 1].flatMap(dx => [-1, 0, 1].flatMap(dy => baseFeatures('town', x + dx, y + dy)));
   const known = around.map(({ geometry, properties }) => {
@@ -54,7 +54,7 @@ export function townsNear(place: Place): Town[] {
 export const townAt = (place: Place): Town | undefined =>
   townsNear(place).find(town => distanceOf(town, place) < town.radius);
 
-/** Where streets cross, counted in blocks from the middle; no block is quite like the next. */
+/** Where two streets cross, in blocks from the town's middle. Each crossing is moved a little to look natural. */
 const corner = (column: number, row: number): [number, number] => [
   column + (hash(column, row) - 0.5) * 0.3,
   row + (hash(row + 500, column) - 0.5) * 0.3,
@@ -75,7 +75,7 @@ function positionIn({ lng, lat, angle }: Town, place: Place): [column: number, r
   return [east * Math.cos(angle) + north * Math.sin(angle), north * Math.cos(angle) - east * Math.sin(angle)];
 }
 
-/** Whole numbers after one end up to before the other, in the order of the walk. */
+/** The whole numbers from one value up to the other, without the last, in the direction of the way. */
 function between(from: number, to: number): number[] {
   const step = Math.sign(to - from);
   const first = step > 0 ? Math.floor(from) + 1 : Math.ceil(from) - 1;

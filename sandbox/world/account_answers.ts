@@ -40,7 +40,7 @@ const couponRecord = ({ clientId, ...coupon }: Coupon) => ({
   available: isValidNow({ clientId, ...coupon }),
 });
 
-/** The user's coupons, those not yet used apart from those past use. */
+/** The user's coupons: those that can still be used, and the others. */
 export function couponsOf(world: World, user: User) {
   const own = world.coupons.filter(ownedBy(user));
   return {
@@ -49,7 +49,7 @@ export function couponsOf(world: World, user: User) {
   };
 }
 
-/** Those not yet used, as they serve for one purchase or not. */
+/** The user's unused coupons: those that fit this purchase, and the others. */
 export function couponsFor(world: World, user: User, purchase: Purchase) {
   const own = world.coupons.filter(ownedBy(user)).filter(isUnused);
   return {

@@ -29,7 +29,7 @@ interface Writings {
   comments: PoiComment[];
 }
 
-/** What users hear of each other's writings, and what the operator tells them; newest first. */
+/** Messages to users about what others wrote to them, and from the operator. The newest come first. */
 export function makeMessages(writings: Writings, now: Date): Message[] {
   const seenBefore = timeBefore(now, 18);
   return [...repliesToFeeds(writings), ...repliesToComments(writings), ...likes(writings, now), ...news(now)]
@@ -43,7 +43,7 @@ export function makeMessages(writings: Writings, now: Date): Message[] {
 
 type Draft = Omit<Message, 'id' | 'isRead'>;
 
-/** A reply goes to whom it answers, a message under a trip to the one who made the trip. */
+/** A reply is reported to the writer of the message that it answers, a message under a trip to the trip's owner. */
 function repliesToFeeds({ users, trips, feeds }: Writings): Draft[] {
   return feeds.flatMap(({ tripUid, clientId: by, content, createTime, replyFeedsId }) => {
     const answered = feeds.find(feed => feed.feedsId === replyFeedsId);

@@ -3,7 +3,7 @@ import { found } from './lookup';
 import { tripCard } from './trip_answers';
 import type { ArticleBlock, World } from './types';
 
-/** A block with what it shows of the record that it refers to. */
+/** A block together with the record that it refers to. */
 function blockWithDetails(world: World, block: ArticleBlock): ArticleBlock {
   const { type, uid = '' } = block;
   if (type === 'poi') {

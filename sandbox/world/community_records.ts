@@ -118,7 +118,7 @@ export const makeApplications = (now: Date): CollaborationApplication[] =>
     createTime: timeBefore(now, hoursAgo),
   }));
 
-/** The id of what a reply answers: the latest reply of the named writer, else the message itself. */
+/** The id of the entry that a reply answers: the last reply by the user `to`, else the message itself. */
 function answeredId(
   kind: string,
   rootId: string,
@@ -183,7 +183,7 @@ export const makeChat = (now: Date): ChatRecord[] =>
     lines.map((line, index) => chatRecord(line, destination, lines.length - 1 - index, now)),
   );
 
-/** Talk is livelier the closer it is to now; so many lines came after this one. */
+/** `later` is the number of lines after this one. The newest lines have the shortest time between them. */
 function chatRecord([by, text]: ChatLine, destination: string, later: number, now: Date): ChatRecord {
   const [, kind, seed = ''] = /^\[image (\w+)\] (.+)$/.exec(text) ?? [];
   return {

@@ -31,7 +31,7 @@ export const destinationsWithCities = (world: World) =>
     cityInfo: citiesToPick(world, destination.countryUid),
   }));
 
-/** Destinations of that name with all their cities, and others with the cities of that name. */
+/** Destinations with that name and all their cities. Other destinations only have their cities with that name. */
 export const searchCities = (world: World, keyword: string, region: string) =>
   openDestinations(world)
     .filter(isIn(region))
@@ -52,7 +52,7 @@ interface PlaceQuery {
   type: number;
 }
 
-/** The cities of a destination, until something in particular is asked for; then places. */
+/** The cities of a destination. If the app asks for a city, a keyword or a type, the places that fit. */
 export function placesToPick(world: World, { countryUid, cityUid, keyword, type }: PlaceQuery) {
   const destination = world.destinations.get(countryUid);
   if (destination && !cityUid && !keyword.trim() && !type)

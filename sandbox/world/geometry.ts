@@ -26,8 +26,8 @@ export function lengthOf(line: Point[]): number {
 }
 
 /**
- * A line from the second point to the third that winds as a road does. It leaves and arrives in the direction given by
- * the points before and after, so that the next one goes on without a corner.
+ * A line from the second point to the third, with bends like a road. The points before and after set its direction at
+ * both ends, so that the next line continues without a corner.
  */
 export function curved(before: Point, from: Point, to: Point, after: Point): Point[] {
   const [earlier, km, later] = [lengthOf([before, from]), lengthOf([from, to]), lengthOf([to, after])];

@@ -2,7 +2,7 @@ import { distanceOf, type Place, placeOf } from './geometry';
 import { legBetween } from './roads';
 import type { World } from './types';
 
-/** Places of the guide by kind of nearby spot: 1 sights, 3 food, 2 hotels. */
+/** The kinds of nearby places that have a page in the guide: 1 sights, 3 food, 2 hotels. */
 const withPage = [1, 2, 3];
 
 /** Spots without a page of their own: 6 shopping, 100 petrol, 101 charging, 102 toilets, 104 parking. */
@@ -38,7 +38,7 @@ function facilitiesAlong(type: number, way: Place[]): Spot[] {
   });
 }
 
-/** Places of the guide within reach of the way; around a place in a lonely region the next three. */
+/** Places of the guide near the way. If there are none near a single place, the next three. */
 function placesAlong(world: World, type: number, way: Place[]): Spot[] {
   const isLeg = way.length > 1;
 

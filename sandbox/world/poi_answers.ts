@@ -81,7 +81,7 @@ export function poiRow(world: World, poi: Poi) {
 export const cityPois = (world: World, cityUid: string, type: number) =>
   poisOf(world, cityUid, type).map(poi => poiRow(world, poi));
 
-/** The nearest places around a city, or the best-known ones of a destination; of type 0 are all. */
+/** The nearest places around a city, or the best-known places of a destination. Type 0 means all types. */
 export function recommendedPois(world: World, countryUid: string, cityUid: string, type: number) {
   const city = world.cities.get(cityUid);
   const places = [...world.pois.values()].filter(

@@ -112,7 +112,7 @@ export function makePoi(source: PlaceSource, city: City, rank: number): Poi {
   };
 }
 
-/** The best-known place of a city has a second one, of which there is no picture. */
+/** The best-known place of a city has two car parks, the second without a picture. */
 function parkingOf({ cnName, at: [lng, lat] }: PlaceSource, remark: string, rank: number): Poi['poiParkList'] {
   const beside = (shift: number) => ({ lng: Number((lng + shift).toFixed(3)), lat: Number((lat - 0.001).toFixed(3)) });
   const pictures = [1, 2, 3].map(number => picture('road', `${cnName}停车场${number}`));

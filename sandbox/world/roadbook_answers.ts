@@ -33,7 +33,7 @@ const daySourceOf = ({ source }: Roadbook, index: number): Partial<BookDaySource
 const noteOf = (book: Roadbook, index: number, { cnName = '' }: TripStop): NoteSource =>
   daySourceOf(book, index).notes?.[cnName] ?? {};
 
-/** In minutes: no day ends at midnight because of a lake. */
+/** In minutes. Without this limit, a place with a long stay could fill the whole day. */
 const longestStay = 180;
 
 interface Visit {

@@ -30,7 +30,7 @@ function makeRoadbook(source: RoadbookSource, trips: ReadonlyMap<string, Trip>, 
   };
 }
 
-/** What travellers spend is noted on the day, or today for days to come. */
+/** The bills of travellers. Bills for later days have the date of today. */
 export const makeBookBills = (now: Date): Bill[] =>
   roadbooks.flatMap(({ name, startsIn, bills = [] }) =>
     bills.map(([type, val, currency, rate, day, desc]) => ({

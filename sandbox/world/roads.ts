@@ -25,7 +25,7 @@ interface Road {
   length: number;
 }
 
-/** Where one enters the network: a point of a road's line. */
+/** The point of a road where a way enters the network. */
 interface Access {
   road: Road;
   index: number;

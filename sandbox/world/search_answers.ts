@@ -60,7 +60,7 @@ const poiResult = (world: World, { poiUid, cityUid, cnName }: Poi) => ({
 
 /** Whether a record belongs to the destination that is searched. */
 type IsWithin = (record: { countryUid: string }) => boolean;
-/** Whether a record with these names, and this said about it, is what the user means. */
+/** Whether a record fits the keyword, by its names or by the texts about it. */
 type Fits = (names: string[], story: string[]) => boolean;
 
 function matchesResult(world: World, isWithin: IsWithin, fits: Fits) {
@@ -101,7 +101,7 @@ export function search(world: World, keyword: string, destUid = '') {
 
   const named = matchesResult(world, isWithin, names => matches(wanted, ...names));
   if (Object.values(named).some(list => Array.isArray(list) && list.length > 0)) return named;
-  // Nothing is called so: look at what is told, and for names within the keyword.
+  // No name has this keyword. So this searches the texts, and also looks for names inside the keyword.
   return matchesResult(
     world,
     isWithin,

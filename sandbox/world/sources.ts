@@ -88,8 +88,8 @@ export interface DaySource {
   cnName?: string;
   enName?: string;
   /**
-   * Names of places, joined by ' > ', or ' 步行> ' and the like for other ways than by car. A place of the traveller's
-   * own is written 'name@lng,lat', or 'name@' when nobody knows where it is. The day starts where the night before was spent.
+   * Names of places, joined by ' > '. ' 步行> ' and the like name a way that is not by car. A place that the traveller
+   * has added is written 'name@lng,lat', or 'name@' without a position. The day starts where the last night was spent.
    */
   stops: string;
   tips?: string;

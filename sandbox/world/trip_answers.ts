@@ -121,7 +121,7 @@ interface TripQuery {
   labelList?: string[];
 }
 
-/** The templates of a destination; of several labels of one kind any will do, but each kind asked for must fit. */
+/** The templates of a destination that fit the labels. Of each kind of label that is asked for, one must fit. */
 export function searchTrips(world: World, { countryUid, minDay = 1, maxDay = 99, labelList = [] }: TripQuery) {
   const offered = tripLabels(world, countryUid);
   const fits = (labels: string[], offer: string[]) => {

@@ -6,7 +6,7 @@ import { datedFrom } from './trip_records';
 import type { Destination, Trip, TripDay, TripStop, User, World } from './types';
 import { designer } from './users';
 
-/** A trip of the user's own with the days of another, which begins today when that one has no date. */
+/** Copies a trip for the user. If the original has no date, the copy begins today. */
 export function copyTrip(world: World, trip: Trip, { clientId, nickName }: User): Trip {
   const startDate = trip.startDate ?? dateAfter(new Date(), 0);
   const dayList = datedFrom(startDate, structuredClone(trip.dayList));
@@ -59,7 +59,7 @@ export function saveTrip(world: World, sent: Fields, user: User, earlier?: Trip)
   return trip;
 }
 
-/** What the server finds out anew each time is not kept. */
+/** Removes the values that the server adds anew to each answer. */
 function storedStop(stop: TripStop): TripStop {
   const { articleList, cityArticleList, explainList, differentCity, hasParking, ...kept } = stop as SentStop;
   return kept;
@@ -72,7 +72,7 @@ const destinationOf = ({ destinations }: World, stops: TripStop[], place: string
   destinations.get(stops.find(stop => stop.countryUid)?.countryUid ?? '') ??
   [...destinations.values()].find(({ cnName }) => cnName === place.split(',')[0]);
 
-/** The first of the sample travellers who has nothing to do with the trip yet asks to edit it. */
+/** One of the sample travellers asks to edit the trip: the first who does not belong to it and has not asked yet. */
 export function applyForTrip(world: World, tripUid: string) {
   const trip = world.trips.get(tripUid);
   const known = [trip, ...(trip?.collaborators ?? []), ...world.applications.filter(each => each.tripUid === tripUid)];

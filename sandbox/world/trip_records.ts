@@ -48,7 +48,7 @@ function stopAt(poi: Poi, { cities }: Places): TripStop {
   };
 }
 
-/** What the name of a place of the traveller's own tells about it; the last fits all. */
+/** The type and picture of a place that a traveller has added, by its name. The last line fits all names. */
 const customKinds: [name: RegExp, type: number, picture: PictureKind][] = [
   [/酒店|宾馆|客栈|小屋/, 2, 'hotel'],
   [/餐|派|面包|小吃/, 3, 'dish'],

@@ -21,7 +21,7 @@ export function weatherAt({ lat, lng }: Place, date: string) {
   };
 }
 
-/** The clock of the sample's countries, in hours ahead of the sun's at Greenwich. */
+/** The time zones of the sample's countries, in hours from Greenwich. */
 const clockAt = (lng: number) => [0, 1, 8, 9, 12][[0, 40, 135, 150].filter(edge => lng > edge).length] ?? 0;
 
 /** Within the polar circles the sun may stay up, or down, for the whole day. */
@@ -30,7 +30,7 @@ function sunTimes({ lat, lng }: Place, dayOfYear: number) {
     degrees => (degrees * Math.PI) / 180,
   ) as [number, number];
   const height = Math.max(-1, Math.min(1, -Math.tan(latitude) * Math.tan(tilt)));
-  const half = (Math.acos(height) / Math.PI) * 12 + 0.1; // the air lifts the sun a little
+  const half = (Math.acos(height) / Math.PI) * 12 + 0.1; // the air makes the sun visible a little longer
   const noon = 12 - lng / 15 + clockAt(lng);
   const clock = (hours: number) => new Date(Math.round(hours * 60) * 60_000).toISOString().slice(11, 16);
   return { sunrise: clock(noon - half + 24), sunset: clock(noon + half + 24) };

@@ -2,7 +2,7 @@ import type { Coupon } from './types';
 
 export interface CouponSource extends Pick<Coupon, 'code' | 'name' | 'goodsType' | 'writeOffStatus'> {
   yuan: number;
-  /** The least price of the order, in yuan. */
+  /** The lowest price of an order that can use the coupon, in yuan. */
   from?: number;
   canBeGiven?: boolean;
   /** Days from today to its first and its last day. */
@@ -26,7 +26,7 @@ export const coupons: CouponSource[] = [
   { code: 'ZJT200B1RD', name: '自驾团立减券', yuan: 200, goodsType: 'group', days: [-40, 50], writeOffStatus: 2 },
 ];
 
-/** What anybody gets once who enters the code. */
+/** Coupons for everybody who enters their code, once for each user. */
 export const gifts: CouponSource[] = [
   {
     code: 'QILAN2027',

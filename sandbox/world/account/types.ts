@@ -98,7 +98,7 @@ export interface Coupon {
   name: string;
   /** Fen. */
   price: number;
-  /** The least price of an order that it serves for, in fen; 0 is any. */
+  /** The lowest price of an order that can use the coupon, in fen. 0 means any price. */
   orderLimitPrice: number;
   /** Empty: for anything. */
   goodsType: OrderType | '';

@@ -9,7 +9,7 @@ export interface Reply {
 
 const prepared = new Map(Object.entries(replies));
 
-/** What the assistant says about a destination: to the offered questions what was written for them, else what it finds. */
+/** The assistant's answer about a destination. Offered questions have a written answer; for others it searches. */
 export function replyTo(world: World, destination: Destination, question: string): Reply {
   const { text, cards } = prepared.get(question) ?? foundReply(world, destination, question);
   return { replyText: text.trim(), cardInfo: cards.map(name => cardNamed(world, name)) };

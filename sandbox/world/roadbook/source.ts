@@ -26,7 +26,7 @@ export interface RoadbookSource {
   packing: [name: string, remark?: string][];
   documents: DocumentSource[];
   bills?: [type: string, val: number, currency: string, rate: number, day: number, desc: string][];
-  /** The name of a designers' trip stands for its days. */
+  /** The days, or the name of a designers' trip whose days are used. */
   days: BookDaySource[] | string;
 }
 
@@ -37,7 +37,7 @@ export interface DocumentSource {
   name: string;
   /** Addresses of pictures and PDF documents. */
   files: string[];
-  /** The place that shows them too. */
+  /** The place that also shows these documents. */
   place?: string;
 }
 
@@ -47,29 +47,29 @@ export interface BookDaySource extends Omit<DaySource, 'tips'> {
   cover: PictureKind;
   tipList: string[];
   notes?: Record<string, NoteSource>;
-  /** The day's cities, in place of those of its places; there is no weather for one that the world does not have. */
+  /** Replaces the cities of the day's places. Cities that the sample world does not have get no weather. */
   cities?: string[];
 }
 
 export interface NoteSource {
-  /** Else the place's own text. */
+  /** Replaces the place's own text. */
   intro?: string;
-  /** Else the place's own tips. */
+  /** Replaces the place's own tips. */
   tips?: string[];
-  /** Minutes that one stays, else as in trips. */
+  /** How many minutes one stays. Without it, the same as in trips. */
   minutes?: number;
   /** What one does there, so many minutes after coming. */
   actions?: [after: number, action: string, spendTime?: string][];
   /** A spoken explanation to hear on the way to the next place. */
   onTheWay?: string;
-  /** For the designer's own places. */
+  /** Only for places that the designer has added. */
   type?: number;
   enName?: string;
   address?: string;
   phone?: string;
   hotelStar?: string;
   pictures?: PictureKind[];
-  /** Makes it a transport that shows them. */
+  /** With tickets, the place is a transport that shows them. */
   tickets?: TicketSource[];
 }
 
