@@ -8,7 +8,7 @@ test('the editor with a trip of fifteen days', async ({ app }) => {
   await app.openLoggedIn('/trip/edit?tripUid=1765314010695938876');
   const tab = (title: string) => page.getByText(title, { exact: true });
   await tab('D2').waitFor();
-  await page.waitForTimeout(5000); // its ways are known
+  await page.waitForTimeout(5000); // by now the ways are loaded
   const devtools = await slowDown(page);
 
   const changes: number[] = [];

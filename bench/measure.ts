@@ -15,21 +15,21 @@ export async function slowDown(page: Page): Promise<CDPSession> {
   return devtools;
 }
 
-/** What a user waits for, at its worst, in milliseconds. */
+/** The longest times that a user waited, in milliseconds. */
 interface Strain {
   /** From a touch or a key to the next picture. */
   toPaint: number;
   /** From one picture to the next. */
   frame: number;
-  /** While the page could hear nothing. */
+  /** The longest time in which the page did not react. */
   task: number;
 }
 
-/** What the page goes through while something is done to it: a tap, a key, a drag. */
+/** Measures how long the user waits during an action: a tap, a key, a drag. */
 export async function strainOf(page: Page, act: () => Promise<unknown>): Promise<Strain> {
   const watch = await page.evaluateHandle(watchStrain);
   await act();
-  await page.waitForTimeout(500); // what it set off
+  await page.waitForTimeout(500); // includes the work that the action has started
   return watch.evaluate(({ strain, end }) => {
     end.abort();
     return strain;
@@ -74,15 +74,15 @@ async function metric(devtools: CDPSession, name: 'Nodes' | 'TaskDuration') {
 /** For how many milliseconds the page has worked so far. */
 export const workOf = async (devtools: CDPSession) => (await metric(devtools, 'TaskDuration')) * 1000;
 
-/** What the page holds once it has tidied up. */
+/** What the page still holds after the garbage collection. */
 export async function holdings(devtools: CDPSession) {
   await devtools.send('HeapProfiler.collectGarbage');
   return { nodes: await metric(devtools, 'Nodes'), kilobytes: (await sizeOfObjects(devtools)) / 1024 };
 }
 
 /**
- * The browser's own heap size does not tell a leak: the engine goes on compiling for as long as a page is used, and
- * drops that code when it needs the room. So only what the app itself has made is counted.
+ * The browser's heap size cannot show a leak: the engine keeps compiling code, and drops it only when memory is low. So
+ * this counts only the objects that the app itself has made.
  */
 async function sizeOfObjects(devtools: CDPSession): Promise<number> {
   const chunks: string[] = [];

@@ -40,7 +40,7 @@ test('the first map', async ({ app }) => {
     await mapOf(app).waitFor({ timeout: 30_000 });
     const time = await page.evaluate(() => performance.now());
     report(`${when} start to the picture of the home map`, time, 2000, 'ms');
-    await page.waitForTimeout(5000); // it is kept
+    await page.waitForTimeout(5000); // by now it is stored
   }
 });
 
@@ -60,7 +60,7 @@ test('opening and closing pages', async ({ app }) => {
   const round = async () => {
     for (const opener of openers) {
       await page.getByText(opener).first().tap();
-      await page.waitForTimeout(700); // it comes, and shows what it has
+      await page.waitForTimeout(700); // the page opens and shows its stored content
       await page.getByRole('button', { name: '返回' }).tap();
       await page.waitForTimeout(700);
     }

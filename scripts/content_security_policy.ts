@@ -34,7 +34,7 @@ export function contentSecurityPolicy(): Plugin {
   };
 }
 
-/** What the page itself runs before any file has come, by its hash. */
+/** Hashes of the scripts in the page itself, which run before any file is loaded. */
 const ownScripts = (html: string) =>
   [...html.matchAll(/<script>(.*?)<\/script>/gs)]
     .map(([, code = '']) => `'sha256-${createHash('sha256').update(code).digest('base64')}'`)

@@ -2,8 +2,8 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
 
 /**
- * What is easily written, came after Chromium 110, and is not translated by the build: styles that lack it show nothing,
- * calls fail. The types keep out what is new in the language itself.
+ * Features that came after Chromium 110, are easy to use by mistake, and are not translated by the build. There, such
+ * styles show nothing and such calls fail. The types already forbid new features of the language itself.
  */
 const tooNew: Record<string, RegExp> = {
   css: /color-mix\(|field-sizing|subgrid|@starting-style|@scope|anchor\(|animation-timeline|text-box|\b(linear|calc-size|round|mod|rem|abs|sign|sin|cos|tan)\(/g,

@@ -1,7 +1,7 @@
 import type { Plugin } from 'vite';
 import { sandboxSettings } from '../src/config/sandbox_settings.ts';
 
-/** Ends the build of a release that was not told where the operator's server is: it would talk to itself. */
+/** Stops the build of a release without the operator's server: the app would send its requests to itself. */
 export function releaseSettings(): Plugin {
   return {
     name: 'release-settings',

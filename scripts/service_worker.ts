@@ -5,13 +5,13 @@ import type { Plugin } from 'vite';
 
 const file = 'service_worker.js';
 
-/** The paths of all pages; they stand in the source only as a type. */
+/** The paths of all pages. In the source they exist only as a type, so this reads the source. */
 function routes(): string[] {
   const types = readFileSync('src/navigation/route_types.ts', 'utf8');
   return ['/', ...[...types.matchAll(/^ {2}'(\/[^']+)':/gm)].map(([, path]) => path as string)];
 }
 
-/** Writes into the service worker what the release consists of. */
+/** Writes the list of the release's files into the service worker. */
 export function serviceWorkerFiles(): Plugin {
   return {
     name: 'service-worker-files',

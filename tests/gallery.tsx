@@ -1,5 +1,5 @@
-// Pieces that many pages use, each alone on a page that only tests open: /tests/gallery.html?piece=<file name>.
-// A piece is a file in gallery/ that exports a component as its default.
+// Test pages for pieces that many pages use: /tests/gallery.html?piece=<file name>. A piece is a file in gallery/ that
+// exports a component as its default.
 import '../src/theme/theme.css';
 import { type ComponentType, lazy } from 'react';
 import { bootstrapApp } from '../src/bootstrap_app';

@@ -157,7 +157,7 @@ function lengthOf(line) {
   return line.slice(1).reduce((sum, p, i) => sum + Math.hypot(p[0] - line[i][0], p[1] - line[i][1]), 0);
 }
 
-/** How many of the limits the value does not exceed. */
+/** How many of the limits are at least as large as the value. */
 function countAbove(value, limits) {
   return limits.filter(limit => value <= limit).length;
 }
@@ -206,7 +206,7 @@ async function makeRivers() {
   );
 }
 
-/** Natural Earth's borders as the Chinese edition has them: see README.md. */
+/** Changes Natural Earth's borders to those of the Chinese edition: see README.md. */
 function makeBorders() {
   const partOf = {
     'Hong Kong': 'China',
@@ -318,8 +318,8 @@ function firstZoom(city, isChinese) {
 }
 
 /**
- * All towns with a Chinese name are shown. Of the others in China none is; elsewhere, where the road signs too have
- * Latin letters, those with 15,000 inhabitants, and the largest one around.
+ * Shows all towns with a Chinese name. Other towns show only outside of China, where road signs have Latin letters,
+ * too: those with 15,000 inhabitants, and the largest one of each area.
  */
 function isWanted(city, chinese, isLargestAround) {
   if (city.country === 'IN' && chinaPolygons.some(([ring]) => isInside(ring, city.loc.coordinates))) return false;
@@ -379,7 +379,7 @@ function makeRegionNames() {
   return [...labels, ...makeLabels('islands')];
 }
 
-/** How wide a region is, far islands left out, and where its name can stand: among the three towns nearest its middle. */
+/** How wide a region is, without far islands. Its name can stand at one of the three towns nearest to its middle. */
 function measure(places) {
   const [[west, east], [south, north]] = [0, 1].map(axis => {
     const sorted = places.map(place => place[axis]).sort((a, b) => a - b);

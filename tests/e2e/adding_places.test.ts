@@ -5,7 +5,7 @@ import { tapHastily } from './touch';
 
 const iceland = '/trip/edit?tripUid=1759316445749711188';
 const qinggan = '/trip/detail?tripUid=1738166040733889207';
-/** The one on top: the page below may have another of that name. */
+/** The last one, which is on top. The page below may have a button with the same name. */
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last();
 const field = (page: Page, name: string) => page.getByPlaceholder(name, { exact: true });
 const stop = (page: Page, name: string) => page.getByRole('article').filter({ hasText: name });

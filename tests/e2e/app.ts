@@ -69,7 +69,7 @@ export class App {
   }
 }
 
-/** The newest release was announced already, so that no dialog lands on what a test taps. */
+/** Marks the newest release as announced, so that its dialog does not catch a test's taps. */
 function newsToldToday(): Preferences {
   const [[build, version] = []] = releases;
   const today = new Date().toLocaleDateString('sv', { timeZone: 'Asia/Shanghai' });

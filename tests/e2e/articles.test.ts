@@ -29,7 +29,7 @@ test('an article shows, plays and hands on what it holds', async ({ app }) => {
   const recording = page.getByRole('button', { name: '雷尼斯黑沙滩｜玄武岩' });
   await recording.tap();
   await expect(recording.getByRole('img', { name: '暂停' })).toBeVisible();
-  await button(page, '播放视频').tap(); // that fell silent for the recording, as the recording does now
+  await button(page, '播放视频').tap(); // the recording has stopped the video, and now the video stops the recording
   await expect(recording.getByRole('img', { name: '播放' })).toBeVisible();
   await page.getByRole('button', { name: '加入我的路书' }).tap();
   await expect(page.getByRole('dialog', { name: '加入路书' })).toBeVisible();

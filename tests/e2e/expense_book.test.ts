@@ -38,7 +38,7 @@ test('lunch is booked in yen at the till, corrected later, and thrown away', asy
   await button(page, '完成').tap();
   await expect(page.getByText('记账成功')).toBeVisible();
 
-  await page.waitForTimeout(400); // a tap in the same moment would be one too many on "完成"
+  await page.waitForTimeout(400); // an earlier tap would also count as a tap on "完成"
   await bill(page, '味噌拉面加一个溏心蛋，还有一杯冰可乐和').getByText('¥1280.00').tap();
   await button(page, '删除').tap();
   await type(page, '5');
@@ -57,7 +57,7 @@ test('lunch is booked in yen at the till, corrected later, and thrown away', asy
   await expect(page.getByText('删除成功')).toBeVisible();
   await expect(row).toHaveCount(0);
   await page.goBack();
-  await expect(button(page, /^总计 ¥5609.00/)).toBeVisible(); // the trip shows what is left
+  await expect(button(page, /^总计 ¥5609.00/)).toBeVisible(); // the trip shows the total of the other bills
 });
 
 test('two thumbs write every digit, a slip of a finger loses none, and neither does the end of the app', async ({
@@ -87,7 +87,7 @@ test('two thumbs write every digit, a slip of a finger loses none, and neither d
   await expect(tab(page, '记账')).toHaveAttribute('aria-selected', 'true');
   await drag(categories, { x: -60, y: 20 });
   await expect(page.getByText('总支出')).toBeVisible();
-  await drag(bill(page, '防晒霜和鞋套'), { x: 90 }); // a closed row leaves it to the page
+  await drag(bill(page, '防晒霜和鞋套'), { x: 90 }); // a closed row does not follow this drag, but the page does
   await expect(amount(page)).toHaveText('金额¥519');
 
   await page.reload();

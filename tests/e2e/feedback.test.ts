@@ -88,7 +88,7 @@ test('feedback with pictures and a video survives a kill and a failed upload, an
   await button(page, '新增反馈').tap();
   await expect(page.getByRole('textbox')).toHaveValue('');
 
-  // Whoever does not wait for the end finds it in the list all the same.
+  // The feedback is in the list even if the user does not wait for the answer.
   await page.getByRole('textbox').fill('请加上充电桩。');
   await app.provoke({ path: '/app/workOrder/create', delay: 1500 });
   await send.tap();

@@ -24,7 +24,7 @@ export const unheardPayment: HostCall = {
 export const play = (page: Page, call: HostCall) =>
   page.evaluate(detail => dispatchEvent(new CustomEvent('host-call', { detail })), call);
 
-/** The next start of the app is one by that link or notification. */
+/** The next start of the app comes from that link or notification. */
 export const launchBy = (page: Page, call: HostCall) =>
   page.addInitScript(
     detail => addEventListener('DOMContentLoaded', () => dispatchEvent(new CustomEvent('host-call', { detail }))),
@@ -39,7 +39,7 @@ interface HostRequest {
   received?: Buffer;
 }
 
-/** The app runs in its Android package: no server lets its page read anything, so the host asks for it. */
+/** Runs the app as in its Android package: its page can read no server, so the host sends all requests. */
 export async function runOnPhone(page: Page) {
   const requests = new Map<number, HostRequest>();
   const perform = async (step: string, { id, bytes, ...opened }: { id: number; bytes: string } & HostRequest) => {

@@ -129,7 +129,7 @@ test('a poster is saved with its picture and its code, or not at all', async ({ 
     const pixels = new Uint32Array(context.getImageData(x, y, side, side).data.buffer);
     return new Set(pixels).size;
   };
-  expect(coloursIn(100, 100, 100)).toBeGreaterThan(50); // a place without a picture has the veil's few greys
+  expect(coloursIn(100, 100, 100)).toBeGreaterThan(50); // without a picture there would be only a few greys
   expect(coloursIn(850, 1100, 100)).toBeGreaterThan(50);
   expect(coloursIn(500, 1450, 40)).toBe(1);
 });

@@ -13,7 +13,7 @@ const editedTrip = JSON.stringify({
   uiState: {},
 });
 const interrupted = { privacy_agreement_accepted: true, app_restore_snapshot: editedTrip };
-/** The splash ends by giving the interrupted edit up. */
+/** When the splash ends, it deletes the interrupted edit. */
 const splashIsOver = (app: App) => expect.poll(() => app.preference('app_restore_snapshot')).toBeUndefined();
 const isSelected = (page: Page, tab: string) =>
   expect(page.getByRole('tab', { name: tab })).toHaveAttribute('aria-selected', 'true');

@@ -59,7 +59,7 @@ test('a calling code chosen from the list judges the number and goes with it', a
   await page.getByRole('button', { name: '加载失败，点击重试' }).tap();
   await page.getByRole('button', { name: '冰岛 +354' }).tap();
   await expect(page.getByRole('button', { name: '国家和地区代码' })).toHaveText('+354');
-  // The list comes with a control library that has a look of its own.
+  // The list loads a control library with its own fonts and colours.
   await expect(page.locator('body')).toHaveCSS('font-family', /^"Noto Sans/);
 
   const send = page.getByRole('button', { name: '获取验证码' });

@@ -18,7 +18,7 @@ interface Action {
   restart: (app: App, finish: () => Promise<void>) => Promise<void>;
   /** After another login the user decides anew. */
   asksAgain?: boolean;
-  /** Where the server lists it, by which words, and how often once it is done. */
+  /** The server's list with the entry, the words to look for, and how often they must be there at the end. */
   list: string;
   words: string;
   times: number;

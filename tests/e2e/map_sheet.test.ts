@@ -47,9 +47,9 @@ test('its content pulls it down, from the moment it is scrolled to the top', asy
   await expect.poll(() => topOf('冰岛环岛十日')).toBeLessThan(title - 100);
   await expect(page.getByText('停在315.5，')).toBeVisible();
 
-  // One gesture scrolls the content back and goes on with the sheet.
+  // One gesture scrolls the content back to its top and then pulls the sheet.
   await drag(page.getByText('第4站'), { y: 340, milliseconds: 500 });
   await expect(page.getByText('停在572，')).toBeVisible();
-  await drag(page.getByText('冰岛环岛十日'), { y: 100, returns: true }); // from there only the handle pulls it
+  await drag(page.getByText('冰岛环岛十日'), { y: 100, returns: true }); // now only the handle pulls the sheet
   await expect(page.getByText('停在572，')).toBeVisible();
 });

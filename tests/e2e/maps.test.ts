@@ -65,7 +65,7 @@ test('a tap on the map picks the point that the page answers', async ({ app }) =
   await page.getByText('确定').tap();
   await expect(page.getByText('选了64.146,-21.942')).toBeVisible();
 
-  // Where no point is known yet there is nothing to confirm before a tap.
+  // If no point is known yet, the user can confirm only after a tap.
   await app.open('/common-location-pick');
   const confirm = page.getByRole('button', { name: '确定' });
   await expect(page.getByText(/公里$/)).toBeVisible();
@@ -110,10 +110,10 @@ test('a tap opens the nearest of crowded markers', async ({ app }) => {
   };
   await expect(page.getByText('创建 完成')).toBeVisible();
   const [[x, y], [besideX, besideY]] = [await middle('雷克雅未克'), await middle('蓝湖')];
-  expect(Math.hypot(x - besideX, y - besideY)).toBeLessThan(20); // each lies over a part of the other
+  expect(Math.hypot(x - besideX, y - besideY)).toBeLessThan(20); // the two markers partly cover each other
   await page.touchscreen.tap(x, y);
   await expect(page.getByText('完成 点了雷克雅未克')).toBeVisible();
-  await page.waitForTimeout(600); // else it were a double tap
+  await page.waitForTimeout(600); // otherwise it would be a double tap
   await page.touchscreen.tap(besideX, besideY);
   await expect(page.getByText('点了雷克雅未克 点了蓝湖')).toBeVisible();
 });

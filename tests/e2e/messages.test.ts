@@ -20,7 +20,7 @@ test('messages open what they are about, and turn read', async ({ app }) => {
   await button(page, '确定').tap();
   await expect(unread('系统通知')).toHaveCount(0);
 
-  // The page opens after the server's answer; a second tap meanwhile opens no second one.
+  // The page opens after the server's answer. A second tap before that must not open it twice.
   await app.provoke({ path: '/app/notifications/read', delay: 800, status: 500, times: 1 });
   await tapHastily(details('赞了【青甘大环线'), { milliseconds: 400 });
   await expect(page).toHaveURL(/trip.detail/);

@@ -93,7 +93,7 @@ test('each of several taps on "返回" closes a page, and none reaches the tab b
   const back = page.getByRole('button', { name: '返回' }).last();
   await tapHastily(back, { milliseconds: 250 });
   await expect(page).toHaveURL('/guide');
-  await tapHastily(back); // where the home tab has its search
+  await tapHastily(back); // the home tab has its search at this place
   await expect(back).toHaveCount(0);
   await expect(page).toHaveURL('/home');
 });

@@ -4,7 +4,7 @@ import type { AddressInfo } from 'node:net';
 import { expect, test } from './app';
 
 test.use({ serviceWorkers: 'allow', drawsMaps: true });
-test.slow(); // all files are fetched, once the first page has had its time
+test.slow(); // it waits until all files are stored
 
 const isKept = () => navigator.serviceWorker.controller !== null;
 const reaches = (path: string) =>
@@ -23,7 +23,7 @@ test('a browser that knows the app starts it without a network', async ({ app, c
   await expect(page.getByRole('button', { name: '国家和地区代码' })).toBeVisible();
   expect(await page.evaluate(reaches, '/map/basemap.bin')).toBe(true);
 
-  // What is the server's own gets no answer from here.
+  // The service worker gives no answers for the server's own addresses.
   expect(await page.evaluate(reaches, '/app/index/getIndexInfo')).toBe(false);
   await expect(page.goto('/pages/duku')).rejects.toThrow('ERR_INTERNET_DISCONNECTED');
 });

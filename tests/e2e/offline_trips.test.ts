@@ -19,7 +19,7 @@ async function closeProgress(page: Page) {
   await page.goBack();
   await expect(page.getByRole('heading', { name: '下载进度' })).toHaveCount(0); // it has slid away
 }
-/** Nothing of the server's comes through any more. */
+/** The server gives no answers any more. */
 async function cutServer(app: App) {
   for (const path of ['/app/*', '/media/*']) await app.provoke({ path, cut: true });
 }
@@ -147,7 +147,7 @@ test('a download is paused, outlives the end of the app, and goes on where it wa
   await app.endFaults();
   await button(page, '继续下载').tap();
   await expectDone(page);
-  expect((await app.requests('/app/trip/v1/getTrip')).length).toBe(asked); // what is stored counts
+  expect((await app.requests('/app/trip/v1/getTrip')).length).toBe(asked); // the stored trip is used
 });
 
 test('a login that ends costs no download: it goes on after a new one, and is read without any', async ({ app }) => {

@@ -23,7 +23,7 @@ test('an order is paid at last, and every page knows it', async ({ app }) => {
   await play(page, unheardPayment);
   await expect(page.getByText('支付中...')).not.toBeAttached();
   const before = (await app.requests('/app/order/page')).length;
-  await button(page, '确认支付').tap(); // a late answer counts
+  await button(page, '确认支付').tap(); // the answer may come late
   await expect(page.getByText('支付成功')).toBeVisible();
   await expect(page.getByRole('heading', { name: '购买成功' })).toBeVisible();
   await expect(button(page, '去支付')).toHaveCount(0);

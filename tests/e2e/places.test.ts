@@ -23,7 +23,7 @@ test('a place above a place: each shows its own again, and stays where it was re
   await page.getByText('阿尔泰山深处会变色的湖').last().tap();
   await expect(title(page, '喀纳斯湖').last()).toBeInViewport();
 
-  // The server answers no more: what the phone knows shows without a word about it.
+  // The server does not answer any more. Stored content shows without a message about that.
   await app.provoke({ path: '/app/poi/*', cut: true });
   await back(page);
   await expect(title(page, '禾木村')).toBeInViewport();

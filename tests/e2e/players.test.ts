@@ -17,7 +17,7 @@ test('spoken explanations play over all pages, and the sheet decides whether the
   await sheet.getByLabel('播放进度').fill('21000');
   await expect(sheet.getByText(/^00:2[1-4]$/)).toBeVisible();
 
-  // A thumb that is brought back to where it was taken up follows the sound again.
+  // If the thumb is dragged and brought back, it must follow the sound again.
   const slider = sheet.getByLabel('播放进度');
   await sheet.getByRole('button', { name: '暂停', exact: true }).tap();
   await slider.tap();

@@ -69,7 +69,7 @@ test.describe('with real maps', () => {
     expect(moved?.x).toBeLessThan((before?.x ?? 0) - 20);
     await button(page, '不再提示').tap();
     await button(page, '只看路线').tap();
-    await expect(waterfall).toHaveCount(0); // without its name
+    await expect(waterfall).toHaveCount(0); // in this mode markers have no names
     await button(page, '只看路线').tap();
     await page.waitForTimeout(1000);
     expect((await waterfall.boundingBox())?.x).toBeCloseTo(moved?.x ?? 0, 0);

@@ -51,7 +51,7 @@ test('a picture that the network has lost is asked for again', async ({ app }) =
 test('a picture flatter than its placeholder moves the page once, when it comes', async ({ app }) => {
   const { page } = app;
   await app.open(gallery('images'));
-  await page.addStyleTag({ content: 'img { transition-duration: 60s !important }' }); // it never gets clear
+  await page.addStyleTag({ content: 'img { transition-duration: 60s !important }' }); // it stays transparent
   await page.getByText('保存图片').tap();
   const picture = page.getByAltText('比占位更扁');
   await picture.scrollIntoViewIfNeeded();
@@ -77,7 +77,7 @@ test('an action sheet answers with the choice, or with nothing when it is left',
   await expect(toast).toHaveText('选择：无');
   await expect(page.getByText('更多操作')).toHaveCount(0);
 
-  // However many options there are, the way out stays in sight and as high as they are.
+  // "取消" stays visible and keeps its height, however many options there are.
   await page.getByText('很多选项').tap();
   const cancel = page.getByRole('button', { name: '取消' });
   const heightOf = async (button: typeof cancel) => (await button.locator('..').boundingBox())?.height ?? 0;

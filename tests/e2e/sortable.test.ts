@@ -7,7 +7,7 @@ const numbers = async (page: Page) => (await rows(page)).map(text => Number.pars
 const grip = (page: Page, row: number) => page.getByLabel(`移动第${row}站`, { exact: true });
 const held = { holds: 350 };
 
-/** Notes where a button is seen in the frames after the next drop. */
+/** Notes the positions of a button in the frames after the next drop. */
 function watchAfterDrop(label: string) {
   const seen = new Promise<number[]>(resolve => {
     const tops: number[] = [];
@@ -28,13 +28,13 @@ test('a finger that rests lifts a row, and the others make room for it', async (
   await page.evaluate(watchAfterDrop, '移动第3站');
   await drag(grip(page, 3), { ...held, y: 90 });
   expect((await numbers(page)).slice(0, 5)).toEqual([1, 2, 4, 3, 5]);
-  // In no frame after the drop is it seen where it came from.
+  // After the drop, the button must never appear at its old place.
   const seen = await page.evaluate(() => (window as unknown as { seen: Promise<number[]> }).seen);
   expect(Math.min(...seen)).toBeGreaterThan(before + 50);
   await drag(grip(page, 3), { ...held, y: -400 });
   expect((await numbers(page)).slice(0, 5)).toEqual([3, 1, 2, 4, 5]);
 
-  // A quick finger scrolls, a resting one neither taps nor moves anything, and a tap is a tap.
+  // A quick finger scrolls. A resting finger neither taps nor moves anything. A tap is only a tap.
   await drag(grip(page, 4), { y: -60 });
   await drag(grip(page, 4), held);
   await expect(page.getByRole('status')).toBeEmpty();

@@ -4,7 +4,7 @@ import type { Locator, Page } from '@playwright/test';
 const touches = new WeakMap<Page, number>();
 const touched = (page: Page) => touches.set(page, Date.now());
 
-/** A person looks before tapping again; meanwhile pages slide in, and hasty taps are over. */
+/** Waits as a person would between two taps. By then pages have moved in, and the tap does not count as hasty. */
 async function nextTouch(page: Page) {
   const rest = (touches.get(page) ?? 0) + 500 - Date.now();
   if (rest > 0) await page.waitForTimeout(rest);
@@ -38,7 +38,7 @@ interface Drag {
   y?: number;
   /** How long the finger takes; a quick drag is a fling. */
   milliseconds?: number;
-  /** It goes back all the way before it is lifted. */
+  /** The finger moves back to its start before it is lifted. */
   returns?: boolean;
   /** How long the finger rests before it moves, and before it is lifted. */
   holds?: number;
@@ -63,7 +63,7 @@ export async function drag(
     step: number,
     touchPoints: { x: number; y: number }[],
   ) =>
-    // Times as a finger would make them, however busy the machine is.
+    // Sets the times itself, because a busy machine may be slow.
     devtools.send('Input.dispatchTouchEvent', {
       type,
       touchPoints,
@@ -91,7 +91,7 @@ interface HastyTaps {
   position?: { x: number; y: number };
 }
 
-/** Hasty taps on the element; all but the first go to whatever is there by then. */
+/** Quick taps on the element. After the first tap, another element may be at this place and get the rest. */
 export async function tapHastily(element: Locator, { times = 2, milliseconds = 150, position }: HastyTaps = {}) {
   const page = element.page();
   await element.tap({ trial: true }); // waits until it stands still; counts as a tap, so not at the position
@@ -101,7 +101,7 @@ export async function tapHastily(element: Locator, { times = 2, milliseconds = 1
   const devtools = await page.context().newCDPSession(page);
   const finger = { x: box.x + x, y: box.y + y };
   const began = Date.now();
-  // Times as a finger would make them, however busy the machine is.
+  // Sets the times itself, because a busy machine may be slow.
   const touch = (type: 'touchStart' | 'touchEnd', touchPoints: (typeof finger)[], after: number) =>
     devtools.send('Input.dispatchTouchEvent', { type, touchPoints, timestamp: (began + after) / 1000 });
   for (let i = 0; i < times; i++) {

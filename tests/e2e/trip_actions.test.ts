@@ -42,7 +42,7 @@ test('a note that could not be saved stays, also when the app is killed, until i
   await button(page, '修改备忘录').tap();
   await expect(note).toHaveValue('日出看到了，冷得值。');
   await page.getByLabel('删除照片6').tap();
-  await page.goBack(); // whatever closes the sheet saves
+  await page.goBack(); // closing the sheet in any way saves
   await expect(note).toHaveCount(0);
   await expect(page.getByText('日出看到了，冷得值。')).toBeVisible();
   const saved = (await app.requests('/app/trip/save')).at(-1)?.body as { dayList: { clientImageList: unknown[] }[] };
@@ -157,7 +157,7 @@ test('a trip that could not be brought up to date takes no notes and no bills', 
     await expect(page.getByRole('dialog')).toHaveCount(0);
   }
   await app.endFaults();
-  await button(page, '修改备忘录').tap(); // refused once more, but the trip comes
+  await button(page, '修改备忘录').tap(); // refused again, but now the trip is loaded
   await expect(page.getByText('当前网络环境不佳！')).toHaveCount(0);
   await button(page, '修改备忘录').tap();
   await expect(page.getByRole('dialog', { name: '今日备注' })).toBeVisible();

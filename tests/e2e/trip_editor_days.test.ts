@@ -21,7 +21,7 @@ async function open(app: App) {
   await drag(page.locator('section > div:nth-child(2)').first(), { y: -300 }); // the sheet, by its handle
 }
 
-/** Drags what lies at the first element to the middle of the second. */
+/** Drags the stop of that name to the middle of the target. */
 async function dragTo(page: Page, name: string, target: ReturnType<Page['locator']>) {
   await grip(page, name).scrollIntoViewIfNeeded();
   const [from, to] = [await grip(page, name).boundingBox(), await target.boundingBox()];
@@ -38,7 +38,7 @@ test('days are chosen, added and dragged in their tabs', async ({ app }) => {
   await expect(shown(page)).toHaveText(third); // numbers and dates stay where they are
   await expect(stop(page, '西宁站')).toBeVisible();
 
-  // Up and down the tabs move nothing; sideways they scroll.
+  // Dragging the tabs up or down moves nothing. Dragging them sideways scrolls.
   const title = page.getByRole('heading', { level: 1 });
   const top = async () => (await title.boundingBox())?.y ?? 0;
   const before = await top();
@@ -70,7 +70,7 @@ test('days are chosen in the contents, and sorted by their handles', async ({ ap
   await expect(page.getByText('D1 日出是湖，日落是盐')).toBeVisible();
 });
 
-/** Notes where the heading of a stop is seen in the frames after the next drop. */
+/** Notes the positions of a stop's heading in the frames after the next drop. */
 function watchAfterDrop(name: string) {
   const seen = new Promise<number[]>(resolve => {
     const tops: number[] = [];
@@ -96,11 +96,11 @@ test('a stop is dragged to another place, and is never seen where it was', async
   await drag(grip(page, '塔尔寺'), { ...held, y: -190 });
   expect(await order(page)).toEqual(['塔尔寺', '西宁站', '拉脊山', '青海湖二郎剑', '黑马河客栈', '待规划']);
   const seen = await page.evaluate(() => (window as unknown as { seen: Promise<number[]> }).seen);
-  // From the finger it glides to its place; a look back at the old one would be a whole card away.
+  // The stop glides from the finger to its new place. Its old place is a whole card away, so it must never be there.
   const place = (await stop(page, '塔尔寺').getByRole('heading').boundingBox())?.y ?? 0;
   expect(Math.max(...seen) - place).toBeLessThan(50);
 
-  // The day begins there now, whoever is dragged is not selected, and the hint has done its work.
+  // The day now begins there. Dragging has selected no stop, and the hint is gone.
   await expect(stop(page, '塔尔寺')).toContainText('08:30-11:00');
   await expect(button(page, '选择西宁站')).toHaveAttribute('aria-pressed', 'false');
   await expect(page.getByText('长按')).toHaveCount(0);
@@ -111,7 +111,7 @@ test('a stop is dragged to another place, and is never seen where it was', async
 test('a stop is dragged to what is not planned yet, and from there onto the tab of a day', async ({ app }) => {
   const { page } = app;
   await open(app);
-  const hint = stop(page, '西宁站').getByText('长按'); // goes as soon as it has done its work
+  const hint = stop(page, '西宁站').getByText('长按'); // the hint goes after the first drag
   await drag(hint, { ...held, y: 300, rests: 3500 }); // the list scrolls on to its end
   const rest = ['塔尔寺', '拉脊山', '青海湖二郎剑', '黑马河客栈'];
   expect(await order(page)).toEqual([...rest, '待规划', '西宁站']);
@@ -141,7 +141,7 @@ test('selected stops are copied, moved and deleted together', async ({ app }) =>
   await expect(shown(page)).toContainText('待规划');
   expect(await order(page)).toEqual(['待规划', '塔尔寺', '拉脊山']);
 
-  // What was not planned yet comes first, and what is there already stays.
+  // Stops that were not planned come first. Stops that are already there stay.
   await tab(page, 'D1').tap();
   await button(page, '选择西宁站').tap();
   await button(page, '移动至').tap();
@@ -182,7 +182,7 @@ test('times are set on wheels, and what was being set or written survives a relo
   await button(page, '完成').tap();
   await expect(stop(page, '西宁站')).toContainText('北广场有寄存。');
 
-  await page.waitForTimeout(300); // else this tap, at the place of the last one, would be its hasty second
+  await page.waitForTimeout(300); // otherwise this tap would count as the second of two quick taps
   await button(page, '20分钟').tap();
   await drag(page.getByText('0小时', { exact: true }), { y: -40 });
   await expect(page.getByRole('heading', { name: '西宁站 1小时20分钟' })).toBeVisible();

@@ -75,7 +75,7 @@ test('the mode in the middle is the one that counts, and its time comes even aft
 
   await app.provoke({ path: '/app/poi/getPoiDirectionInfo', delay: 1500 });
   await way.tap();
-  await button(page, '飞机').tap(); // a look at it forgets the time
+  await button(page, '飞机').tap(); // opening this kind of way drops the known time
   await button(page, '步行').tap();
   await tapOutside(page);
   await expect(way).toHaveText(/^\d小时\d+分钟\(\d\dkm\)$/);

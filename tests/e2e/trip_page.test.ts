@@ -11,7 +11,7 @@ const today = dateIn(0);
 /** The tab of a day, while that is open. */
 const openTab = (page: Page, date: string) =>
   page.getByRole('tab', { name: date.slice(5).split('-').map(Number).join('.'), selected: true });
-/** That of the trip's third day. */
+/** The tab of the trip's third day. */
 const todayTab = (page: Page) => openTab(page, today);
 /** The card of a stop, which also bears its buttons. */
 const stop = (page: Page, name: string) => page.getByRole('article').filter({ has: button(page, name) });
@@ -63,7 +63,7 @@ test('on the way the trip opens at the stop where the traveller should be by now
   await page.reload();
   await expect(stop(page, '柴旦湖景酒店')).toBeInViewport();
 
-  // It leads there once, not whenever the trip is loaded again.
+  // It jumps there only once, not each time the trip is loaded.
   await page.getByRole('tab', { name: 'D02' }).tap();
   await button(page, '编辑此路书').tap();
   await expect(page).toHaveURL(/trip\/edit/);
@@ -73,7 +73,7 @@ test('on the way the trip opens at the stop where the traveller should be by now
   await expect(stop(page, '茶卡盐湖').first()).toBeAttached();
   await expect(todayTab(page)).toHaveCount(0);
 
-  // It does so again for who comes back to it in the morning.
+  // It jumps again when the user comes back the next morning.
   await page.clock.setFixedTime(`${dateIn(1)}T07:00:00+08:00`);
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
   await expect(openTab(page, dateIn(1))).toBeVisible();

@@ -16,7 +16,7 @@ test('a trip’s explanations are searched and heard one after the other, also o
   const rows = page.getByRole('listitem').getByRole('button');
   await expect(rows).toHaveCount(26);
   await box.fill('瀑布');
-  await expect(rows).toHaveCount(26); // not before the user says so
+  await expect(rows).toHaveCount(26); // the search waits for "Enter"
   await box.press('Enter');
   await expect(rows.first()).toHaveText(/^01.*瀑布/);
   await rows.nth(1).tap();

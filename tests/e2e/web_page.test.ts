@@ -50,7 +50,7 @@ test('a page of the app’s own site reaches neither the app nor its storage', a
 
 test('a foreign site that forwards its frame to the app’s own gets no hold on it', async ({ app, baseURL }) => {
   const { page } = app;
-  // A server of its own: the browser keeps sites whose answers a test makes up away from this machine.
+  // This test needs a real server: the browser keeps pages from invented answers away from this machine.
   const site = createServer((_, response) => {
     response.setHeader('Content-Type', 'text/html');
     response.end('<script>location = new URLSearchParams(location.search).get("to")</script>');
@@ -69,7 +69,7 @@ test('a foreign site that forwards its frame to the app’s own gets no hold on 
   const second = await openForwarded('/profile');
   await expect.poll(() => second.url()).toBe('chrome-error://chromewebdata/');
 
-  // On a server that forgets to say so the app refuses by itself.
+  // If the server sends no such header, the app itself refuses.
   await page.route('/profile', async route => route.fulfill({ response: await route.fetch(), headers: {} }));
   const third = await openForwarded('/profile');
   await third.waitForURL('/profile', { waitUntil: 'networkidle' });

@@ -21,7 +21,7 @@ const destinations = [
   destination('未定', 0, 0, '没有位置'),
 ];
 
-/** The two hosts: the still preview in a card, and the map to choose on. `?state=` shows how its host fares. */
+/** The still preview in a card, and the map to choose on. `?state=` sets the state of the page around them. */
 export default function ChatGroupMaps() {
   const state = new URLSearchParams(location.search).get('state');
   const [host, setHost] = useState({ loading: state === 'loading', loadFailed: state === 'failed' });
