@@ -12,7 +12,7 @@ import { ContentsList } from '../widgets/contents_list';
 import { confirmDeletion } from '../widgets/prompts';
 import styles from './trip_edit_toc_page.module.css';
 
-/** The contents of the trip in the editor, where its days are put in order. Every change is made at once. */
+/** The table of contents of the edited trip, where days can be reordered. Each change is applied at once. */
 export default function TripEditTocPage({ initialDayIndex, currentDayIndex }: TripEditTocArgs) {
   const notifier = itineraryEditProvider();
   const { editMode, detail } = useValue(notifier);
@@ -45,7 +45,7 @@ interface FooterProps {
   onSelect: (dayIndex: number) => void;
 }
 
-/** What can be done with the selected day. */
+/** The buttons for the selected day. */
 function Footer({ currentDayIndex, selected, onSelect }: FooterProps) {
   const close = useClose<'/trip/edit/toc'>();
   const notifier = itineraryEditProvider();

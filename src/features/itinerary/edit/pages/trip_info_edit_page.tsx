@@ -22,7 +22,7 @@ import { infoOf, maySign, mistakeIn, startDates, type TripInfo } from '../data/t
 import { CoverRow } from '../widgets/cover_row';
 import styles from './trip_info_edit_page.module.css';
 
-/** The title, note, author, cover and start of the trip in the editor. Whoever leaves the page applies them. */
+/** The title, note, author, cover and start of the edited trip. Leaving the page in any way applies the changes. */
 export default function TripInfoEditPage({ tripUid, coverSourceTripUid }: TripInfoEditArgs) {
   const { editMode, detail } = useValue(itineraryEditProvider());
   if (!editMode) return <RouteErrorPage text="请先打开要编辑的路书" />;
@@ -33,12 +33,12 @@ function InfoForm({ detail, galleryTripUid }: { detail: TripDetail; galleryTripU
   const close = useClose<'/trip/info-edit'>();
   const notifier = itineraryInfoEditProvider();
   const isUploading = useValue(notifier, ({ coverWork }) => coverWork === 'uploading');
-  const [trip] = useState(detail); // as it was when the page opened
-  // Into the trip at once, which the editor keeps when the app is ended.
+  const [trip] = useState(detail); // the trip when the page opened
+  // Each change goes into the trip at once, because the editor restores the trip if the app ends.
   const [info, change] = useDraft(infoOf(trip), info => apply(info, trip));
   useErrorToasts(notifier);
   useEffect(() => {
-    availableDestinationsProvider().load(); // for the places that the user enters next
+    availableDestinationsProvider().load(); // needed when the user enters a place later
   }, []);
 
   const leave = () => {
@@ -123,7 +123,7 @@ function Facts({ trip, galleryTripUid, info, change }: FactsProps) {
   );
 }
 
-/** A title or author that is being written anew does not hold up the rest. */
+/** An empty title or author is not applied, but everything else is. */
 function apply({ name, author, note, coverImage, startDate }: TripInfo, trip: TripDetail) {
   const signature = maySign(trip) && author.trim() && { author: author.trim() };
   itineraryEditProvider().updateTripBasicInfo({

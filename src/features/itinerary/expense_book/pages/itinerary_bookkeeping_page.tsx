@@ -27,7 +27,7 @@ export default function ItineraryBookkeepingPage(source: ItineraryBookkeepingArg
   const activeTab = useValue(notifier, state => state.activeTab) ?? source.initialTab;
   useErrorToasts(notifier);
   useEffect(() => {
-    // A bill may be on its way still since the last visit.
+    // The user has come back while a bill is still being saved.
     if (notifier.state.submitting) whileBlocked(withLoadingToast(notifier.submitForm(), '保存中'));
     else notifier.load();
   }, [notifier]);
@@ -49,7 +49,7 @@ export default function ItineraryBookkeepingPage(source: ItineraryBookkeepingArg
   );
 }
 
-/** A swipe goes far or fast, and clearly sideways. */
+/** The direction of a swipe: 1, -1, or 0 if it is too short and slow, or not clearly sideways. */
 function wayOf({ x, y, speedX }: Drag): number {
   const isFar = Math.abs(x) >= 56 && Math.abs(x) > 1.4 * Math.abs(y);
   const isFast = Math.abs(speedX) >= 650 && Math.abs(x) > 1.2 * Math.abs(y);

@@ -45,7 +45,7 @@ export default function TripPaperOrderPage({ tripUid }: TripUidArgs) {
   useEffect(() => loginOwner.subscribe(() => notifier.loadCoupons()), [notifier]);
   useRouteAware({ didClose: () => notifier.close() });
   const retry = async () => {
-    await ensureLoggedIn(); // a login that has ended also fails it
+    await ensureLoggedIn(); // the page may have failed because the login has ended
     notifier.init();
   };
   return (
@@ -70,7 +70,7 @@ function Order({ notifier }: Props) {
   const prepare = async () => {
     const mistake = mistakeIn(notifier.state.form);
     if (mistake) toast.text(mistake);
-    // Without WeChat no order is made.
+    // Without WeChat the book cannot be paid, so it is not ordered either.
     if (mistake || !(await WeChatEnvUtil.ensureAvailable())) return undefined;
     if (notifier.isPaid) {
       if (!(await showConfirm(anotherCopy))) return undefined;
@@ -121,7 +121,7 @@ const anotherCopy = {
   confirm: '再订一本',
 };
 
-/** What a field of the order shows and changes. */
+/** The text of a field of the order, and the function that changes it. */
 const fieldOf = (notifier: ItineraryPaperNotifier, name: keyof PaperForm) => ({
   text: notifier.state.form[name],
   onChange: (text: string) => notifier.change({ [name]: text }),

@@ -31,7 +31,7 @@ const modes = {
   replace: { title: '创建地点·替换', confirm: '创建并替换' },
 } as const;
 
-/** A place that the user enters, for the trip in the editor. */
+/** The form for a place that the user adds to the edited trip. */
 export default function ItineraryPoiEditPage(args: ItineraryPoiEditArgs) {
   const { editMode } = useValue(itineraryEditProvider());
   return editMode ? <PlaceEditor {...args} /> : <RouteErrorPage text="请先打开要编辑的路书" />;
