@@ -5,7 +5,7 @@ import { Notifier, provider } from '../../../utils/notifier';
 import { privacyConsent } from '../../../utils/privacy_consent';
 import { StorageUtil } from '../../../utils/storage_util';
 
-/** The stored consent to the privacy agreement. Nothing but clearing the whole store takes it back. */
+/** The stored consent to the privacy agreement. It stays until the whole store is cleared. */
 export class AgreementApi {
   async loadAgreed(): Promise<boolean> {
     await StorageUtil.init();
@@ -23,7 +23,7 @@ export const agreementApiProvider = provider(() => new AgreementApi());
 
 /** Whether the user has agreed. */
 export class AgreementStatusNotifier extends Notifier<{ agreed: boolean }> {
-  /** Completes with the first answer of the store. */
+  /** Resolves with the stored value once it is read. */
   readonly ready: Promise<boolean>;
 
   constructor(private readonly api: AgreementApi) {

@@ -94,7 +94,7 @@ test('a bad network is borne in silence until nobody waits any more; the questio
   await chat.retry();
   expect(UnsentQuestion.of('A')).toBeUndefined();
   await pass(100_000);
-  expect(chat.state.status).toBe('receiving'); // it has its own time
+  expect(chat.state.status).toBe('receiving'); // the reply has its own time limit
 });
 
 test('nobody asks for the reply once the page is closed; opened again, it is there', async () => {
@@ -167,7 +167,7 @@ test('a failure is told as often as it happens', async () => {
   await chat.sendMessage(' ');
   end();
   expect(told).toEqual(['加载消息失败', '请输入消息内容', '请输入消息内容']);
-  expect(chat.state.status).toBe('idle'); // a question can be tried all the same
+  expect(chat.state.status).toBe('idle'); // the user can ask a question anyway
 });
 
 test('a page that opens without a network still waits for the reply that was to come', async () => {
@@ -213,7 +213,7 @@ test('a question whose answer was lost is not asked twice, but the same one can 
   api.sendDestAiChatMsg.mockRejectedValueOnce(new Error('connection reset'));
   await chat.sendMessage('几天？');
   expect(await chat.retry()).toBe(true);
-  expect(api.sendDestAiChatMsg).toHaveBeenCalledTimes(2); // only the earlier one is listed
+  expect(api.sendDestAiChatMsg).toHaveBeenCalledTimes(2); // only the earlier question is listed
 
   api.sendDestAiChatMsg.mockRejectedValueOnce(new Error('connection reset'));
   await chat.sendMessage('几月？');

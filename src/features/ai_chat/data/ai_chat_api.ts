@@ -8,14 +8,14 @@ import { AiChatHistoryResponse } from './ai_chat_models';
 export class AiChatApi {
   constructor(private readonly api: ApiService) {}
 
-  /** Answers the id to go on with. */
+  /** Returns the id of the conversation, which the next question must contain. */
   sendDestAiChatMsg(destUid: string, userInput: string, conversationId?: string) {
     return this.api.post('/app/dest/sendDestMessage', {
       data: { ...(conversationId && { conversationId }), destUid, userInput },
       parse: payload => textOf(payload) ?? '',
     });
   }
-  /** Pages count from 1, which holds the latest messages. */
+  /** Pages count from 1. Page 1 has the latest messages. */
   getConversationHistory(destUid: string, pageNum: number) {
     return this.api.get('/app/dest/getMessageList', {
       query: { destUid, pageNum, pageSize: 30 },

@@ -5,17 +5,17 @@ const day = 86_400_000;
 
 interface AiChatEntryState {
   showDialog: boolean;
-  /** The destination of the last decision. */
+  /** The destination that `showDialog` belongs to. */
   destUid: string;
 }
 
-/** Decides when a destination's page invites to its travel assistant: once a day, until the user has tried it. */
+/** Decides when a destination invites the user to its travel assistant: once a day, until the user has tried it. */
 export class AiChatEntryNotifier extends Notifier<AiChatEntryState> {
   constructor() {
     super({ showDialog: false, destUid: '' });
   }
 
-  /** Never while the page asks the user into a chat group. */
+  /** Never invites while the page shows the question about chat groups. */
   checkDialog(destUid: string, isGroupPromptShown: boolean) {
     const showDialog = Boolean(destUid) && !isGroupPromptShown && !AiChatStorage.isUsed() && isDue(destUid);
     if (showDialog) AiChatStorage.setDialogLastShowAt(destUid, Date.now());

@@ -2,10 +2,10 @@ import { objectOf, objectsOf, textOf } from '../../../utils/json';
 import { computed, field, integer, list, part, type RecordOf, record, text } from '../../../utils/record';
 import { writtenTime } from '../../../utils/written_time';
 
-/** Something to open that a reply recommends. */
+/** A page that a reply recommends. */
 export const AiChatCardInfo = record({
   uid: text(''),
-  /** "trip", "poi", "city", "article", or one that this app does not know. */
+  /** "trip", "poi", "city" or "article". Other types are unknown to this app. */
   type: text(''),
   name: text(''),
   image: text('').from('image', 'coverImage', 'img'),
@@ -15,7 +15,7 @@ export interface AiChatCardInfo extends RecordOf<typeof AiChatCardInfo> {}
 const reply = 'AssistantReply';
 
 export const AiChatMessage = record({
-  /** "AssistantReply"; whatever else there may be is the user's, as "UserInput". */
+  /** "AssistantReply". All other types, such as "UserInput", are the user's. */
   type: text(''),
   /** The user's words, or the assistant's in Markdown. */
   text: computed(({ type, content }) => textOf(type === reply ? objectOf(content)['replyText'] : content) ?? ''),
@@ -26,15 +26,15 @@ export interface AiChatMessage extends RecordOf<typeof AiChatMessage> {}
 
 export const isReply = ({ type }: AiChatMessage) => type === reply;
 
-/** Tells a message from the others, also when it was loaded again. */
+/** Identifies a message, also after it was loaded again. */
 export const signatureOf = (message: AiChatMessage) =>
   `${isReply(message) ? 'A' : 'U'}|${message.createTime?.getTime() ?? 0}|${message.text}`;
 
 /** A page of the conversation, newest first. */
 export const AiChatHistoryResponse = record({
   messageList: list(AiChatMessage),
-  /** How many messages there are in all. */
+  /** The number of all messages. */
   total: integer(),
-  /** What the assistant does while the user waits. */
+  /** The text to show while the assistant writes its reply. */
   noticeMessage: part(record({ content: text('') })),
 });

@@ -5,10 +5,10 @@ import type { AiChatMessage } from './ai_chat_models';
 
 const hour = 3_600_000;
 
-/** What stands above each message, oldest first: a time where the user has come back after three hours or more. */
+/** The label above each message, oldest first. Only a question after a break of three hours or more has one. */
 export const timeLabels = (messages: readonly AiChatMessage[], now = new Date()): (string | undefined)[] =>
   messages.map(({ type, createTime }, i) => {
-    // How long ago it is tells the time of the first one.
+    // For the first message, the time until now counts instead of the break before it.
     const [from, to] = i ? [messages[i - 1]?.createTime, createTime] : [createTime, now];
     if (type !== 'UserInput' || !createTime || !from || !to) return undefined;
     const hours = Math.trunc((to.getTime() - from.getTime()) / hour);

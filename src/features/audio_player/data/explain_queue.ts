@@ -8,7 +8,7 @@ import {
   playbackKey,
 } from './global_audio_player';
 
-/** Something spoken about a place or a journey. */
+/** A recording about a place or a journey. */
 export interface Explain {
   readonly uid: string;
   readonly name: string;
@@ -18,13 +18,13 @@ export interface Explain {
 /** The list that an explanation is played from. */
 export interface ExplainSource {
   readonly sourceType: AudioSourceType;
-  /** With it the ids of the list's items begin. */
+  /** The first part of each item's id. */
   readonly idPrefix: string;
-  /** For an explanation without a name. */
+  /** The title of explanations without a name. */
   readonly title: string;
 }
 
-/** An explanation as the player takes it; one without a uid goes by its address. */
+/** An explanation as an item for the player. Without a uid its address identifies it. */
 function explainItem({ sourceType, idPrefix, title }: ExplainSource, explain: Explain): AudioQueueItem {
   const url = explain.url?.trim() ?? '';
   const extra = explain.uid.trim() || url;
@@ -34,11 +34,11 @@ function explainItem({ sourceType, idPrefix, title }: ExplainSource, explain: Ex
 export const isExplainPlaying = (player: GlobalAudioPlayerState, source: ExplainSource, explain: Explain) =>
   player.playing && isCurrentKey(player, playbackKey(explainItem(source, explain)));
 
-/** What of a list can be heard. */
+/** The explanations that have a recording. */
 const queueOf = (source: ExplainSource, list: readonly Explain[]) =>
   list.map(explain => explainItem(source, explain)).filter(({ url }) => url);
 
-/** Plays the list from this explanation on. What is current already pauses or goes on. */
+/** Plays the list from this explanation on. If it is already the current one, it is paused or resumed. */
 export async function toggleExplain(source: ExplainSource, explain: Explain, list: readonly Explain[]) {
   const player = globalAudioPlayerControllerProvider();
   const item = explainItem(source, explain);

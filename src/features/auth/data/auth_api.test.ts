@@ -15,7 +15,7 @@ const api = new AuthApi({ post } as unknown as ApiService);
 const answers = (body: Json) =>
   post.mockImplementation(async (_, { parse = (payload?: Json) => payload }) => apiResponseFromJson(body, parse));
 
-/** The device takes the next change, but gives up before it is stored, as when it is full. */
+/** The device accepts the next change but fails to store it, like a full device. */
 const refuseNextWrite = () =>
   vi.spyOn(IDBTransaction.prototype, 'commit').mockImplementationOnce(function (this: IDBTransaction) {
     this.abort();

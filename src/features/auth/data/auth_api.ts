@@ -10,7 +10,7 @@ import { StorageUtil } from '../../../utils/storage_util';
 import { type LoginPayload, parseLoginPayload, weChatPayloadOf, withBothAvatars } from './login_payload';
 import { SmsNationItem } from './sms_nation';
 
-/** The account calls, and the login that the app keeps. */
+/** The server calls for accounts, and the login that the device stores. */
 export class AuthApi {
   constructor(private readonly api: ApiService) {}
 
@@ -30,7 +30,7 @@ export class AuthApi {
     const response = await this.api.post('/app/common/weChatLogin', { data: { code, state } });
     return { ...response, data: weChatPayloadOf(response) };
   }
-  /** Completes a WeChat login; `bindToken` is the token that it gave. */
+  /** Completes a WeChat login. `bindToken` comes from the call before. */
   bindPhone(nationCode: string, phone: string, smsCode: string, bindToken: string) {
     const data = { phone, smsCode, ...(nationCode && { nationCode }) };
     const headers = { Authorization: `Bearer ${bindToken}` };
@@ -46,7 +46,7 @@ export class AuthApi {
     return this.api.post('/app/common/cancelAccount');
   }
 
-  /** False when the device did not store the login. */
+  /** Returns false if the device could not store the login. */
   async saveLoginSession(payload: LoginPayload): Promise<boolean> {
     const user = withBothAvatars(payload);
     const isStored = await storeLogin(user);
@@ -57,10 +57,10 @@ export class AuthApi {
     const user = storedUser();
     return user && withBothAvatars(user);
   }
-  /** Leaves the app as it was when installed: after a logout nothing of the user stays on the device. */
+  /** Deletes everything that the device stores about the user. */
   async clearLocalCache() {
     await Promise.all([stopRunningDownload(), releasePushAlias()]);
-    // Only now, for what arrived meanwhile was still stored.
+    // The store is cleared last, because something may still have been stored until now.
     if (!(await StorageUtil.clear())) throw new Error('The device did not forget the login');
     loginChanges().emit();
   }
@@ -68,12 +68,12 @@ export class AuthApi {
 
 export const authApiProvider = provider(() => new AuthApi(apiServiceProvider()));
 
-/** A calling code as the server wants it: "+852" is 852, nothing is China. */
+/** A calling code in the server's form: "+852" becomes 852. An empty one becomes 86, for China. */
 const digitsOf = (nationCode: string) => nationCode.trim().replace('+', '') || '86';
 
 const technicalWords = ['exception', 'java.', 'arraycopy', 'nullpointer'];
 
-/** The server may pass on the text of a crash; the user gets a plain one instead. */
+/** The server may send the text of a crash. The user then gets a plain message instead. */
 function readable(error: ApiException) {
   const told = error.message.trim();
   const isTechnical = technicalWords.some(word => told.toLowerCase().includes(word));

@@ -1,16 +1,16 @@
 import type { ApiResponse } from '../../../network/api_response';
 import { isObject, type Json, type JsonObject, textOf } from '../../../utils/json';
 
-/** What the server says about a login: "token", and the user's fields as they came. */
+/** The server's answer to a login: "token", and the fields of the user. */
 export type LoginPayload = JsonObject;
 
-/** The payload of calls that log in; without one the call fails. */
+/** Reads the answer to a login. Fails if it is missing. */
 export function parseLoginPayload(payload: Json | undefined): LoginPayload {
   if (!isObject(payload)) throw new TypeError('The answer holds no login');
   return payload;
 }
 
-/** Readers find the picture under either name. */
+/** Stores the user's picture under both names, because readers may use either. */
 export function withBothAvatars(payload: LoginPayload): LoginPayload {
   const avatar = textOf(payload['avatarUrl']) || textOf(payload['avatar']);
   return avatar ? { ...payload, avatarUrl: avatar, avatar } : { ...payload };
@@ -19,7 +19,7 @@ export function withBothAvatars(payload: LoginPayload): LoginPayload {
 const loginKeys = ['token', 'needBindPhone', 'phone', 'userId', 'nickName', 'nickname', 'avatar', 'avatarUrl'];
 const envelopeKeys = ['code', 'msg', 'message', 'rows', 'total', 'data'];
 
-/** The server answers a WeChat login inside of the envelope or beside it. */
+/** The server sends the answer to a WeChat login either as `data` or beside it. */
 export function weChatPayloadOf({ data, raw }: ApiResponse<Json | undefined>): LoginPayload | undefined {
   const inner = [data, isObject(raw) ? raw['data'] : undefined].find(isFilledObject);
   if (inner) return { ...inner };

@@ -10,18 +10,18 @@ export interface PhoneLoginState {
   callingCode: string;
   phone: string;
   smsCode: string;
-  /** Until a code may be sent again; 0 when it may. */
+  /** Seconds until another code can be sent. 0 if it can be sent now. */
   secondsLeft: number;
   sending: boolean;
   submitting: boolean;
 }
 
-/** The call that turns a proved phone number into a login. China's calling code is left out. */
+/** Logs in with a phone number and its code. China's calling code is left out. */
 export type LogIn = (phone: string, smsCode: string, nationCode?: string) => Promise<ApiResponse<LoginPayload>>;
 
 const resendAfter = 60;
 
-/** A phone number that is proved with a code sent by SMS. Operations answer what went wrong, in words for the user. */
+/** A login with a phone number and a code by SMS. Methods return the reason of a failure as a text for the user. */
 export class PhoneLoginNotifier extends Notifier<PhoneLoginState> {
   private countdown: ReturnType<typeof setInterval> | undefined;
 
@@ -35,7 +35,7 @@ export class PhoneLoginNotifier extends Notifier<PhoneLoginState> {
   change(input: Partial<Pick<PhoneLoginState, 'phone' | 'smsCode'>>) {
     this.set(input);
   }
-  /** The choice of the picker, which may be nothing. */
+  /** Takes the calling code from the picker. Nothing changes if the user has chosen none. */
   chooseCallingCode(chosen = '') {
     const callingCode = chosen.replace('+', '');
     if (callingCode) this.set({ callingCode });
@@ -48,7 +48,7 @@ export class PhoneLoginNotifier extends Notifier<PhoneLoginState> {
     this.set({ sending: true });
     try {
       await this.api.sendSms(phone.trim(), callingCode);
-      // The earlier code is worthless now, and the box has no room for a second; one typed meanwhile is the new one.
+      // The new code makes the old one invalid. A code that was typed meanwhile is the new one and stays.
       if (this.state.smsCode === smsCode) this.set({ smsCode: '' });
       this.startCountdown();
     } catch (error) {
@@ -69,7 +69,7 @@ export class PhoneLoginNotifier extends Notifier<PhoneLoginState> {
     try {
       const nationCode = callingCode === '86' ? undefined : callingCode;
       const { data } = await this.logIn(phone.trim(), smsCode.trim(), nationCode);
-      // Without a token nobody would be logged in.
+      // An answer without a token is not a login.
       if (!tokenOf(data['token'])) return failed;
       if (!(await this.api.saveLoginSession(data))) return '存储空间不足';
     } catch (error) {
@@ -79,7 +79,7 @@ export class PhoneLoginNotifier extends Notifier<PhoneLoginState> {
     }
   }
 
-  /** Goes by the clock, for timers stall while the app is in the background, but a second at a time when that is set back. */
+  /** Uses the clock, because timers stop in the background. If the clock is set back, it counts single seconds. */
   private startCountdown() {
     const end = Date.now() + resendAfter * 1000;
     clearInterval(this.countdown);

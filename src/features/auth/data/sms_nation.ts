@@ -20,7 +20,7 @@ interface NationGroup {
   items: SmsNationItem[];
 }
 
-/** The list by first letters, as in an address book. An item without any Latin letter has no place in it. */
+/** The list grouped by first letter, as in an address book. Items without a Latin letter are left out. */
 export function groupItems(items: readonly SmsNationItem[]): NationGroup[] {
   const groups = new Map<string, SmsNationItem[]>();
   for (const item of items) {

@@ -8,7 +8,7 @@ export interface UserSessionState {
   userInfo?: LoginPayload;
 }
 
-/** The login as pages show it. */
+/** The login, for components. */
 export class UserSessionNotifier extends Notifier<UserSessionState> {
   constructor(private readonly api: AuthApi) {
     super(storedSession(api));
@@ -21,12 +21,12 @@ export class UserSessionNotifier extends Notifier<UserSessionState> {
 
 export const userSessionProvider = provider(() => new UserSessionNotifier(authApiProvider()));
 
-/** Whose login the app shows: its listeners hear of every login and logout, and of nothing else. */
+/** The logged-in user. Listeners hear only of logins and logouts. */
 export const loginOwner = derived(() => [userSessionProvider()], currentOwnerKey);
 
 /**
- * Tells when what a user entered must go: after a logout, and when somebody else logs in. Who logs in again after the
- * server ended the login finds it as it was.
+ * Calls `forget` when the entered data of a user must be deleted: after a logout, or when another user logs in. If the
+ * server ends the login and the same user logs in again, the data stays.
  */
 export function onUserGone(forget: () => void): () => void {
   let owner = keptOwnerKey();

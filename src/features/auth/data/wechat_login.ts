@@ -7,16 +7,16 @@ import { Notifier } from '../../../utils/notifier';
 export interface WeChatLoginState {
   /** Whether WeChat can be used to log in. */
   available: boolean;
-  /** While WeChat opens, and while its answer is dealt with. */
+  /** True while WeChat opens, and while its answer is processed. */
   inProgress: boolean;
 }
 
-/** Until WeChat covers the app. A user who comes back without an answer can ask again at once. */
+/** The time that WeChat needs to open. Then the button works again, for a user who comes back without an answer. */
 const openingTime = 2000;
 
 /** Asks WeChat for a one-time code and hands it on. */
 export class WeChatLoginNotifier extends Notifier<WeChatLoginState> {
-  /** Whether the user is logging in there. Only then a code counts: any app can send one, and with it its own account. */
+  /** The user is logging in with WeChat. Other codes are ignored: any app could send one for its own account. */
   private isRunning = false;
   private readonly stopListening: () => void;
 
@@ -42,7 +42,7 @@ export class WeChatLoginNotifier extends Notifier<WeChatLoginState> {
   private async receive({ kind, errCode, code, state }: WeChatResponse) {
     if (kind !== 'login' || !this.isRunning) return;
     if (errCode === weChatCode.ended) this.end();
-    // A cancellation may be an earlier request's, so the running one still takes its code.
+    // This may be the cancellation of an earlier request, so the code of the running one is still accepted.
     else if (errCode !== weChatCode.success) this.set({ inProgress: false });
     else if (code && state === settings.weChatLoginState) {
       this.isRunning = false;

@@ -13,12 +13,12 @@ export class CouponApi {
   async getMyList() {
     return (await this.api.get('/app/coupon/getMyList', { parse })).data;
   }
-  /** Those that serve for a purchase, apart from the others. The price is in fen. */
+  /** The user's coupons, divided into those that can be used for a purchase and the others. The price is in fen. */
   async getGoodsCouponListByLimit(goodsPrice: number, orderType: string) {
     const query = { goodsPrice, orderType };
     return (await this.api.get('/app/coupon/getGoodsCouponListByLimit', { query, parse })).data;
   }
-  /** Answers whether the user has the coupon of that code now. */
+  /** Exchanges a code for a coupon. Returns whether the user has the coupon now. */
   async receiveByCode(code: string): Promise<boolean> {
     const { data } = await this.api.post('/app/coupon/receiveByCode', { query: { code } });
     if (data === undefined || data === null) return true;

@@ -5,23 +5,23 @@ import { field, list, type RecordOf, record, rounded, text } from '../../../util
 export const CouponItem = record({
   name: text(''),
   price: rounded(0),
-  /** The least amount of an order that it serves for; 0 is any. */
+  /** The lowest price of an order that allows this coupon. 0 means any. */
   orderLimitPrice: rounded(0),
-  /** The kind of order that it serves for; '' is any. */
+  /** The type of order that the coupon is for. '' means any. */
   goodsType: text(''),
-  /** 1: may be given away. */
+  /** 1: the user can give the coupon to somebody else. */
   transferStatus: rounded(0),
   startTime: text(''),
   endTime: text(''),
   code: text(''),
-  /** Whether it can be used now. Of texts only "true" says so. */
+  /** Whether the coupon can be used now. If the server sends a text, only "true" counts. */
   available: field(value => value !== '1' && flagOf(value)),
   /** 1 unused, 2 used, 3 void, 4 expired. */
   writeOffStatus: rounded(0),
 });
 export interface CouponItem extends RecordOf<typeof CouponItem> {}
 
-/** The user's coupons, those that can be used apart from the others. */
+/** The user's coupons, divided into usable ones and others. */
 export const CouponListResult = record({ availableList: list(CouponItem), invalidList: list(CouponItem) });
 export interface CouponListResult extends RecordOf<typeof CouponListResult> {}
 

@@ -13,7 +13,7 @@ export class CouponListNotifier extends OwnAnswerNotifier<CouponListResult> {
     super(() => api.getMyList(), failure);
   }
 
-  /** Answers whether the code has brought a coupon, which then comes with the list. */
+  /** Exchanges a code for a coupon and loads the list again. Returns whether it worked. */
   async exchangeByCode(entered: string): Promise<boolean> {
     const code = entered.trim();
     this.set({ errorMessage: undefined });
@@ -22,7 +22,7 @@ export class CouponListNotifier extends OwnAnswerNotifier<CouponListResult> {
     else this.set({ errorMessage: code ? '兑换失败' : '券码不能为空' });
     return isReceived;
   }
-  /** Only the answer to this or an earlier try may be lost: a coupon that the page does not show yet came of it. */
+  /** If the answer is lost, a new coupon in the server's list shows that the code was accepted. */
   private async receive(code: string) {
     const shown = this.state.value?.availableList.map(coupon => coupon.code);
     const isThere = async () =>
@@ -36,7 +36,7 @@ export class CouponListNotifier extends OwnAnswerNotifier<CouponListResult> {
 
 export const couponListProvider = provider(() => new CouponListNotifier(couponApiProvider()));
 
-/** The coupons for a purchase, written "price type". Each opening of their page begins anew. */
+/** The coupons for a purchase. The key is "price type". They are loaded again each time the page opens. */
 export const couponSelectProvider = family(
   (purchase: string) =>
     new OwnAnswerNotifier(() => {

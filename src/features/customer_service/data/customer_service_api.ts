@@ -3,7 +3,7 @@ import { type Json, objectOf, objectsOf } from '../../../utils/json';
 import { provider } from '../../../utils/notifier';
 import { type RecordOf, record, text } from '../../../utils/record';
 
-/** A common question and what there is to say. */
+/** A common question and its answer. */
 export const CustomerQa = record({
   question: text('').from('Q', 'q', 'question', 'title'),
   answer: text('').from('A', 'a', 'answer', 'content'),
@@ -18,7 +18,7 @@ export class CustomerServiceApi {
   }
 }
 
-/** The server sends the list by itself or in an object. */
+/** The server sends the list either directly or inside an object. */
 export const parseQaList = (payload: Json | undefined) =>
   objectsOf(Array.isArray(payload) ? payload : objectOf(payload)['list']).map(CustomerQa.fromJson);
 

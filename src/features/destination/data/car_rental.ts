@@ -2,7 +2,7 @@ import { settings } from '../../../config/settings';
 import { provider } from '../../../utils/notifier';
 import { type DestinationApi, destinationApiProvider } from './destination_api';
 
-/** Finds the partner's page on which a car is rented: China has one of its own. */
+/** Finds the page of the partner that rents out cars. China has a different page. */
 export class CarRental {
   private chinaUids?: ReadonlySet<string>;
 
@@ -21,7 +21,7 @@ export class CarRental {
       this.chinaUids ??= new Set((await this.api.getCountryListByClass(1)).data.map(({ countryUid }) => countryUid));
       return this.chinaUids.has(destUid);
     } catch {
-      return false; // asked again with the next tap
+      return false; // the next tap asks again
     }
   }
 }

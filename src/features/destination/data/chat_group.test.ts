@@ -39,7 +39,7 @@ test('older records follow, page by page, until there are none; a failed page is
   const getDestChatGroupPinList = async () => answer([]);
   const chat = new DestinationChatGroupNotifier({ getDestGroupChatDetail, getDestChatGroupPinList });
   const opened = chat.init('A');
-  await chat.loadMore(); // not while the first page is on its way
+  await chat.loadMore(); // ignored while the first page loads
   await opened;
   getDestGroupChatDetail.mockRejectedValueOnce(new Error('offline'));
   for (let i = 0; i < 6; i++) await chat.loadMore();

@@ -1,23 +1,23 @@
 import { type RecordOf, record, text, texts } from '../../../utils/record';
 
-/** A line of a destination's chat as previews show it. */
+/** A message of a destination's chat, for previews. */
 export { ChatGroupMessage as DestinationChatMessage } from '../../../services/chat_group';
 
-/** A line of the chat's history. */
+/** A message in the history of the chat. */
 export const DestinationChatRecord = record({
-  /** The id of the oldest record asks for the ones before it. */
+  /** The server needs the id of the oldest message to send the ones before it. */
   msgId: text(''),
   avatar: text().fromFilled('avatar', 'avatarUrl'),
-  /** Emojis stand in it as codes in square brackets. */
+  /** Emojis are written as codes in square brackets. */
   content: text(),
   imageUrl: text(),
   createTime: text(),
 });
 export interface DestinationChatRecord extends RecordOf<typeof DestinationChatRecord> {}
 
-/** Something pinned in a chat group. Its kind says which of the other fields leads to it. */
+/** An item that is pinned in a chat group. Its type decides which of the other fields is used to open it. */
 export const DestinationChatStickyItem = record({
-  /** "article", "trip", "image", "dest_article", "pdf", or "gzh" and "sph" for what only WeChat shows. */
+  /** "article", "trip", "image", "dest_article" or "pdf". "gzh" and "sph" can only be opened in WeChat. */
   type: text(''),
   content: text(''),
   articleUid: text(),
@@ -36,7 +36,7 @@ export const DestinationGroup = record({
 });
 export interface DestinationGroup extends RecordOf<typeof DestinationGroup> {}
 
-/** The groups that can be joined: those with a QR picture, each picture once. */
+/** The groups that users can join: those with a QR code, without repetitions. */
 export function joinableGroups(groups: readonly DestinationGroup[]): DestinationGroup[] {
   const pictures = groups.map(({ wxGroupQrImage }) => wxGroupQrImage?.trim() ?? '');
   return groups.filter((_, i) => {

@@ -9,15 +9,15 @@ export interface ChatRow {
   msgId: string;
   avatar?: string;
   text: string;
-  /** Shown where there is no text. */
+  /** Shown if there is no text. */
   imageUrl: string;
-  /** Written above it after a break of an hour or more. */
+  /** The time above the message, if it came an hour or more after the one before. */
   timeLabel?: string;
 }
 
 const hour = 3_600_000;
 
-/** Newest first, as the records. Those with neither words nor a picture are left out. */
+/** The messages to show, newest first. Those without a text and a picture are left out. */
 export const chatRows = (records: readonly DestinationChatRecord[], now = new Date()): ChatRow[] =>
   records
     .map(({ msgId, avatar, content = '', imageUrl = '', createTime }, i) => {

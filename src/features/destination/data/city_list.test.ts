@@ -3,7 +3,7 @@ import { answer, later, offline } from '../../../testing/answers';
 import { DestinationCityListNotifier } from './city_list';
 import { DestinationCitySearchItem } from './city_models';
 
-/** Two items a page, of five. */
+/** One page of two items. There are five items in all. */
 const page = (keyword: string, pageNum: number) =>
   answer(
     [1, 2].map(i => DestinationCitySearchItem.fromJson({ cityUid: `${keyword}${pageNum}${i}` })),

@@ -4,7 +4,7 @@ import { DestinationArticle } from './destination_models';
 
 export const DestinationCityDetail = record({
   cityUid: text(''),
-  /** Its destination. */
+  /** The uid of the city's destination. */
   countryUid: text(''),
   cnName: text(''),
   enName: text(),
@@ -15,10 +15,10 @@ export const DestinationCityDetail = record({
   scenicCount: integer(0),
   hotelCount: integer(0),
   restaurantCount: integer(0),
-  /** Places that are neither sight, stay nor food. */
+  /** The number of places of other types than sight, stay and food. */
   placeCount: integer(0),
   explainCount: integer(0),
-  /** Trips through the city. */
+  /** The number of trips through the city. */
   bookCount: integer(0),
   articleCount: integer(0),
   articleList: list(DestinationArticle),
@@ -45,7 +45,7 @@ export const DestinationCityPoi = record({
 });
 export interface DestinationCityPoi extends RecordOf<typeof DestinationCityPoi> {}
 
-/** A city found in a destination, or a place when it has a `poiUid`. */
+/** A city or, with a `poiUid`, a place that was found in a destination. */
 export const DestinationCitySearchItem = record({
   destType: text(''),
   cityUid: text(''),

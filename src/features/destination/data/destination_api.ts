@@ -63,7 +63,7 @@ export interface DestinationCityPoiQuery {
   type?: number;
 }
 
-/** What is stored of a destination. */
+/** The stored data of a destination. */
 export interface DestinationSnapshot {
   detail: DestinationDetail;
   topArticles: readonly DestinationArticle[];
@@ -73,10 +73,10 @@ export interface DestinationSnapshot {
 }
 
 interface CommentDraft {
-  /** Of a comment; replies have none. */
+  /** The stars of a comment. Replies have none. */
   rating?: number;
   imageList?: readonly string[];
-  /** The comment or reply that is answered. */
+  /** The id of the comment or reply that is answered. */
   replyId?: string;
 }
 
@@ -86,7 +86,7 @@ interface LegEnd {
   travelMode?: string;
 }
 
-/** Names of the copies in the preference store. */
+/** The keys of the stored copies. */
 const copies = {
   index: (countryUid: string) => `destination_index_cache_${countryUid}`,
   topArticles: (destUid: string) => `destination_top_articles_${destUid}`,
@@ -117,7 +117,7 @@ const unparsed = (payload: Json | undefined) => payload;
 
 const pointText = (lat: number, lng: number) => `${decimalText(lat)},${decimalText(lng)}`;
 
-/** All calls about destinations, their cities, places, comments, chat groups and guides. */
+/** All server calls for destinations with their cities, places, comments, chat groups and strategies. */
 export class DestinationApi {
   constructor(
     private readonly api: ApiService,
@@ -141,11 +141,11 @@ export class DestinationApi {
     return cachedGet(this.api, '/app/trip/v1/getTripLabelList', { key, query: { countryUid }, parse: parseTags });
   }
 
-  /** What a destination is called, as far as the device knows. */
+  /** The name of a destination, if the device knows it. */
   cachedName(countryUid: string): string {
     return cachedAnswer(copies.index(countryUid.trim()), parseDetail)?.data.cnName ?? '';
   }
-  /** What is stored of a destination, to show it before any answer; undefined when that is nothing. */
+  /** The stored data of a destination, to show before the server answers. `undefined` if there is none. */
   loadCachedSnapshot(countryUid: string): DestinationSnapshot | undefined {
     const uid = countryUid.trim();
     if (!uid) return undefined;
@@ -173,7 +173,7 @@ export class DestinationApi {
     return this.api.get('/app/dest/getCountryExplain', { query: { countryUid }, parse });
   }
 
-  /** The guide. It is kept in a form of its own, which `loadCachedCountryArticleList` reads too. */
+  /** The strategy. Its copy is stored in a special form that `loadCachedCountryArticleList` can read. */
   async getCountryArticleList(countryUid: string) {
     const answer = await cachedGet(this.api, '/app/dest/getCountryArticle', {
       key: copies.strategy(countryUid),
@@ -192,7 +192,7 @@ export class DestinationApi {
     const parse = listParser(DestinationChatMessage);
     return this.api.get('/app/dest/getGroupChatRecords', { query: { countryUid, limit: 10 }, parse });
   }
-  /** How many people are in the chat groups. */
+  /** The number of people in the chat groups. */
   getDestGroupChatNumbers(countryUid: string) {
     return this.api.get('/app/dest/getChatClientNum', { query: { countryUid }, parse: parseCount });
   }
@@ -202,7 +202,7 @@ export class DestinationApi {
     const data = joinableGroups(answer.data);
     return { ...answer, data, total: data.length };
   }
-  /** The chat's history, newest first: the latest records, or those before the record `lastId`. */
+  /** The history of the chat, newest first: the latest messages, or those before the message `lastId`. */
   getDestGroupChatDetail(countryUid: string, limit: number, lastId?: string) {
     const parse = listParser(DestinationChatRecord);
     const query = { countryUid, limit, lastId: lastId || undefined };
@@ -240,7 +240,7 @@ export class DestinationApi {
     return this.api.get('/app/dest/searchDestDestList', { query, parse });
   }
 
-  /** A place. A stored copy comes back as it was stored, so that it shows without a hint at the network. */
+  /** Loads a place. A stored copy looks like a normal answer, so that no network hint is shown. */
   async getPoiDetail(poiUid: string, cancel?: AbortSignal, onSlow?: SlowAnswer<DestinationPoiDetail>) {
     const answer = await cachedGet(this.api, '/app/poi/getPoiDetail', {
       key: RoutebookOfflineCacheKeys.poiDetail(poiUid),
@@ -253,13 +253,13 @@ export class DestinationApi {
     });
     return answer.code === offlineCode ? apiResponseFromJson(answer.raw, parsePoi) : answer;
   }
-  /** A downloaded place, whose pictures are on the device, is renewed only by the next download. */
+  /** A downloaded place refers to pictures on the device. Only another download may replace it. */
   private async isWorthKeeping(poiUid: string, body: Json) {
     if (!apiResponseFromJson(body, parsePoi).data.poiUid) return false;
     const copy = textOf(await this.store.readJson(RoutebookOfflineCacheKeys.poiDetail(poiUid)));
     return !copy?.includes('"file://');
   }
-  /** Places near a point, or along the leg from it to another. */
+  /** Facilities near a point, or along the leg from there to a second point. */
   getPoiAroundList(type: number, lat: number, lng: number, { tLat, tLng, travelMode }: LegEnd = {}) {
     const query = {
       s: pointText(lat, lng),
@@ -269,7 +269,7 @@ export class DestinationApi {
     };
     return this.api.get('/app/poi/aroundPathPoi', { query, parse: listParser(DestinationPoiAroundItem) });
   }
-  /** The route line of a leg. */
+  /** The line of a leg on the map. */
   getPoiAroundPath(travelMode: string | undefined, sLat: number, sLng: number, tLat: number, tLng: number) {
     const query = { s: pointText(sLat, sLng), t: pointText(tLat, tLng), travelMode: travelMode || undefined };
     return this.api.get('/app/poi/poiPath', { query, parse: parsePathPoints });
@@ -278,7 +278,7 @@ export class DestinationApi {
   checkHavePoiCommented(poiUid: string) {
     return this.api.get('/app/poi/comment/check', { query: { poiUid }, parse: parseHasCommented });
   }
-  /** How many people have been to the place. */
+  /** The number of people who have visited the place. */
   getPoiCommentUv(poiUid: string) {
     return this.api.get('/app/poi/comment/count', { query: { poiUid }, parse: parseCount });
   }
@@ -301,7 +301,7 @@ export class DestinationApi {
     const data = { poiUid, content, rating, imageList, replyId: replyId || undefined };
     return this.api.post('/app/poi/comment/submit', { data, parse: recordParser(DestinationPoiCommentReply) });
   }
-  /** Answers with the picture's address. */
+  /** Returns the address of the uploaded picture. */
   async uploadPoiCommentImage(path: string, cancel?: AbortSignal) {
     const data = await uploadForm('imageFile', path);
     return this.api.post('/app/poi/comment/uploadImage', { data, parse: payload => textOf(payload) ?? '', cancel });

@@ -2,7 +2,7 @@ import { family } from '../../../utils/notifier';
 import { ExplainListNotifier } from '../../audio_player/data/explain_list';
 import { destinationApiProvider } from './destination_api';
 
-/** What can be heard about a destination. It stays for the run of the app, with what was searched for. */
+/** The explanations of a destination, with the user's search in them. Kept until the app ends. */
 export const destinationExplainProvider = family(
   (countryUid: string) =>
     new ExplainListNotifier(async () =>

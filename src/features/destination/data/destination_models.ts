@@ -8,7 +8,7 @@ export interface DestinationArticle extends RecordOf<typeof DestinationArticle> 
 export const DestinationCity = record({ cityUid: text(''), cnName: text(''), enName: text(), coverImage: text() });
 export interface DestinationCity extends RecordOf<typeof DestinationCity> {}
 
-/** What the destination tab shows of a destination. */
+/** The content of a destination's tab. */
 export const DestinationDetail = record({
   countryUid: text(''),
   cnName: text(''),
@@ -16,9 +16,9 @@ export const DestinationDetail = record({
   coverImage: text(),
   articleCount: integer(0),
   articleList: list(DestinationArticle),
-  /** Lines that invite to the AI travel assistant. */
+  /** Texts that invite the user to the travel assistant. */
   aiNoticeList: texts(),
-  /** Questions for it. */
+  /** Questions that the user can ask the travel assistant. */
   aiQuestionList: texts(),
   cityCount: integer(0),
   hotCityList: list(DestinationCity),
@@ -33,14 +33,14 @@ export const ItineraryRecommendInfo = record({
 });
 export interface ItineraryRecommendInfo extends RecordOf<typeof ItineraryRecommendInfo> {}
 
-/** A trip as its card shows it. */
+/** A trip, for its card. */
 export const DestinationItinerary = record({
   tripUid: text(''),
   name: text(''),
   coverImage: text(),
   thumbnailUrl: coverThumbnail(),
   dayNumber: integer(0),
-  /** Kilometres driven on an average day. */
+  /** The average kilometres per day. */
   avgMileage: integer(0),
   /** The labels in one line. */
   labelText: field(labels => textsOf(labels).join(' | ')).from('labelList'),
@@ -48,7 +48,7 @@ export const DestinationItinerary = record({
 });
 export interface DestinationItinerary extends RecordOf<typeof DestinationItinerary> {}
 
-/** What the trips of a destination can be filtered by. */
+/** The tags that the trips of a destination can be filtered by. */
 export const ItineraryLabelTags = record({ labelCity: texts(), labelArea: texts(), labelPlay: texts() });
 export interface ItineraryLabelTags extends RecordOf<typeof ItineraryLabelTags> {}
 export const noLabelTags = ItineraryLabelTags.fromJson({});
@@ -58,7 +58,7 @@ export const DestinationSelectItem = record({
   countryUid: text(''),
   cnName: text(''),
   coverImage: text(),
-  /** 2 is open, anything else under maintenance. */
+  /** 2 means open, everything else means under maintenance. */
   placeState: integer(0),
   countryClass: integer(0).from('countryClass', 'classId', 'countryClassId'),
   weight: integer(0),

@@ -8,7 +8,7 @@ export async function openGroupDocument(url: string, isAwaited?: () => boolean) 
   return handOver({ name: documentName(url), type: 'application/pdf', bytes }, isAwaited);
 }
 
-/** The name comes from an address, so it may name folders or be too long for a file. */
+/** The name is taken from an address. So it may contain slashes, or be too long for a file. */
 export function documentName(url: string): string {
   const name = decoded(url).replace(/^.*[\\/]/s, '');
   const isGood = /\.pdf$/i.test(name) && !name.includes('\0') && new TextEncoder().encode(name).length <= 255;

@@ -1,7 +1,7 @@
 import type { DestinationItineraryQuery } from './destination_api';
 import { type ItineraryLabelTags, noLabelTags } from './destination_models';
 
-/** A choice of how long trips may be. */
+/** A range for the length of trips. */
 export interface ItineraryDayFilter {
   label: string;
   minDay?: number;
@@ -15,12 +15,12 @@ export const itineraryDayFilters: readonly ItineraryDayFilter[] = [
   { label: '>15天', minDay: 16 },
 ];
 
-/** What the user has chosen in the filter of the trips. */
+/** The user's choices in the filter for trips. */
 export interface ItineraryFilter {
-  /** Index among the day filters. */
+  /** The index of the chosen day filter. */
   itineraryFilterDayNum: number;
   itineraryFilterArea: readonly string[];
-  /** Where trips start and end. */
+  /** The cities where trips start and end. */
   itineraryFilterCity: readonly string[];
   itineraryFilterPlay: readonly string[];
 }
@@ -31,7 +31,7 @@ export const noItineraryFilter: ItineraryFilter = {
   itineraryFilterPlay: [],
 };
 
-/** The part of a query that the filter decides. */
+/** The filter's part of the request. */
 export type ItineraryConditions = Pick<DestinationItineraryQuery, 'minDay' | 'maxDay' | 'labelList'>;
 
 export function conditionsOf(filter: ItineraryFilter): ItineraryConditions {
@@ -42,14 +42,14 @@ export function conditionsOf(filter: ItineraryFilter): ItineraryConditions {
 
 const all = '全部';
 
-/** The tags as the filter offers them: each kind begins with "all of them". */
+/** The tags for the filter. Each kind begins with a tag for "all". */
 export function withAllItineraryTags({ labelCity, labelArea, labelPlay }: ItineraryLabelTags): ItineraryLabelTags {
   if (!labelCity.length && !labelArea.length && !labelPlay.length) return noLabelTags;
   const withAll = (tags: readonly string[]) => (tags[0] === all ? tags : [all, ...tags]);
   return { labelCity: withAll(labelCity), labelArea: withAll(labelArea), labelPlay: withAll(labelPlay) };
 }
 
-/** The chosen tags after a tap on one of those offered. The first one stands for all, so it empties the choice. */
+/** The chosen tags after a tap on one of them. The first tag means "all", so it clears the choice. */
 export function toggledTags(chosen: readonly string[], offered: readonly string[], index: number): readonly string[] {
   if (index === 0) return [];
   const tag = offered[index];

@@ -2,7 +2,7 @@ import { type Json, objectOf } from '../../../utils/json';
 import { list, type RecordOf, record, text, texts } from '../../../utils/record';
 import { coverThumbnail } from '../../../utils/thumbnail_url';
 
-/** The stored guide names what is missing. */
+/** In the stored strategy, a missing text is written as null. */
 const textOrNull = () => text().writtenAs(value => value ?? null);
 
 export const DestinationStrategyArticle = record({
@@ -25,11 +25,11 @@ export const DestinationStrategy = record({
 });
 export interface DestinationStrategy extends RecordOf<typeof DestinationStrategy> {}
 
-/** The guide of a destination, by section. */
+/** The strategy of a destination, divided into sections. */
 export const DestinationStrategyResponse = record({ strategyInfo: list(DestinationStrategy) });
 export interface DestinationStrategyResponse extends RecordOf<typeof DestinationStrategyResponse> {}
 
-/** Reads the guide from a whole answer, or from the copy that was stored of it. */
+/** Reads the strategy from an answer of the server or from the stored copy. */
 export function parseStrategyPayload(body: Json | undefined): DestinationStrategyResponse {
   const answer = objectOf(body);
   const inner = Object.hasOwn(answer, 'rows') ? answer['rows'] : answer['data'];

@@ -7,7 +7,7 @@ export type GuideCategory = 'appletInfo' | 'teamInfo' | 'bookInfo' | 'diyInfo' |
 export interface GuideItem {
   title: string;
   text: string;
-  /** One or two addresses of pictures that stand side by side. */
+  /** The addresses of one or two pictures, which are shown side by side. */
   images: readonly string[];
 }
 

@@ -4,7 +4,7 @@ import { cachedAnswer, cachedGet } from '../../../services/cached_request';
 import { provider } from '../../../utils/notifier';
 import { ChatGroupPreview, HomeIndexInfo, HotGroup, HotTrip } from './home_models';
 
-/** One call of the home page, and where its last good answer is kept. */
+/** A server call of the home page, and the key of its stored copy. */
 interface Section<T> {
   path: string;
   key: string;
@@ -20,7 +20,7 @@ const chatGroups = {
   parse: recordParser(ChatGroupPreview),
 };
 
-/** The sections of the home page: from the server, or the kept copies when it does not answer. */
+/** The sections of the home page: from the server, or the stored copies if the server does not answer. */
 export class HomeApi {
   constructor(private readonly api: ApiService) {}
 

@@ -7,7 +7,7 @@ export { PackageTourItem as HotGroup } from '../../package_tour/data/package_tou
 export const HomeBanner = record({
   name: text(''),
   imageUrl: text(''),
-  /** 1 leads to a WeChat Channels video, anything else to a web page. */
+  /** 1 opens a video in WeChat Channels. All other types open a web page. */
   type: count(0),
   /** A web address, or the account and the video in Channels, separated by a comma. */
   pathUrl: text(),
@@ -31,7 +31,7 @@ export interface HomeIndexInfo extends RecordOf<typeof HomeIndexInfo> {}
 export const emptyIndexInfo = HomeIndexInfo.fromJson({});
 
 export const HotTripRecommendInfo = record({
-  /** How many have travelled it. */
+  /** The number of people who have made this trip. */
   peopleCount: count(0),
   avatar: text(),
   content: text(),
@@ -53,7 +53,7 @@ export const HotTrip = record({
 export interface HotTrip extends RecordOf<typeof HotTrip> {}
 
 export const ChatGroupPreview = record({
-  /** Travellers in all groups. */
+  /** The number of travellers in all groups. */
   totalDestClientCount: count(0),
   destChatGroupList: list(ChatGroupDestination),
 });

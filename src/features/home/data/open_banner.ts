@@ -6,10 +6,10 @@ import { WeChatEnvUtil } from '../../../services/wechat_env_util';
 import { toast } from '../../../utils/toast';
 import type { HomeBanner } from './home_models';
 
-/** The type of those that lead to a video. */
+/** The type of banners that open a video. */
 const videoBanner = 1;
 
-/** Opens what a banner leads to: a video in WeChat Channels, or a web page within the app. */
+/** Opens a banner: a video in WeChat Channels, or a web page inside the app. */
 export async function openBanner({ name, type, pathUrl = '' }: HomeBanner) {
   const link = pathUrl.trim();
   if (link && type === videoBanner) await openMiniProgram(miniProgramPath(link));
@@ -17,7 +17,7 @@ export async function openBanner({ name, type, pathUrl = '' }: HomeBanner) {
   else toast.text('暂无跳转链接');
 }
 
-/** The operator's mini program goes on to the video; a link without a comma names none. */
+/** The page of the operator's mini program that opens the video. A link without a comma has no video. */
 function miniProgramPath(link: string): string {
   const [account, video] = link.includes(',') ? link.split(',').map(id => id.trim()) : [];
   const query = Object.entries({ scene: 'app_banner_video', finderUserName: account, feedId: video })

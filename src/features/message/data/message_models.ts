@@ -1,9 +1,9 @@
 import { flag, type RecordOf, record, text } from '../../../utils/record';
 
-/** What the user is told. */
+/** A message to the user. */
 export const MessageItem = record({
   id: text(''),
-  /** "system", "reply_feeds", "reply_trip", "like_trip", "reply_poi_comment", or one that this app does not know. */
+  /** "system", "reply_feeds", "reply_trip", "like_trip" or "reply_poi_comment". Other types are unknown to this app. */
   type: text(''),
   content: text(''),
   createTime: text(''),

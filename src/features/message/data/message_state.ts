@@ -7,11 +7,11 @@ import type { MessageItem } from './message_models';
 
 const read = (message: MessageItem): MessageItem => ({ ...message, isRead: true });
 
-/** What the user is told, as far as it is loaded, and how much of all of it is unread. */
+/** The loaded messages to the user, and the number of all unread ones. */
 export class MessageNotifier extends OwnListNotifier<MessageItem, { unreadCount: number }> {
-  /** Comes with the first page and shows together with it. */
+  /** The unread count that came with the first page. It is shown together with that page. */
   private counted = 0;
-  /** How often something was marked. What was asked for before does not know of it. */
+  /** Counts how often messages were marked as read. Answers to earlier requests do not include the latest marks. */
   private marks = 0;
 
   constructor(private readonly api: MessageApi) {
@@ -32,7 +32,7 @@ export class MessageNotifier extends OwnListNotifier<MessageItem, { unreadCount:
     return hasCome;
   }
 
-  /** Never fails; the same for all messages below. */
+  /** Marks a message as read. Never rejects. */
   async markRead({ id, isRead }: MessageItem) {
     if (isRead) return;
     await this.mark(

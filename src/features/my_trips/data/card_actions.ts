@@ -1,11 +1,11 @@
 import { tripKind } from '../../itinerary/trip/data/trip_kinds';
 import { type MyTripItem, readableRoadbook } from './my_trip_models';
 
-/** What can be done with an entry of the list besides opening it. */
+/** An action on a card of the list, other than opening it. */
 export type CardAction = 'download' | 'delete' | 'copy' | 'edit' | 'manageCollaborators';
 type Kind = Partial<Pick<MyTripItem, 'source' | 'tripType' | 'type' | 'isCollaborativeTrip'>>;
 
-/** The first kind that fits counts. "download" and "delete" stand below each other in this order. */
+/** The first matching kind counts. The buttons "download" and "delete" appear in this order, one above the other. */
 const actionsByKind: readonly [Kind, readonly CardAction[]][] = [
   [{ source: 'offlineCache' }, ['delete', 'download']],
   [{ tripType: 'roadbook', type: readableRoadbook }, ['delete', 'download']],

@@ -9,7 +9,7 @@ const application = (applyId: string, status = 0) => ItineraryCollaboratorApplyM
 const ask = vi.fn(async (_pageNum: number) => answer([application('1'), application('2')]));
 const handle = vi.fn(async (_applyId: string, _status: number) => {});
 
-/** The list once it is loaded. */
+/** The list after its first load. */
 async function open() {
   const api = { getItineraryCollaboratorApplyMsgs: ask, handleItineraryCollaboratorApply: handle };
   const list = new CollaboratorApplicationsNotifier(api as unknown as RoutebookApi);

@@ -1,13 +1,13 @@
 import type { RoutebookOfflineDownloadTask } from '../../../services/offline_store/offline_records';
 
-/** One step of the download of a trip or roadbook, as its page tells it. */
+/** One step in the download of a trip or roadbook, for the download's page. */
 export interface DownloadStage {
   title: string;
   subtitle: string;
   state: 'completed' | 'active' | 'pending';
 }
 
-/** Without a task the download is complete, and nobody knows its days any more. */
+/** Without a task the download is complete. The names of its days are then no longer known. */
 export function downloadStages(task?: RoutebookOfflineDownloadTask): DownloadStage[] {
   const days = Array.from({ length: task?.totalDayCount ?? 0 }, (_, i) => dayTitle(i, task?.dayDisplayNames[i]));
   const stages = [
@@ -25,7 +25,7 @@ export function downloadStages(task?: RoutebookOfflineDownloadTask): DownloadSta
   });
 }
 
-/** How far a download is; without a task it is complete. */
+/** The progress of a download. Without a task it is complete. */
 export const percentOf = (task?: RoutebookOfflineDownloadTask) =>
   Math.round(100 * Math.min(Math.max(0, task?.progress ?? 1), 1));
 

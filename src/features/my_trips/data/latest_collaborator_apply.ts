@@ -5,7 +5,7 @@ import { OwnDataNotifier } from '../../auth/data/own_data_notifier';
 import type { LatestCollaboratorApply } from './collaborator_models';
 import { type RoutebookApi, routebookApiProvider } from './routebook_api';
 
-/** The newest request to edit one of the user's trips; loaded without a value when there is none. */
+/** The newest application to edit one of the user's trips. If there is none, it is loaded without a value. */
 export class LatestCollaboratorApplyNotifier extends OwnDataNotifier<LatestCollaboratorApply | undefined> {
   constructor(private readonly api: RoutebookApi) {
     super();

@@ -1,6 +1,6 @@
 import { Notifier, provider } from '../../../utils/notifier';
 
-/** The trip that the list of the user's trips is to bring into view; none when there is no such wish. */
+/** The trip that the list must scroll to. Missing if there is none. */
 export interface RoutebookMyTripFocusTarget {
   readonly tripUid?: string;
 }
@@ -9,7 +9,7 @@ class MyTripFocusNotifier extends Notifier<RoutebookMyTripFocusTarget> {
   constructor() {
     super({});
   }
-  /** Each call is a new wish, also for the same trip. */
+  /** Each call scrolls again, also for the same trip. */
   focus(tripUid: string) {
     if (tripUid.trim()) this.set({ tripUid: tripUid.trim() });
   }

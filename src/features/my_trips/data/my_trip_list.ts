@@ -22,13 +22,13 @@ import { type RoutebookApi, routebookApiProvider } from './routebook_api';
 
 type SavedTrip = Omit<ItineraryItem, 'likeCount' | 'pv' | 'feedsCount' | 'collaborators'>;
 
-/** The user's trips and roadbooks, and what is downloaded besides. The operations answer whether they succeeded. */
+/** The user's trips and roadbooks, and downloads that the server does not list. Methods return their success. */
 export class MyTripListNotifier extends OwnDataNotifier<readonly MyTripItem[]> {
-  /** The trip that was saved last, until the server has listed the trips again. */
+  /** The trip that was saved last. Kept until the server's list is loaded again. */
   private saved: SavedTrip | undefined;
-  /** What was deleted, until the server has listed everything again. */
+  /** The uids of deleted trips and roadbooks. Kept until the server's lists are loaded again. */
   private readonly gone = new Set<string>();
-  /** Whether the server has ever told this user's trips; else nobody knows which were deleted. */
+  /** Whether the server has ever listed this user's trips. If not, no download counts as deleted there. */
   private isListKnown = false;
 
   constructor(private readonly api: RoutebookApi) {
@@ -40,7 +40,7 @@ export class MyTripListNotifier extends OwnDataNotifier<readonly MyTripItem[]> {
     });
   }
 
-  /** Shows a trip as it was saved, for the list may take long to come, or not come at all. */
+  /** Shows a trip as it was just saved, because the server's list may come late or not at all. */
   showSaved({ tripUid, name, coverImage, startDate, dayNumber, type, isCollaborativeTrip }: SavedTrip) {
     this.saved = { tripUid, name, coverImage, startDate, dayNumber, type, isCollaborativeTrip };
     const { value } = this.state;
@@ -111,7 +111,7 @@ export class MyTripListNotifier extends OwnDataNotifier<readonly MyTripItem[]> {
     if (itineraries.code !== offlineCode) this.saved = undefined;
     if (!isNetworkPoor) this.gone.clear();
     const isCopy = itineraries.code === offlineCode;
-    this.isListKnown = itineraries.code !== 0 && (!isCopy || itineraries.data.length > 0); // 0: there is no login
+    this.isListKnown = itineraries.code !== 0 && (!isCopy || itineraries.data.length > 0); // 0: nobody is logged in
     const value = this.withoutGone(this.withSaved(await this.listOf(books.data, itineraries.data)));
     return { status: 'loaded' as const, value, isNetworkPoor };
   }
@@ -121,7 +121,7 @@ export class MyTripListNotifier extends OwnDataNotifier<readonly MyTripItem[]> {
     if (!shown) return;
     const merged = await this.withDownloads(shown.filter(trip => trip.source === 'remote'));
     if (this.state.value === shown) this.set({ value: merged });
-    else await this.mergeDownloads(); // another list has come meanwhile
+    else await this.mergeDownloads(); // another list has been shown meanwhile
   }
   private listOf(books: readonly RoadbookItem[], itineraries: readonly ItineraryItem[]) {
     return this.withDownloads([...books.map(fromRoadbook), ...itineraries.map(fromItinerary)]);

@@ -2,12 +2,12 @@ import { count, list, type RecordOf, record, strictFlag, text } from '../../../u
 
 export const TripCollaborator = record({
   avatar: text(),
-  /** Whether the invitation was taken up. */
+  /** Whether the invitation was accepted. */
   status: strictFlag(),
 });
 export interface TripCollaborator extends RecordOf<typeof TripCollaborator> {}
 
-/** One of the user's trips, as the server lists it. */
+/** One of the user's trips in the server's list. */
 export const ItineraryItem = record({
   tripUid: text(),
   name: text(''),
@@ -16,7 +16,7 @@ export const ItineraryItem = record({
   startDate: text(),
   dayNumber: count(0),
   type: count(0),
-  /** The user may edit it, but it belongs to someone else. */
+  /** The trip belongs to somebody else, but the user can edit it. */
   isCollaborativeTrip: strictFlag(),
   likeCount: count(0),
   pv: count(),
@@ -42,20 +42,20 @@ export interface RoadbookItem extends RecordOf<typeof RoadbookItem> {}
 export const readableRoadbook = 3;
 
 export type MyTripType = 'itinerary' | 'roadbook';
-/** Listed by the server, or known only from a download. */
+/** Whether the entry comes from the server's list or only from a download. */
 export type MyTripSource = 'remote' | 'offlineCache';
 
 /** An entry of "我的路书": a trip or a roadbook. */
 export interface MyTripItem extends ItineraryItem, RoadbookItem {
   tripType: MyTripType;
   source: MyTripSource;
-  /** When it was downloaded; 0 for what the server lists. */
+  /** When it was downloaded, in milliseconds. 0 for entries of the server. */
   offlineUpdatedAtMs: number;
 }
 
 type Given = 'tripType' | 'source' | 'name' | 'dayNumber' | 'type';
 
-/** An entry of which only some values are known. */
+/** Creates an entry from the known values. */
 export const myTripItem = (known: Pick<MyTripItem, Given> & Partial<MyTripItem>): MyTripItem => ({
   isCollaborativeTrip: false,
   likeCount: 0,
@@ -66,17 +66,17 @@ export const myTripItem = (known: Pick<MyTripItem, Given> & Partial<MyTripItem>)
 export const fromItinerary = (trip: ItineraryItem) => myTripItem({ tripType: 'itinerary', source: 'remote', ...trip });
 export const fromRoadbook = (book: RoadbookItem) => myTripItem({ tripType: 'roadbook', source: 'remote', ...book });
 
-/** The trip's or the roadbook's; '' when it has none. */
+/** The uid of the trip or roadbook; '' if it has none. */
 export const uidOf = ({ tripType, tripUid, bookUid }: MyTripItem) =>
   (tripType === 'itinerary' ? tripUid : bookUid)?.trim() ?? '';
 
-/** "3月5日"; a date of another form stays as it is. */
+/** "3月5日". A date in another form stays as it is. */
 export function dateLabel({ startDate = '' }: MyTripItem): string {
   const [, month = '', day = ''] = startDate.split('-');
   return [month, day].every(part => /^\d+$/.test(part)) ? `${Number(month)}月${Number(day)}日` : startDate;
 }
 
-/** "5天4晚 | 3月8日出发"; for what is only on the device the days alone. */
+/** "5天4晚 | 3月8日出发". For entries that are only on the device, just the days. */
 export function timeLabel(trip: MyTripItem): string {
   const { dayNumber, source } = trip;
   const days = `${dayNumber}天${dayNumber > 1 ? `${dayNumber - 1}晚` : ''}`;
@@ -92,7 +92,7 @@ export function typeLabel({ tripType, type, isCollaborativeTrip }: MyTripItem): 
   return isCollaborativeTrip ? '协作路书' : (typeLabels[tripType][type - 1] ?? '未知类型');
 }
 
-/** Downloads that the server does not list come first, the latest first; then the rest, the latest start first. */
+/** First downloads that the server does not list, the newest first. Then all others, the latest start first. */
 export function sortTrips(trips: readonly MyTripItem[]): MyTripItem[] {
   const isDownload = ({ source }: MyTripItem) => Number(source === 'offlineCache');
   const startOf = ({ startDate = '' }: MyTripItem) => Date.parse(startDate) || 0;

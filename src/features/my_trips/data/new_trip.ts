@@ -7,15 +7,15 @@ type Trip = Pick<ItineraryItem, 'tripUid' | 'dayNumber' | 'isCollaborativeTrip'>
 
 interface Making<A> {
   words: string;
-  /** What a new trip of the user's own says, to know it by. */
+  /** A text that identifies a new trip by its content. */
   wordsOf: (trip: Trip) => string | Promise<string>;
   known?: readonly Trip[];
   send: () => Promise<A>;
 }
 
 /**
- * Makes a trip of the user's own, and only one when the answer to the first try is lost. All ways to a new trip share
- * one note, else what one of them has made would pass for the lost trip of another.
+ * Creates a trip for the user. If the first answer is lost, a second try does not create another trip. All ways to
+ * create a trip share this function, so that one does not mistake the trip of another for its own.
  */
 export const makeTrip = <A>(api: ApiService, making: Making<A>) =>
   sendOnce<Trip, A>({
@@ -28,7 +28,7 @@ export const makeTrip = <A>(api: ApiService, making: Making<A>) =>
     ...making,
   });
 
-/** The same for a copy, of which the server may change everything but the number of days. */
+/** Creates a copy of a trip. The server may change everything in the copy, except the number of days. */
 export function copyTrip<A>(
   api: ApiService,
   { tripUid, dayNumber }: Pick<Trip, 'tripUid' | 'dayNumber'>,

@@ -26,7 +26,7 @@ const parseItineraries = listParser(ItineraryItem);
 const parseApply = (payload: Json | undefined) =>
   isObject(payload) ? LatestCollaboratorApply.fromJson(payload) : undefined;
 
-/** The user's trips, roadbooks and liked trips, and who may edit a trip with them. */
+/** The server calls for the user's trips, roadbooks and liked trips, and for the people who plan a trip together. */
 export class RoutebookApi {
   constructor(private readonly api: ApiService) {}
 
@@ -40,7 +40,7 @@ export class RoutebookApi {
   async getMyLikedItinerary(pageNum: number, pageSize: number) {
     const parse = listParser(LikedTripItem);
     const answer = await orNothing([], this.api.get('/app/trip/likes', { query: { pageNum, pageSize }, parse }));
-    // The count may come as 35.0, which the envelope does not take.
+    // The server may send the count as 35.0, which the usual reader does not accept.
     return { ...answer, total: answer.total ?? truncatedNumber(objectOf(answer.raw)['total']) };
   }
   getLatestCollaboratorApply() {
@@ -52,7 +52,7 @@ export class RoutebookApi {
     const parse = listParser(ItineraryCollaboratorApplyMsg);
     return this.api.get('/app/trip/collaborations/apply/page', { query: { pageNum, pageSize: 10 }, parse });
   }
-  /** Status 1 agrees, 2 refuses. */
+  /** Status 1 accepts, 2 refuses. */
   handleItineraryCollaboratorApply(applyId: string, status: 1 | 2) {
     return this.api.post('/app/trip/collaborations/handle', { data: { applyId, status } });
   }
@@ -70,13 +70,13 @@ export class RoutebookApi {
   deleteBook(bookUid: string) {
     return this.api.delete('/app/book/deleteBook', { bookUid });
   }
-  /** The trips that are known to be the user's tell the copy from them when its answer is lost. */
+  /** Copies a trip. The `known` trips help to find the copy if the answer is lost. */
   copyItinerary(trip: Pick<ItineraryItem, 'tripUid' | 'dayNumber'>, known?: readonly ItineraryItem[]) {
     const send = () => this.api.post('/app/trip/copyTrip', { query: { tripUid: trip.tripUid } });
     return copyTrip(this.api, trip, { known, send });
   }
 
-  /** The lists of the last good answers. */
+  /** The stored lists of the user's trips and roadbooks. */
   loadMyTripListCache() {
     return {
       books: apiResponseFromJson(ownedCopies.readJson(myRoadbooksKey), parseBooks).data,
@@ -98,7 +98,7 @@ export class RoutebookApi {
 
 export const routebookApiProvider = provider(() => new RoutebookApi(apiServiceProvider()));
 
-/** Nobody logged in and no network are no failures here: there is just nothing to show. */
+/** Without a login or a network the list is simply empty. This is not a failure. */
 async function orNothing<T>(nothing: T, answer: Promise<ApiResponse<T>>): Promise<ApiResponse<T>> {
   try {
     return await answer;

@@ -10,23 +10,23 @@ import {
 } from './offline/offline_download_service';
 import { copyOf, refreshDownloads, routebookOfflineDownloadTaskProvider } from './offline_state';
 
-/** Something that can be downloaded as a whole. */
+/** The trip, roadbook, place or article that is downloaded. */
 export interface DownloadRoot {
   rootType: RoutebookOfflineRootType;
   rootUid: string;
-  /** What a roadbook's list says that it has. */
+  /** The roadbook's version, as in its list. */
   version?: number;
-  /** A trip's articles, where the page knows them already. */
+  /** The articles of a trip, if the page knows them already. */
   articleListSeed?: readonly TripArticleItem[];
 }
 
-/** A trip or a roadbook, and what it is called. */
+/** A trip or a roadbook with its name. */
 export interface DownloadableJourney extends DownloadRoot {
   rootType: 'itinerary' | 'roadbook';
   name: string;
 }
 
-/** These two complete when the download is there, and fail with what ended it. All pages show it from the first moment. */
+/** These two resolve when the download is complete, and reject if it ends before that. All pages show it at once. */
 export const startDownload = ({ rootType, rootUid, ...known }: DownloadRoot, cacheArticleVideos: boolean) =>
   run(rootType, rootUid, service => {
     const options = { ...known, cacheArticleVideos };
@@ -51,7 +51,7 @@ async function run(
   try {
     return await download(routebookOfflineDownloadServiceProvider());
   } catch (error) {
-    await refreshDownloads(); // it may have left nothing at all
+    await refreshDownloads(); // nothing of the download may be left
     throw error;
   }
 }

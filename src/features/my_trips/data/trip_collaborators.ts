@@ -6,7 +6,7 @@ import { OwnDataNotifier } from '../../auth/data/own_data_notifier';
 import type { ItineraryCollaborator } from './collaborator_models';
 import { type RoutebookApi, routebookApiProvider } from './routebook_api';
 
-/** Who may edit one of the user's trips with them. */
+/** The users who can edit one of the user's trips. */
 export class TripCollaboratorsNotifier extends OwnDataNotifier<readonly ItineraryCollaborator[]> {
   constructor(
     private readonly api: RoutebookApi,
@@ -15,7 +15,7 @@ export class TripCollaboratorsNotifier extends OwnDataNotifier<readonly Itinerar
     super();
   }
 
-  /** Answers whether the server has done it. */
+  /** Returns whether the server has removed the person. */
   async remove({ clientId }: ItineraryCollaborator): Promise<boolean> {
     const isRemoved = await succeeds('A collaborator was not removed', () =>
       unlessDone(this.api.removeItineraryCollaborator(clientId, this.tripUid), async () => {

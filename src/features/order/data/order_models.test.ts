@@ -33,7 +33,7 @@ const aliases = {
 };
 test.each<[JsonObject, boolean]>([
   [{}, true],
-  [{ appId: '' }, false], // the first key that is there counts
+  [{ appId: '' }, false], // the first existing key counts
   [{ appId: null }, true],
   [{ timestamp: 0 }, false],
   [{ paySign: undefined }, false],

@@ -2,7 +2,7 @@ import type { WeChatPayment } from '../../../platform/wechat_types';
 import { flagOf, integerOf } from '../../../utils/json';
 import { computed, field, integer, list, type RecordOf, record, text, wholePart } from '../../../utils/record';
 
-/** One row of the order list. All prices of orders are in fen. */
+/** An order in the list. All prices are in fen. */
 export const OrderListItem = record({
   orderUid: text(''),
   orderType: text(''),
@@ -29,12 +29,12 @@ const OrderPriceDetailInfo = record({
   adultNum: integer(0),
   childPrice: integer(0),
   childNum: integer(0),
-  /** Of a room for one. */
+  /** The extra price for a single room. */
   roomPrice: integer(0),
   roomNum: integer(0),
   payPrice: integer(0),
   totalPrice: integer(0),
-  /** Of the electronic roadbook, and of one printed copy. */
+  /** The prices of the electronic roadbook and of one printed copy. */
   bookPrice: integer(0),
   paperBookPrice: integer(0),
   paperBookNum: integer(0),
@@ -44,32 +44,32 @@ const OrderPriceDetailInfo = record({
 export const OrderDetail = record({
   ...OrderListItem.fields,
   createTime: text(''),
-  /** Of texts only these two say that it is paid. */
+  /** Whether the order is paid. If the server sends a text, only "true" and "1" count. */
   payState: field(value => (typeof value === 'string' ? ['true', '1'].includes(value) : flagOf(value))),
   paySuccessTime: text(''),
   priceDetailInfo: wholePart(OrderPriceDetailInfo),
   clientList: list(OrderClientInfo),
-  /** Printed copies. */
+  /** The number of printed copies. */
   paperBookNum: computed(json => {
     const copies = integerOf(json['paperBookNum']) ?? 0;
     return copies > 0 ? copies : wholePart(OrderPriceDetailInfo).read(json, 'priceDetailInfo').paperBookNum;
   }),
-  /** The parcel's number and who carries it. */
+  /** The number of the parcel, and the delivery company. */
   logisticsNo: text(''),
   logisticsName: text(''),
   consigneeName: text(''),
   consigneePhone: text(''),
   consigneeAddressPath: text(''),
-  /** What was bought. */
+  /** The uid of the bought item. */
   bookUid: text(''),
   groupRouteUid: text(''),
   tripUid: text(''),
-  /** WeChat has told of the payment, but the server not yet of its amount. */
+  /** WeChat has reported the payment, but the server has not sent the amount yet. */
   isAmountOpen: computed(() => false),
 });
 export interface OrderDetail extends RecordOf<typeof OrderDetail> {}
 
-/** What WeChat needs for a payment. The first key that is there counts, even when it is empty. */
+/** The data that WeChat needs for a payment. Of several possible keys the first existing one counts, even if empty. */
 export const WeChatPayInfo = record({
   appId: text('').from('appId', 'appid'),
   partnerId: text('').from('partnerId', 'partnerid'),
@@ -81,10 +81,10 @@ export const WeChatPayInfo = record({
 });
 export const isPayInfoValid = (info: WeChatPayment) => Object.values(info).every(Boolean) && info.timeStamp > 0;
 
-/** What the order costs, whether or not it is paid. */
+/** The price of the order, paid or not. */
 export const orderAmount = ({ totalPrice, priceDetailInfo }: OrderDetail) =>
   totalPrice > 0 ? totalPrice : priceDetailInfo.totalPrice;
-/** Undefined while nobody knows. */
+/** The paid amount. `undefined` while it is unknown. */
 export const paidAmount = ({ payState, isAmountOpen, priceDetailInfo }: OrderDetail) =>
   isAmountOpen ? undefined : payState ? priceDetailInfo.payPrice : 0;
 
@@ -100,7 +100,7 @@ export const stateLabel = labelFrom({
   refund: '已退款',
   cancel: '已取消',
 });
-/** The same where the order has a page to itself. */
+/** The labels on the order's own page. */
 export const detailStateLabel = labelFrom({
   notPay: '待支付',
   success: '购买成功',
@@ -108,7 +108,7 @@ export const detailStateLabel = labelFrom({
   refund: '已退款',
   cancel: '订单已取消',
 });
-/** Coupons name the goods that they are for in the same way. */
+/** Also used for coupons, because they use the same names for types of goods. */
 export const orderTypeLabel = labelFrom(
   {
     group: '自驾团',

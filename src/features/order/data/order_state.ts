@@ -4,7 +4,7 @@ import { OwnListNotifier } from '../../auth/data/own_list';
 import { type OrderApi, orderApiProvider } from './order_api';
 import type { OrderDetail, OrderListItem } from './order_models';
 
-/** The user's orders as far as they are loaded. */
+/** The loaded orders of the user. */
 export class OrderListNotifier extends OwnListNotifier<OrderListItem> {
   constructor(private readonly api: OrderApi) {
     super({});
@@ -35,7 +35,7 @@ export class OrderDetailNotifier extends OwnAnswerNotifier<OrderDetail> {
 
 export const orderDetailProvider = family((orderUid: string) => new OrderDetailNotifier(orderUid));
 
-/** WeChat has told so: the order must not ask for money again when the server's next answer is lost. */
+/** Marks an order as paid after WeChat has said so, because the server's next answer may be lost. */
 export function showPaid(orderUid: string) {
   orderListProvider().showPaid(orderUid);
   orderDetailProvider(orderUid).showPaid();

@@ -4,11 +4,11 @@ import { isObject, type Json, objectOf, objectsOf, textsOf, truncatedNumber } fr
 import { provider } from '../../../utils/notifier';
 import { PackageTourDetail, PackageTourItem } from './package_tour_models';
 
-/** The operator's small self-drive groups. */
+/** The server calls for the operator's small self-drive tours. */
 export class PackageTourApi {
   constructor(private readonly api: ApiService) {}
 
-  /** Ten tours of a category, or of all of them; the total is 0 when the server tells none. */
+  /** A page of ten tours of a category, or of all. The total is 0 if the server does not send it. */
   async getIndexList(pageNum: number, categorize = ''): Promise<ApiResponse<PackageTourItem[]>> {
     const query = { pageNum, pageSize: 10, ...(categorize && { categorize }) };
     const answer = await this.api.get('/app/index/getIndexList', { query, parse: parseItems });
@@ -22,7 +22,7 @@ export class PackageTourApi {
   }
 }
 
-/** The rows come as a list, or within an object beside their total. */
+/** The server sends the rows either directly or in an object with their total. */
 const parseItems = (payload: Json | undefined) =>
   objectsOf(isObject(payload) ? payload['rows'] : payload).map(PackageTourItem.fromJson);
 

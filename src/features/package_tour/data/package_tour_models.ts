@@ -10,7 +10,7 @@ export const PackageTourItem = record({
   groupRouteUid: text(),
   name: text(''),
   coverImage: text(),
-  /** As received: the card decides what it says. */
+  /** The server's value. The card decides how to show it. */
   nightNumber: field(value => value),
   place: text(),
   groupDateLabel: texts(),
@@ -21,11 +21,11 @@ export const PackageTourItem = record({
 });
 export interface PackageTourItem extends RecordOf<typeof PackageTourItem> {}
 
-/** A list, or texts joined by commas. */
+/** A list of texts, or one text with commas. */
 const joinedTexts = () =>
   field<readonly string[]>(value => (typeof value === 'string' && value ? value.split(',') : textsOf(value)));
 
-/** Something told by a date; a missing one is ''. */
+/** A value that is computed from a date. '' if the date is missing. */
 const fromDate = <T>(read: (date: string) => T) => field((value: Json | undefined) => read(textOf(value) ?? ''));
 
 /** One departure, with a price of its own. */
@@ -59,10 +59,10 @@ export const PackageTourDetail = record({
   /** The lowest price per person, in fen. */
   sellPrice: decimal(),
   dateList: list(PackageTourDateItem),
-  /** Long pictures that tell about the tour. */
+  /** High pictures that describe the tour. */
   detailPageList: joinedTexts(),
   dayList: list(PackageTourDayItem),
-  /** These four are HTML. */
+  /** These four fields contain HTML. */
   costInclude: text(''),
   costExclude: text(''),
   carInfo: text(''),

@@ -9,7 +9,7 @@ const submitComment = vi.fn();
 const newForm = (poiUid = '1') => new CommentForm({ uploadPoiCommentImage }, { submitComment }, poiUid);
 const words = { rating: 4, content: ' 好 ' };
 
-/** Uploads that end when a test says so, in the order in which they began. */
+/** The uploads in the order of their start. The test ends them. */
 let uploads: ReturnType<typeof later<{ data: string }>>[];
 async function end(index: number, url: string) {
   await vi.waitFor(() => expect(uploads.length).toBeGreaterThan(index));
@@ -85,7 +85,7 @@ test('the comment waits for the whole pick, and goes with all of it', async () =
   form.write(words);
   form.addPictures(['a', 'b']);
   const sent = form.submit();
-  expect(await form.submit()).toBeUndefined(); // a second tap
+  expect(await form.submit()).toBeUndefined(); // the second tap
   await end(0, 'A');
   await vi.waitFor(() => expect(uploads).toHaveLength(2));
   expect(submitComment).not.toHaveBeenCalled();

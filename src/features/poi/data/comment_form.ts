@@ -12,21 +12,21 @@ export const mostPictures = 9;
 export const mostCharacters = 300;
 
 export interface CommentPicture {
-  /** Stays when another picture takes its place. */
+  /** Does not change when the user replaces the picture. */
   readonly key: number;
-  /** On the device; a picture of an earlier run has none. */
+  /** The path on the device. Missing for a picture from an earlier run of the app. */
   readonly path?: string;
-  /** Where the server has it. */
+  /** The address on the server. */
   readonly url?: string;
   readonly status: 'uploading' | 'uploaded' | 'failed';
 }
 
 export interface CommentFormState {
-  /** Stars, 1 to 5; 0 while none are given. */
+  /** 1 to 5 stars. 0 until the user has given a rating. */
   readonly rating: number;
   readonly content: string;
   readonly pictures: readonly CommentPicture[];
-  /** The user has sent it: until the pictures are there it can be taken back. */
+  /** The user has submitted the comment. While pictures are uploading, it can still be taken back. */
   readonly work?: 'uploading' | 'sending';
 }
 
@@ -34,13 +34,13 @@ const empty: CommentFormState = { rating: 0, content: '', pictures: [], work: un
 
 const Unsaved = unsavedInput('comment', record({ rating: integer(0), content: text(''), imageList: texts() }));
 
-/** The comment that the user writes on a place. It stays until it is sent, also when the app ends meanwhile. */
+/** The comment that the user writes on a place. It is kept until it is sent, even if the app ends. */
 export class CommentForm extends Notifier<CommentFormState> {
   private lastKey = 0;
-  /** Another one with each empty form: pictures for the form before are not wanted any more. */
+  /** A new object for each empty form. Pictures that were picked for an older form are ignored. */
   private sheet = {};
   private readonly uploads = new Set<Promise<unknown>>();
-  /** Ends the upload of a picture, by its key. */
+  /** Cancels the upload of a picture. The keys are the pictures' keys. */
   private readonly cancels = new Map<number, AbortController>();
   private readonly waiting = new LatestWork();
 
@@ -59,7 +59,7 @@ export class CommentForm extends Notifier<CommentFormState> {
     this.set(words);
     this.keep();
   }
-  /** The pictures appear and are uploaded one after the other, until one gets no answer: the others fail with it. */
+  /** Adds pictures and uploads them one after the other. If the server does not answer once, the others fail, too. */
   addPictures(paths: readonly string[]) {
     const { sheet } = this;
     return this.follow(async () => {
@@ -87,7 +87,7 @@ export class CommentForm extends Notifier<CommentFormState> {
     this.show(pictures.toSpliced(from, 1).toSpliced(to, 0, ...pictures.slice(from, from + 1)));
   }
 
-  /** Sends the comment once all pictures are there. Answers why it was not sent, '' when it was, nothing when it was taken back. */
+  /** Sends the comment after all uploads. Returns '' after a success, nothing if it was taken back, else the reason. */
   async submit(): Promise<string | undefined> {
     const problem = problemOf(this.state);
     if (problem || this.state.work) return problem;
@@ -107,7 +107,7 @@ export class CommentForm extends Notifier<CommentFormState> {
       return failure;
     });
   }
-  /** The user left the form: what still waits for its pictures is not sent. */
+  /** Call this when the user leaves the form. A comment that still waits for its pictures is then not sent. */
   takeBack() {
     if (this.state.work !== 'uploading') return;
     this.waiting.end();
@@ -130,7 +130,7 @@ export class CommentForm extends Notifier<CommentFormState> {
   private exchange(key: number, picture: CommentPicture) {
     this.show(this.state.pictures.map(each => (each.key === key ? picture : each)));
   }
-  /** The answer belongs to this very picture, wherever it stands by then. False when there was none. */
+  /** Uploads a picture, which may be moved meanwhile. Returns false if the server does not answer. */
   private async upload(picture: CommentPicture): Promise<boolean> {
     const cancel = new AbortController();
     this.cancels.set(picture.key, cancel);
@@ -157,7 +157,7 @@ export class CommentForm extends Notifier<CommentFormState> {
 
 const urlsOf = (pictures: readonly CommentPicture[]) => pictures.flatMap(({ url }) => url ?? []);
 
-/** What is missing before the comment can be sent. */
+/** The reason why the comment cannot be sent yet. */
 export function problemOf({ rating, content }: CommentFormState): string | undefined {
   if (!rating) return '请选择评分';
   if (!content.trim()) return '请输入评论内容';

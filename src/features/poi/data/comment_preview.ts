@@ -7,15 +7,15 @@ import type { DestinationPoiCommentPreviewItem } from './comment_models';
 
 export interface CommentPreview {
   readonly comments: readonly DestinationPoiCommentPreviewItem[];
-  /** How many people have been there. */
+  /** The number of people who have visited the place. */
   readonly visitors: number;
-  /** The user is one of those who have commented. */
+  /** The user has already written a comment. */
   readonly hasCommented: boolean;
 }
 
 export const noPreview: CommentPreview = { comments: [], visitors: 0, hasCommented: false };
 
-/** The latest comments on a place, as far as they come; what does not come stays as it was. */
+/** The latest comments on a place. Parts that cannot be loaded stay as they are. */
 export class CommentPreviewNotifier extends OwnDataNotifier<CommentPreview> {
   constructor(
     private readonly api: Pick<DestinationApi, 'getPoiCommentRecent' | 'getPoiCommentUv' | 'checkHavePoiCommented'>,
@@ -43,7 +43,7 @@ export const commentPreviewProvider = family(
   'drop',
 );
 
-/** What the band under the latest comments says. */
+/** The text below the latest comments. */
 export function previewText({ visitors, hasCommented }: CommentPreview): string {
   if (hasCommented) return visitors > 0 ? `您的点评已帮助${visitors}人` : '';
   return visitors > 0 ? `${visitors}人期待你的点评` : '期待你的点评';

@@ -7,19 +7,19 @@ export const DestinationPoiAroundItem = record({
   poiUid: text(''),
   cnName: text(''),
   enName: text(),
-  /** The Chinese name, else the English one. */
+  /** The Chinese name, or the English one if there is none. */
   displayName: text('').fromFilled('cnName', 'enName'),
   lat: decimal(),
   lng: decimal(),
-  /** Kilometres as the crow flies. */
+  /** The distance in kilometres, in a straight line. */
   distance: decimal().from('distanceSource', 'distance', 'distance_source'),
   coverImage: text(),
-  /** Minutes to spend there. */
+  /** The suggested time for a visit, in minutes. */
   useTime: integer().from('useTime', 'use_time'),
 });
 export interface DestinationPoiAroundItem extends RecordOf<typeof DestinationPoiAroundItem> {}
 
-/** Reads a route line, however the server wraps it. */
+/** Reads the line of a route. The server wraps it in different ways. */
 export function parsePathPoints(payload: Json | undefined): readonly PathPoint[] {
   const line = isObject(payload) ? [payload['path'], payload['points']].find(Array.isArray) : payload;
   return pathPointsOf(line, ['lng', 'lon', 'x'], ['lat', 'y']);

@@ -23,7 +23,7 @@ export const DestinationPoiBrief = record({
   poiUid: text(''),
   cnName: text(''),
   coverImage: text(),
-  /** As the server words it. */
+  /** The server's text, for example "1.2km". */
   distance: text(),
   label: text(),
   intro: text(),
@@ -41,14 +41,14 @@ export const DestinationPoiParking = record({
 });
 export interface DestinationPoiParking extends RecordOf<typeof DestinationPoiParking> {}
 
-/** What helps with booking the place. */
+/** Information for booking the place. */
 export const DestinationPoiBookingInfo = record({ imageList: texts() });
 export interface DestinationPoiBookingInfo extends RecordOf<typeof DestinationPoiBookingInfo> {}
 
 export const DestinationPoiGoodsInfo = record({ inChina: strictFlag() });
 export interface DestinationPoiGoodsInfo extends RecordOf<typeof DestinationPoiGoodsInfo> {}
 
-/** All that is known about a place. */
+/** Everything that the server knows about a place. */
 export const DestinationPoiDetail = record({
   poiUid: text(''),
   cityUid: text(''),
@@ -57,7 +57,7 @@ export const DestinationPoiDetail = record({
   enName: text(),
   /** 1 sight, 2 stay, 3 food, 4 activity, 5 other. */
   type: integer(0),
-  /** Labels joined by commas; `tags` holds them one by one. */
+  /** Labels in one text, separated by commas. `tags` has them as a list. */
   label: text(),
   labelList: texts(),
   tags: computed(tagsOf),
@@ -76,7 +76,7 @@ export const DestinationPoiDetail = record({
   /** One or more links. */
   website: text(),
   playTime: text(),
-  /** Minutes to spend there. */
+  /** The suggested time for a visit, in minutes. */
   useTime: integer().from('useTime', 'use_time'),
   avePrice: integer(0),
   costInfo: text(),
@@ -92,7 +92,7 @@ export const DestinationPoiDetail = record({
   tipList: texts(),
   articleList: list(DestinationPoiArticle),
   explainList: list(DestinationPoiExplain),
-  /** Alternatives. */
+  /** Other places to consider. */
   poiList: list(DestinationPoiBrief),
   poiRecommendList: list(DestinationPoiBrief),
   poiParkList: list(DestinationPoiParking),

@@ -2,12 +2,12 @@ import { decimalText } from '../../../utils/json';
 import { isOnEarth } from '../../../utils/map_point';
 import type { DestinationPoiBrief, DestinationPoiDetail } from './poi_models';
 
-// What the page of a place writes about it.
+// Texts for the page of a place.
 
-/** Editors type line ends in several ways, some of them as "\n". */
+/** Replaces all kinds of line breaks, because some texts contain "\n" as two characters. */
 export const multilineText = (text = '') => text.replace(/\\r\\n|\\n|\r\n|\r/g, '\n');
 
-/** The phone numbers or websites in one text. */
+/** All phone numbers or websites in a text. */
 export const contactsOf = (text = ''): string[] =>
   text
     .split(/[,，;；]/)
@@ -23,7 +23,7 @@ interface Coordinate {
   lat?: number;
   lng?: number;
 }
-/** "31.0, 121.5", or without the blank where another app takes it; '' when it is not known whole. */
+/** "31.0, 121.5". Other apps may need another separator. '' if the position is not complete. */
 export const coordinateText = (place: Coordinate, separator = ', ') =>
   isOnEarth(place) ? `${decimalText(place.lat)}${separator}${decimalText(place.lng)}` : '';
 
@@ -33,19 +33,19 @@ export const spendingText = ({ avePrice, goodsInfo }: DestinationPoiDetail) =>
 export const sessionText = ({ actionTimeList, actionTimeRemark }: DestinationPoiDetail) =>
   [actionTimeList.join('、'), actionTimeRemark].filter(Boolean).join('\n');
 
-/** What the place is known for, below its name. */
+/** The tags below the place's name. */
 export const tagTexts = ({ grade, tags, altitude }: DestinationPoiDetail): string[] => [
   ...new Set([...(grade ? [grade] : []), ...tags]),
   ...(altitude ? [`海拔:${altitude}米`] : []),
 ];
 
-/** "距此1.2公里"; '' for what is no distance, or none at all. */
+/** "距此1.2公里". '' if the distance is missing or is not a number. */
 export function distanceTag({ distance = '' }: DestinationPoiBrief): string {
   const [amount] = /[-+]?\d*\.?\d+/.exec(distance) ?? [];
   return distance.trim() && (amount === undefined || Number(amount) > 0) ? `距此${distance}` : '';
 }
 
-/** "350m", "1.3km"; '' when it is not known. */
+/** "350m" or "1.3km". '' if the distance is unknown. */
 export function kilometresText(distance: number | undefined): string {
   if (distance === undefined) return '';
   return distance < 1 ? `${Math.round(distance * 1000)}m` : `${distance.toFixed(1)}km`;

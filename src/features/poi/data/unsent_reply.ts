@@ -1,5 +1,5 @@
 import { unsavedInput } from '../../../services/unsaved_input';
 import { record, text } from '../../../utils/record';
 
-/** The reply that is being written: it comes back where it was begun when the app ends before it is sent. */
+/** The reply that the user is writing. If the app ends before it is sent, it is restored at the same comment. */
 export const UnsentReply = unsavedInput('reply', record({ content: text('') }));

@@ -8,7 +8,7 @@ import type { ProfileApi } from './profile_api';
 const getLatestAppUpdate = vi.fn<() => Promise<AppUpdateLog | undefined>>();
 const release = (versionCode: string, version = '1.0.0') => AppUpdateLog.fromJson({ id: 1, version, versionCode });
 
-/** What a start of the app would announce; the installed build is 29 of version 1.0.0. */
+/** What the app would announce at its start. Build 29 of version 1.0.0 is installed. */
 async function announcedAtStart() {
   const prompt = new AppUpdatePromptNotifier({ getLatestAppUpdate } as unknown as ProfileApi);
   await prompt.checkForStartupPrompt();

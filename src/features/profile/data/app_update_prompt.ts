@@ -8,13 +8,13 @@ import { type ProfileApi, profileApiProvider } from './profile_api';
 
 export interface AppUpdatePromptState {
   checking: boolean;
-  /** Once for each start of the app is enough, however the check ended. */
+  /** The check runs only once per start of the app, even if it fails. */
   checkedThisSession: boolean;
   /** The release to announce. */
   pendingPrompt?: AppUpdateLog;
 }
 
-/** Decides whether a newer release is announced after the start: each release once a day. */
+/** Decides whether a newer release is announced after the start. Each release is announced at most once a day. */
 export class AppUpdatePromptNotifier extends Notifier<AppUpdatePromptState> {
   constructor(private readonly api: ProfileApi) {
     super({ checking: false, checkedThisSession: false });
@@ -58,5 +58,5 @@ function releaseKey({ id, version, versionCode }: AppUpdateLog): string {
   return name || build ? `${name}+${build}` : String(id);
 }
 
-/** Such as "2025-03-07", on the device's clock: Swedish dates are written that way. */
+/** The local date, such as "2025-03-07". The Swedish format happens to look like this. */
 const todayLabel = () => new Date().toLocaleDateString('sv');

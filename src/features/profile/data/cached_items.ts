@@ -11,7 +11,7 @@ export interface CacheManageItem {
   manifest: RoutebookOfflineManifest;
 }
 
-/** The downloads, the latest first. What one is its key tells best. */
+/** The downloads, newest first. The type of a download is best seen from its key. */
 export function cachedItems(manifests: ReadonlyMap<string, RoutebookOfflineManifest> = new Map()): CacheManageItem[] {
   const items = [...manifests].map(([rootKey, manifest]) => {
     const named = routebookOfflineRootTypes.find(type => rootKey.startsWith(`${type}:`));

@@ -1,7 +1,7 @@
 import { Notifier, provider } from '../../../utils/notifier';
 import { StorageUtil } from '../../../utils/storage_util';
 
-/** The user's text size; stored by its place in this list. */
+/** The text sizes. The device stores the index in this list. */
 export const textSizeLevels = ['normal', 'large', 'extraLarge'] as const;
 export type AppTextSizeLevel = (typeof textSizeLevels)[number];
 
@@ -14,7 +14,7 @@ export class DisplaySettingsNotifier extends Notifier<DisplaySettingsState> {
     super({ textSizeLevel: readTextSizeLevel() });
   }
 
-  /** Pages rescale at once; when the store refuses the level, the old one is back and the answer is false. */
+  /** Changes the text size at once. If it cannot be stored, the old size returns and the result is false. */
   async setTextSizeLevel(textSizeLevel: AppTextSizeLevel): Promise<boolean> {
     const before = this.state;
     this.set({ textSizeLevel });
@@ -33,7 +33,7 @@ function readTextSizeLevel(): AppTextSizeLevel {
   return StorageUtil.getBool('elder_mode_enabled') ? 'extraLarge' : 'normal';
 }
 
-/** How much larger text is drawn on a screen of that width. */
+/** The factor for the size of texts on a screen of this width. */
 export function resolveAppTextScale(level: AppTextSizeLevel, screenWidth: number): number {
   const largest = screenWidth <= 320 ? 1.08 : screenWidth <= 375 ? 1.12 : 1.2;
   return { normal: 1, large: (largest + 1) / 2, extraLarge: largest }[level];

@@ -7,18 +7,18 @@ import { attempt, succeeds, within } from '../../../utils/promises';
 import { type AuthApi, authApiProvider } from '../../auth/data/auth_api';
 import { userSessionProvider } from '../../auth/data/user_session';
 
-/** Ends the login, with the server or without. Answers what went wrong, '' when the device forgot it. */
+/** Logs out, even if the server does not answer. Returns '' if the device has deleted the login, else a message. */
 export async function logOut(): Promise<string> {
   const auth = authApiProvider();
   const owner = keptOwnerKey();
-  // On a network that stands still nobody stays logged in for long.
+  // On a slow network the logout does not wait longer than this.
   await attempt('The server has not confirmed the logout', () => within(5000, auth.logout()));
   return (await forgetUser(auth, owner)) ? '' : '退出登录失败，请稍候重试';
 }
 
 /**
- * Answers why the account still exists, as far as anybody knows, and '' once it is gone. What the device keeps of the user
- * goes with it, whatever page shows by then.
+ * Cancels the account. Returns '' after a success, otherwise the reason of the failure. After a success the device
+ * deletes everything about the user, even if the page was closed meanwhile.
  */
 export async function cancelAccount(): Promise<string> {
   const auth = authApiProvider();
@@ -36,7 +36,7 @@ export async function cancelAccount(): Promise<string> {
   return '';
 }
 
-/** Whose account may be gone although no answer told so: it is, once the server refuses the login. */
+/** A user whose cancellation got no answer. If the server later refuses this user's login, the account is gone. */
 const unansweredCancelling = provider(() => {
   const unanswered: { owner?: string } = {};
   SessionManager.onSessionCleared.listen(() => {
@@ -47,8 +47,8 @@ const unansweredCancelling = provider(() => {
 
 async function forgetUser(auth: AuthApi, owner: string | undefined) {
   unansweredCancelling().owner = undefined;
-  if (isOfAnotherUser({ owner })) return true; // who has logged in meanwhile stays
+  if (isOfAnotherUser({ owner })) return true; // another user has logged in: delete nothing
   const isForgotten = await succeeds('The user was not forgotten', () => auth.clearLocalCache());
-  userSessionProvider().refresh(); // whatever is left shows as it is
+  userSessionProvider().refresh(); // shows what could not be deleted
   return isForgotten;
 }

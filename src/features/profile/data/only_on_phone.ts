@@ -1,7 +1,7 @@
 import { routebookOfflineCacheStoreProvider } from '../../../services/offline_store/routebook_offline_cache_store';
 import { ItineraryEditDraftStorage } from '../../itinerary/edit/data/edit_drafts';
 
-/** What a logout would delete of the user's, line by line; empty when there is nothing. */
+/** The user's data that a logout would delete, one line each. Empty if there is none. */
 export function onlyOnPhone(): string[] {
   const trips = ItineraryEditDraftStorage.loadAll().map(({ detail }) => detail.name);
   const downloads = [...routebookOfflineCacheStoreProvider().loadManifestMap().values()];

@@ -5,7 +5,7 @@ export interface PolicyItem {
   isHeading: boolean;
 }
 
-/** Reads an agreement that is written with one paragraph a line, and "# " before its headings. */
+/** Reads an agreement. Each line is a paragraph, and headings begin with "# ". */
 export function policyOf(agreement: string): readonly PolicyItem[] {
   return agreement
     .trim()

@@ -18,16 +18,16 @@ import { type KnownStats, noStats, ProfileStats, type ProfileStatsCache, unknown
 export interface ProfileState extends KnownStats, CopiedState {
   loggedIn: boolean;
   userInfo?: LoginPayload;
-  /** Trips looked at on this device. */
+  /** The number of trips that were viewed on this device. */
   pvCount: number;
   serverSelected: string;
-  /** The running app's version; empty until known. */
+  /** The version of the app. Empty until it is known. */
   versionLabel: string;
   latestAppUpdate?: AppUpdateLog;
   hasNewVersion: boolean;
 }
 
-/** Everything that the profile tab shows. */
+/** The content of the profile tab. */
 export class ProfileNotifier extends Notifier<ProfileState> {
   private readonly latest = new LatestWork();
 
@@ -47,13 +47,13 @@ export class ProfileNotifier extends Notifier<ProfileState> {
     });
     this.readStored();
     loginOwner.subscribe(() => {
-      this.set(unknownStats); // the numbers of a login that has ended are nobody's
+      this.set(unknownStats); // the numbers belonged to the login that has ended
       this.refresh();
     });
     this.loadVersionAndAppUpdateStatus();
   }
 
-  /** Shows what the device knows, then asks the server for one count after another. */
+  /** Shows the stored numbers, then loads them from the server one after the other. */
   refresh() {
     this.readStored();
     return this.latest.run(async step => {
@@ -62,11 +62,11 @@ export class ProfileNotifier extends Notifier<ProfileState> {
     });
   }
 
-  /** Answers whether the region is another one now; the next request goes to its host. */
+  /** Changes the region, and so the host of all requests. Returns whether the region has changed. */
   async updateServerSelection(region: string): Promise<boolean> {
     const before = this.state.serverSelected;
     await this.api.setServerSelection(overseasRegions.includes(region) ? region : 'default');
-    const serverSelected = this.api.getServerSelection(); // the old one, when the device refused to store it
+    const serverSelected = this.api.getServerSelection(); // if storing has failed, this is still the old region
     this.set({ serverSelected });
     return serverSelected !== before;
   }
@@ -101,7 +101,7 @@ export class ProfileNotifier extends Notifier<ProfileState> {
     if (isComplete(stats)) await this.api.setCachedStats({ userKey, ...stats });
   }
 
-  /** The answer, or the count as it was when the call fails. */
+  /** The loaded count. If the call fails, the old one. */
   private async safe<K extends keyof ProfileStats>(field: K, call: Promise<ProfileStats[K]>) {
     const before = this.state[field];
     try {
@@ -131,10 +131,10 @@ export const profileProvider = provider(
   () => new ProfileNotifier(profileApiProvider(), authApiProvider(), profilePvApiProvider()),
 );
 
-/** Whose counts the stored ones are: the user goes by the same name as at the push service. */
+/** The key of the user whose counts are stored. It is the same name as for push messages. */
 const resolveUserKey = resolveAliasFromUserInfo;
 
-/** No connection, a time-out or a server in trouble, rather than an answer about the request. */
+/** Whether there is no usable answer: no connection, a time-out, or an error inside the server. */
 function isUnreachable(error: unknown): boolean {
   const status = error instanceof ApiException ? error.status : undefined;
   return status === undefined || status === 408 || status >= 500;

@@ -18,7 +18,7 @@ import { StorageUtil } from '../../../utils/storage_util';
 import { AppUpdateLog, type AppUpdatePageResult } from './app_update_log';
 import { ProfileStatsCache } from './profile_stats';
 
-/** The calls behind the profile, and what of it the device keeps. */
+/** The server calls for the profile, and its stored data. */
 export class ProfileApi {
   constructor(private readonly api: ApiService) {}
 
@@ -36,7 +36,7 @@ export class ProfileApi {
   getOrderTotal(): Promise<number> {
     return this.countRows('/app/order/page');
   }
-  /** Coupons of every state. */
+  /** The number of all coupons, in every state. */
   async getCouponCount(): Promise<number> {
     const { data } = await this.api.get('/app/coupon/getMyList');
     const { availableList, invalidList } = objectOf(data);
@@ -61,13 +61,13 @@ export class ProfileApi {
     const { data } = await this.api.post('/app/common/editUserInfo', { data: { nickName, avatarUrl } });
     return data === undefined || data === null || data === true || data === 1;
   }
-  /** Answers the address of the stored picture. */
+  /** Returns the address of the uploaded picture. */
   async uploadAvatar(path: string): Promise<string> {
     const { data } = await this.api.post('/app/common/uploadAvatar', { data: await uploadForm('file', path) });
     return textOf(data) ?? '';
   }
 
-  /** The last counts; with a user's key only those of that user. */
+  /** The stored counts. With a `userKey`, only if they belong to that user. */
   getCachedStats(userKey?: string): ProfileStatsCache | undefined {
     const stored = tryParseJson(StorageUtil.getString(profileStatsKey));
     const stats = isObject(stored) ? ProfileStatsCache.fromJson(stored) : undefined;
@@ -85,7 +85,7 @@ export class ProfileApi {
     return changeStoredUser({ nickName, avatarUrl, avatar: avatarUrl, unheard: undefined });
   }
 
-  /** The region whose host every request goes to: "default", "eur", "us" or "others". */
+  /** The region that decides the host of all requests: "default", "eur", "us" or "others". */
   getServerSelection(): string {
     return StorageUtil.getString('server_host') ?? 'default';
   }

@@ -10,13 +10,13 @@ import { type ProfileApi, profileApiProvider } from './profile_api';
 interface ProfileEditState {
   uploading: boolean;
   saving: boolean;
-  /** Why the last change did not succeed. */
+  /** The reason why the last change failed. */
   message?: string;
 }
 
-/** Changes the user's name and picture. The server takes both at once, so the other one is sent as it is. */
+/** Changes the user's name and picture. The server always needs both, so the unchanged one is sent, too. */
 export class ProfileEditNotifier extends Notifier<ProfileEditState> {
-  /** Changes go one after another: each sends what the one before has stored. */
+  /** Changes run one after the other, because each one needs the result of the one before. */
   private lastChange: Promise<unknown> = Promise.resolve();
 
   constructor(
@@ -26,7 +26,7 @@ export class ProfileEditNotifier extends Notifier<ProfileEditState> {
     super({ uploading: false, saving: false });
   }
 
-  /** True when the server has the name, and so does the device. */
+  /** Returns true if the server and the device have stored the name. */
   async updateNickName(nickName: string): Promise<boolean> {
     if (this.state.saving) return false;
     this.set({ saving: true, message: undefined });
@@ -34,7 +34,7 @@ export class ProfileEditNotifier extends Notifier<ProfileEditState> {
     this.set({ saving: false, message });
     return !message;
   }
-  /** The same for a picture of the device. */
+  /** Uploads a picture from the device and makes it the user's picture. */
   async uploadAvatar(path: string): Promise<boolean> {
     if (this.state.uploading) return false;
     this.set({ uploading: true, message: undefined });
@@ -79,7 +79,7 @@ interface Person {
 }
 const refusal = new Error('The server refused the change');
 
-/** As the device knows the user, but for what was sent without an answer: the server may have it by now. */
+/** The user's present name and picture. The server may have the values of a change without an answer, so they count. */
 function personNow(): Person {
   const user = withBothAvatars(storedUser() ?? {});
   const unheard = objectOf(user['unheard']);
@@ -89,7 +89,7 @@ function personNow(): Person {
   };
 }
 
-/** What the user is told when the work fails. */
+/** The message after a failure, or nothing after a success. */
 async function failureOf(work: Promise<unknown>, otherwise: string): Promise<string | undefined> {
   try {
     await work;

@@ -2,13 +2,13 @@ import { Notifier, provider } from '../../../utils/notifier';
 import { type ProfilePvApi, type ProfilePvItem, profilePvApiProvider } from './profile_pv_api';
 
 export interface ProfilePvState {
-  /** The viewed trips, as far as their pages are loaded. */
+  /** The loaded part of the viewed trips. */
   items: readonly ProfilePvItem[];
   pageNum: number;
   total: number;
 }
 
-/** The trips that were looked at on this device, page by page. They come from memory: nothing waits or fails. */
+/** The trips that were viewed on this device, page by page. They are stored here, so loading never fails. */
 export class ProfilePvNotifier extends Notifier<ProfilePvState> {
   constructor(private readonly api: ProfilePvApi) {
     super({ items: [], pageNum: 1, total: 0 });

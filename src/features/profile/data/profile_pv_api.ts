@@ -6,7 +6,7 @@ import { integer, type RecordOf, record, text } from '../../../utils/record';
 import { StorageUtil } from '../../../utils/storage_util';
 import type { TripDayItem, TripDetail } from '../../itinerary/trip/data/trip_models';
 
-/** Something that was looked at, as the device keeps it. What is not known is written as null. */
+/** A viewed trip, as the device stores it. Missing values are written as null. */
 export const ProfilePvItem = record({
   pvType: text('trip'),
   tripUid: text(''),
@@ -18,7 +18,7 @@ export const ProfilePvItem = record({
   /** Kilometres driven per day. */
   avgMileage: integer().writtenAs(orNull),
   coverImage: text().writtenAs(orNull),
-  /** How many have travelled the trip. */
+  /** The number of people who have made this trip. */
   peopleCount: integer().writtenAs(orNull),
 });
 export interface ProfilePvItem extends RecordOf<typeof ProfilePvItem> {}
@@ -29,7 +29,7 @@ function orNull<T>(value: T | undefined) {
 
 const pageSize = 20;
 
-/** The trips that were looked at on this device, the latest first. They go when another user logs in. */
+/** The trips that were viewed on this device, newest first. They are deleted when another user logs in. */
 export class ProfilePvApi {
   getPvList(): ProfilePvItem[] {
     return objectsOf(tryParseJson(StorageUtil.getString(viewedTripsKey))).map(ProfilePvItem.fromJson);
@@ -37,7 +37,7 @@ export class ProfilePvApi {
   getPvCount(): number {
     return this.getPvList().length;
   }
-  /** Pages count from 1; what lies before them stands for all at once. */
+  /** Pages count from 1. A smaller number returns all trips. */
   getPvPage(pageNum: number): { items: ProfilePvItem[]; total: number } {
     const viewed = this.getPvList();
     const items = pageNum < 1 ? viewed : viewed.slice((pageNum - 1) * pageSize, pageNum * pageSize);
@@ -49,7 +49,7 @@ export class ProfilePvApi {
     const isThis = ({ pvType, tripUid }: ProfilePvItem) => pvType === 'trip' && tripUid === trip.tripUid;
     const list = this.getPvList();
     const view = viewOf(trip);
-    // A downloaded picture goes with its download; the address that is known stays good.
+    // A downloaded picture disappears with its download, so the web address of an earlier view is kept.
     const coverImage = isLocalFile(view.coverImage ?? '') ? list.find(isThis)?.coverImage : undefined;
     const viewed = [{ ...view, ...(coverImage && { coverImage }) }, ...list.filter(each => !isThis(each))];
     await StorageUtil.setString(viewedTripsKey, JSON.stringify(viewed.map(ProfilePvItem.toJson)));

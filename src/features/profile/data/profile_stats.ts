@@ -1,6 +1,6 @@
 import { integer, type RecordOf, record, strictFlag, text } from '../../../utils/record';
 
-/** What the profile counts for the logged-in user. */
+/** The numbers on the profile of the logged-in user. */
 export const ProfileStats = record({
   hasOrderNotPay: strictFlag(),
   unreadCount: integer(0),
@@ -14,6 +14,6 @@ export const noStats = ProfileStats.fromJson({});
 export type KnownStats = Partial<ProfileStats>;
 export const unknownStats = Object.fromEntries(Object.keys(noStats).map(name => [name, undefined])) as KnownStats;
 
-/** The last counts that the server gave, and whose they are. */
+/** The last counts from the server, and the user that they belong to. */
 export const ProfileStatsCache = record({ userKey: text(), ...ProfileStats.fields });
 export interface ProfileStatsCache extends RecordOf<typeof ProfileStatsCache> {}

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import type { PushService } from '../../../services/push_service';
 import { PushSwitchNotifier } from './push_switch';
 
-/** A phone on which the user allows what the app asks for. */
+/** A phone whose user allows notifications when asked. */
 function phone({ app, system }: { app: boolean; system: boolean }) {
   const state = { app, system };
   const openSystemNotificationSettings = vi.fn(async () => {
@@ -28,7 +28,7 @@ test.each([
 ])('from %j a tap leads to %s', async (before, isOn, after, timesOpened) => {
   const { state, openSystemNotificationSettings, push } = phone(before);
   const notifications = new PushSwitchNotifier(push);
-  await notifications.toggle(); // not before it is known
+  await notifications.toggle(); // ignored until the state is known
   await notifications.read();
   expect(notifications.isOn).toBe(!isOn);
   await Promise.all([notifications.toggle(), notifications.toggle()]);

@@ -7,11 +7,11 @@ interface PushSwitchState {
   appEnabled: boolean;
   /** Whether the system lets the app show notifications. */
   systemEnabled: boolean;
-  /** Both are being read for the first time, or changed. */
+  /** The switches are being read for the first time, or changed. */
   isBusy: boolean;
 }
 
-/** Notifications come only when the app and the system both want them. */
+/** Notifications appear only if both the app's switch and the system's are on. */
 export class PushSwitchNotifier extends Notifier<PushSwitchState> {
   private readonly reading = new LatestWork();
 
@@ -22,7 +22,7 @@ export class PushSwitchNotifier extends Notifier<PushSwitchState> {
     return this.state.appEnabled && this.state.systemEnabled;
   }
 
-  /** For each time the user may have been in the system's settings. */
+  /** Call this whenever the user may have changed the system's settings. */
   read() {
     return this.reading.run(async step => {
       const appEnabled = await step(this.push.getAppPushEnabled());
@@ -32,7 +32,7 @@ export class PushSwitchNotifier extends Notifier<PushSwitchState> {
     });
   }
 
-  /** The system's own switch can only be turned by the user, so its settings open with every turn to "on". */
+  /** Only the user can change the system's switch. So turning the switch on opens the system's settings. */
   async toggle() {
     if (this.state.isBusy) return;
     const enabled = !this.isOn;

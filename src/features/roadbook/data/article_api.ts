@@ -20,7 +20,7 @@ export class RoadbookArticleApi {
     private readonly store: RoutebookOfflineCacheStore,
   ) {}
 
-  /** Without an answer the downloaded copy comes, which only a download writes. */
+  /** Without an answer from the server, this is the downloaded copy. Only a download writes that copy. */
   getArticleDetail(articleUid: string, { cancel, onSlow }: Options = {}) {
     return cachedGet(this.api, '/app/poi/getArticleDetail', {
       key: RoutebookOfflineCacheKeys.articleDetail(articleUid),

@@ -1,6 +1,6 @@
 import { decimal, integer, list, type RecordOf, record, text, texts } from '../../../utils/record';
 
-/** One block of an article. What its fields mean depends on its type. */
+/** A block of an article. Its type decides what the fields mean. */
 export const RoadbookArticleContentItem = record({
   type: text(''),
   content: text(),
@@ -17,21 +17,21 @@ export const RoadbookArticleContentItem = record({
 });
 export interface RoadbookArticleContentItem extends RecordOf<typeof RoadbookArticleContentItem> {}
 
-/** Something to read, written by the operator's travel designers. */
+/** An article by the operator's travel designers. */
 export const RoadbookArticleDetail = record({
   articleUid: text('').from('articleUid', 'uid'),
   name: text(''),
   coverImage: text(),
-  /** Who wrote it. */
+  /** The author. */
   createBy: text(),
   contentList: list(RoadbookArticleContentItem),
 });
 export interface RoadbookArticleDetail extends RecordOf<typeof RoadbookArticleDetail> {}
 
-/** The headings lead through the article. */
+/** The headings, for the article's table of contents. */
 export const headingsOf = ({ contentList }: RoadbookArticleDetail) =>
   contentList.flatMap(({ type, content }) => (type === 'title' && content ? [content] : []));
 
-/** What a trip is like, in a few words; older articles have them as one text. */
+/** The labels of a trip. Older articles have them as one text. */
 export const labelDisplay = ({ labelList, content = '' }: RoadbookArticleContentItem) =>
   labelList.join(' | ') || content.replaceAll(',', ' | ');

@@ -2,13 +2,13 @@ import type { ItineraryPoiAddPayload } from '../../itinerary/add/data/poi_add_pa
 import { placeType } from '../../poi/data/place_types';
 import type { RoadbookArticleContentItem } from './article_models';
 
-/** Designers leave paragraphs empty for a line's space; what stands between paragraphs is none of the text. */
+/** Turns empty paragraphs into line breaks, and removes spaces between paragraphs. */
 export const articleHtml = (html = '') =>
   html
     .replace(/<p>\s*<br\s*\/?>\s*<\/p>/gi, '<br>')
     .replace(/(<\/?(?:p|div|ul|ol|li|table|tr|h\d)>|<br>)\s+(?=<)/gi, '$1');
 
-/** A place of an article, which the operator has no page for, as the map and the user's trips take it. */
+/** A place in an article without a page of its own, for the map and the user's trips. */
 export function placeOf({ name, enName, content, url, lat, lng }: RoadbookArticleContentItem): ItineraryPoiAddPayload {
   const [cnName, english] = [name?.trim(), enName?.trim()];
   return {

@@ -10,7 +10,7 @@ const typeLabels: Readonly<Record<number, string>> = {
 };
 export const bookTypeLabel = ({ type }: RoadbookDetail) => typeLabels[type] ?? '路书';
 
-/** "环岛 · 南岸/北岸": the parts of the second name stand between blanks. */
+/** "环岛 · 南岸/北岸". The second name consists of parts that are separated by spaces. */
 export function bookTitle({ name, subName = '' }: RoadbookDetail): string {
   const parts = subName.split(' ').filter(part => part.trim());
   return [name.trim(), parts.join('/')].filter(Boolean).join(' · ');
@@ -19,7 +19,7 @@ export function bookTitle({ name, subName = '' }: RoadbookDetail): string {
 /** "5天4晚". */
 export const dayAndNights = ({ dayNumber }: RoadbookDetail) => `${dayNumber}天${dayNumber - 1}晚`;
 
-/** "DAY 05 | 2027-03-05 | 周五", as far as it is known. */
+/** "DAY 05 | 2027-03-05 | 周五". Unknown parts are left out. */
 export const dayLine = (number: number, ...dates: readonly string[]) =>
   [`DAY ${twoDigits(number)}`, ...dates.map(date => date.trim())].filter(Boolean).join(' | ');
 
@@ -35,15 +35,15 @@ const travelLevels: readonly TravelLevel[] = [
   { name: '高强度', explanation: '日均里程300-399公里，单日最长行车里程不超过800公里' },
   { name: '铁人级', explanation: '日均里程400-699公里，单日最长里程行车不超过1000公里' },
 ];
-/** How strenuous a journey is. */
+/** The name and explanation of a travel level: how strenuous a journey is. */
 export const travelLevelOf = (level = -1): TravelLevel =>
   travelLevels[level] ?? { name: '未设置', explanation: '暂未设置旅行节奏说明' };
 
 type Temperatures = Pick<RoadbookWeatherResponse, 'tempMin' | 'tempMax'>;
 
-/** "18~25°C", as the overview has it. */
+/** "18~25°C", for the overview. */
 export const temperatureRange = ({ tempMin = '--', tempMax = '--' }: Temperatures) =>
   `${tempMin === tempMax ? tempMin : `${tempMin}~${tempMax}`}°C`;
-/** "18°/25°", as the days have it. */
+/** "18°/25°", for the days. */
 export const dayAndNightTemperature = ({ tempMin = '--', tempMax = '--' }: Temperatures) =>
   tempMin === tempMax ? `${tempMin}°` : `${tempMin}°/${tempMax}°`;

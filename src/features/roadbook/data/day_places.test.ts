@@ -5,7 +5,7 @@ import { RoadbookActionInfo, RoadbookDayPoi } from './roadbook_models';
 
 const place = (json: JsonObject) => RoadbookDayPoi.fromJson(json);
 
-/** "A" a place in city A, "a" a journey there, "A>" a place with a way on, "-" a place without a city. */
+/** "A" is a place in city A, "a" a journey there, "A>" a place with a planned way on, "-" a place without a city. */
 const dayOf = (plan: string) =>
   plan.split(' ').map(([city = '', way]) =>
     place({

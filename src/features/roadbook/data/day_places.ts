@@ -1,21 +1,21 @@
 import type { RoadbookActionInfo, RoadbookDayPoi } from './roadbook_models';
 
-/** The type of a journey by plane, train, ship or bus, which has tickets. */
+/** The type of a journey by plane, train, ship or bus. It has tickets. */
 export const transport = 8;
 
 interface PlannedPlace {
   readonly place: RoadbookDayPoi;
-  /** The day enters another city there. */
+  /** The day enters another city at this place. */
   readonly opensCity: boolean;
-  /** The line that joins the places of a city: along the whole place, down to its last sign, or not there at all. */
+  /** The line that connects the places of a city: along the whole place, only to its last icon, or none. */
   readonly line: 'whole' | 'toSign' | 'none';
 }
 
-/** The places of a day with what their neighbours make of them. */
+/** The places of a day, and how each is drawn. This depends on its neighbours. */
 export function plannedPlaces(places: readonly RoadbookDayPoi[]): readonly PlannedPlace[] {
   const cityAt = (index: number) => places[index]?.cityId ?? '';
   const isInCityOf = (index: number, other: number) => index in places && cityAt(index) === cityAt(other);
-  let opened = -1; // the last place of the present city that shows its header
+  let opened = -1; // the place with the header of the present city
   return places.map((place, i) => {
     if (!isInCityOf(i - 1, i)) opened = -1;
     const opensCity = cityAt(i) !== '' && place.type !== transport && opened < 0;
@@ -33,7 +33,7 @@ export function plannedPlaces(places: readonly RoadbookDayPoi[]): readonly Plann
   });
 }
 
-/** Whether the designer has planned how one gets to the next place. */
+/** Whether the designer has planned the way to the next place. */
 export const hasWayOn = ({ duration = 0, distance = 0 }: RoadbookDayPoi) => duration >= 1 || distance > 0;
 
 const ways: Readonly<Record<number, string>> = {
@@ -56,14 +56,14 @@ function hoursText(minutes: number): string {
   return `${hours}h${rest ? `${rest}m` : ''}`;
 }
 
-/** What is done, and how long it takes: "泡温泉(90min)". */
+/** An activity and its duration: "泡温泉(90min)". */
 export function actionText({ action, spendTime = '' }: RoadbookActionInfo): string {
   const time = spendTime.trim();
   if (['', '0', '0min'].includes(time)) return action;
   return `${action}(${/^[+-]?\d+$/.test(time) ? `${Number(time)}min` : time})`;
 }
 
-/** When the place is planned: a time, or from when to when. */
+/** The planned time of the place: one time, or start and end. */
 export function plannedTimes({ time = '' }: RoadbookDayPoi): readonly string[] {
   const times = time.split('-').filter(part => part.trim());
   return times.length === 2 ? times : [times[0] ?? '--'];

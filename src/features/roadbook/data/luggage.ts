@@ -3,13 +3,13 @@ import { StorageUtil } from '../../../utils/storage_util';
 const marksKey = (bookUid: string) => `luggage_checkout_id_${bookUid}`;
 const namesKey = (bookUid: string) => `luggage_checkout_names_${bookUid}`;
 
-/** Which things of a roadbook's packing list are packed. The designer may change the list: marks follow the names. */
+/** The packed items of a roadbook's packing list, stored with names, because the designer may change the list. */
 export const RoadbookLuggageCheckoutStorage = {
   load(bookUid: string, items: readonly string[]): boolean[] {
     const marks = StorageUtil.getStringList(marksKey(bookUid)) ?? [];
-    // Marks without names are those of an older list, as long as it has the same length.
+    // Older versions stored no names. Their marks are only used if the list still has the same length.
     const names = StorageUtil.getStringList(namesKey(bookUid)) ?? (marks.length === items.length ? items : []);
-    // Of two things with one name, each has its own mark.
+    // Items with the same name have separate marks.
     const known = new Map<string, boolean[]>();
     for (const [i, name] of names.entries()) known.set(name, [...(known.get(name) ?? []), marks[i] === '1']);
     return items.map(item => known.get(item)?.shift() ?? false);

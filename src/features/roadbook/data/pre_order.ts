@@ -2,7 +2,7 @@ import type { RoadbookPreOrderOverviewArgs } from '../../../navigation/route_typ
 import { toLocalImagePath } from '../../../services/image_files';
 import { dayLine } from './book_texts';
 
-/** What is no PDF is a picture. */
+/** A document is either a PDF or a picture. */
 export function isPdf(address: string): boolean {
   const path = toLocalImagePath(address) ?? address;
   return /^[^?#]*\.pdf(?:[?#]|$)/i.test(path);
@@ -10,7 +10,7 @@ export function isPdf(address: string): boolean {
 
 type Group = RoadbookPreOrderOverviewArgs['groups'][number];
 
-/** The groups day by day. */
+/** The groups, sorted by day. */
 export function preOrderDays(groups: readonly Group[]) {
   const days = [...new Set(groups.map(({ dayIndex }) => dayIndex))].sort((a, b) => a - b);
   return days.map(day => {

@@ -2,15 +2,15 @@ import { minutesOf } from '../../itinerary/browse/data/clock';
 import { transport } from './day_places';
 import { RoadbookDayInfo, type RoadbookDayPoi, type RoadbookDetail } from './roadbook_models';
 
-/** The days that can be opened. Where the designer has not filled them in yet, they have their names and dates. */
+/** The days of the roadbook. Days that the designer has not finished have only their name and date. */
 export const daysOf = ({ dayInfoList, overviewDayList }: RoadbookDetail): readonly RoadbookDayInfo[] =>
   dayInfoList.length
     ? dayInfoList
     : overviewDayList.map(({ dayName, dayDate, dayWeek }) => RoadbookDayInfo.fromJson({ dayName, dayDate, dayWeek }));
 
 /**
- * Where the traveller is by the plan at a minute of the day: at a place or on the way from it, else behind the last one
- * once the day's plan is over. Journeys by plane, train or bus do not count.
+ * The index of the place where the traveller should be at this minute. On the way, it is the place that was left last.
+ * After the day's plan it is the last place. Journeys by plane, train or bus do not count.
  */
 export function presentPlace(places: readonly RoadbookDayPoi[], now: number): number | undefined {
   const times = places.map(({ type, time, duration = 0 }) => {

@@ -20,14 +20,14 @@ interface Options<T> {
   onSlow?: SlowAnswer<T>;
 }
 
-/** The calls about roadbooks. */
+/** The server calls for roadbooks. */
 export class RoadbookDetailApi {
   constructor(
     private readonly api: ApiService,
     private readonly store: RoutebookOfflineCacheStore,
   ) {}
 
-  /** The stored copy with `offlineCode` when the server does not give it; never in the place of a refused login. */
+  /** Without an answer this is the stored copy, with `offlineCode`. If the server asks for a login, it fails. */
   getBookDetail(bookUid: string, { cancel, onSlow }: Options<RoadbookDetail> = {}) {
     return cachedGet(this.api, '/app/book/getBookDetail', {
       key: RoutebookOfflineCacheKeys.roadbookDetail(bookUid),
@@ -43,7 +43,7 @@ export class RoadbookDetailApi {
       isFinal: isLoginRefused,
     });
   }
-  /** A downloaded roadbook keeps its files, and its expenses, of which the server tells elsewhere. */
+  /** The new copy keeps the downloaded files and the expenses, because the expenses come from another call. */
   private async renewedCopy(bookUid: string, body: Json): Promise<Json> {
     const earlier = await this.store.readJson(RoutebookOfflineCacheKeys.roadbookDetail(bookUid));
     const data = objectOf(withDownloadedFiles(payloadOf(body), earlier, `roadbook_material_${bookUid}`));
@@ -51,7 +51,7 @@ export class RoadbookDetailApi {
     const bookkeepingPreview = data['bookkeepingPreview'] ?? payloadOf(own)['bookkeepingPreview'];
     return withPayload(body, { ...data, bookkeepingPreview, owner: loginOwnerKey(storedUser()) });
   }
-  /** Bills and tickets are for nobody but the user who has read or downloaded them. */
+  /** Whether the copy belongs to another user. Nobody else may see the bills and tickets in it. */
   private isForeign(bookUid: string, copy: Json | undefined): boolean {
     if (this.store.loadManifestMap().has(RoutebookOfflineCacheKeys.rootKey('roadbook', bookUid))) return false;
     return this.store.isOfOthers('roadbook', bookUid) || isOfAnotherUser({ owner: textOf(payloadOf(copy)['owner']) });
@@ -60,12 +60,12 @@ export class RoadbookDetailApi {
     const copy = await this.store.readJson(RoutebookOfflineCacheKeys.roadbookDetail(bookUid));
     return this.isForeign(bookUid, copy) ? undefined : copy;
   }
-  /** What the device keeps of it. */
+  /** The stored copy of the roadbook. */
   async readCachedBookDetail(bookUid: string): Promise<RoadbookDetail | undefined> {
     const book = RoadbookDetail.fromJson(payloadOf(await this.ownCopy(bookUid)));
     return book.bookUid ? book : undefined;
   }
-  /** The places and ways of all days. */
+  /** The places and ways of all days, for the map. */
   getMapOverview(bookUid: string, { cancel, onSlow }: Options<RoadbookMapOverview> = {}) {
     const parse = recordParser(RoadbookMapOverview);
     return cachedGet(this.api, '/app/book/getMapOverview', {

@@ -8,14 +8,14 @@ import { openNewest } from '../../itinerary/trip/data/itinerary_download_service
 import { outgoingDocument } from '../../itinerary/trip/data/trip_documents';
 import { type RoadbookDetailApi, roadbookDetailApiProvider } from './roadbook_detail_api';
 
-/** The document that the server makes of a roadbook. */
+/** The document that the server creates from a roadbook. */
 export class RoadbookDownloadService {
   constructor(
     private readonly api: Pick<RoadbookDetailApi, 'downloadBookPdf'>,
     private readonly store: RoutebookOfflineCacheStore,
   ) {}
 
-  /** Answers whether an app shows it; if not, it lies among the user's downloads. */
+  /** Returns whether another app shows the document. If not, it is among the user's downloads. */
   downloadAndOpenBookPdf(bookUid: string, bookName: string, isAwaited?: () => boolean) {
     return openNewest(this.store, {
       path: RoutebookOfflineCacheKeys.roadbookDownloadRelativePath(bookUid),

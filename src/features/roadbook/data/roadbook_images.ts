@@ -16,7 +16,7 @@ async function load(bookUid: string) {
   };
 }
 
-/** The pictures of a roadbook's places. They stay for the run of the app, and are asked for until there are some. */
+/** The pictures of a roadbook's places. Kept until the app ends. If there are none yet, they are requested again. */
 class RoadbookImageNotifier extends PlaceGalleryNotifier {
   override async init() {
     if (!allPhotos(this.state.gallery).length) await super.init();

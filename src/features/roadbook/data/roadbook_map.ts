@@ -7,7 +7,7 @@ import {
 } from '../../itinerary/trip/data/trip_map';
 import type { RoadbookMapOverview, RoadbookMapPoi } from './roadbook_models';
 
-/** The places of each day, and all of them for the overview, with a label where a day ends. */
+/** The places of each day and, for the overview, all places. The last place of a day has the day's label. */
 export function buildRoadbookMapData({ dayList }: RoadbookMapOverview): ItineraryMapData {
   const dayPoints = dayList.map(({ dayPoiList }, i) => dayPoiList.filter(isOnEarth).map(place => mapPoiOf(place, i)));
   const titles = dayList.map(({ dayName }) => stripParentheses(dayName.trim()));

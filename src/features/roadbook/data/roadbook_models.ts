@@ -14,16 +14,16 @@ import {
 import { pathPointsOf } from '../../../utils/route_line';
 import { BookkeepingPreview } from '../../itinerary/expense_book/data/bookkeeping_models';
 
-/** A missing text among others reads as "null". */
+/** A list of texts. A missing text in it becomes "null". */
 const textList = () => field<readonly string[]>(value => listOf(value).map(item => textOf(item) ?? 'null'));
-/** A number as the server wrote it, for people to read: 1200.0 stays "1200.0", 12.50 is "12.5". */
+/** A number as a text in the server's form: 1200.0 stays "1200.0", 12.50 becomes "12.5". */
 const writtenNumber = () =>
   field(value => {
     if (!isNumber(value)) return undefined;
     const isFraction = /[.eE]/.test(String(value));
     return isFraction ? decimalText(Number(value)) : String(value);
   });
-/** Words separated by commas; the full-width comma belongs to a word. */
+/** Words that are separated by commas. A full-width comma does not separate. */
 const words = () =>
   field<readonly string[]>(value =>
     (textOf(value) ?? '')
@@ -47,7 +47,7 @@ export const RoadbookExplainItem = record({
 });
 export interface RoadbookExplainItem extends RecordOf<typeof RoadbookExplainItem> {}
 
-/** Booking documents that belong together: those of a place, or all of a kind. */
+/** Booking documents that belong together: those of one place, or all of one kind. */
 export const RoadbookPreOrderInfo = record({
   dayIndex: integer(0),
   startDate: text(),
@@ -58,9 +58,9 @@ export const RoadbookPreOrderInfo = record({
 export interface RoadbookPreOrderInfo extends RecordOf<typeof RoadbookPreOrderInfo> {}
 
 export const RoadbookTicketInfo = record({
-  /** "1" plane, "2" train, "3" ship, else a bus. */
+  /** "1" plane, "2" train, "3" ship, everything else a bus. */
   type: text(''),
-  /** Of the train or the flight. */
+  /** The number of the train or flight. */
   number: text(''),
   startTime: text(''),
   startPlace: text(''),
@@ -74,13 +74,13 @@ export const RoadbookTicketInfo = record({
 });
 export interface RoadbookTicketInfo extends RecordOf<typeof RoadbookTicketInfo> {}
 
-/** Something to do at a place, at a certain time. */
+/** An activity at a place, with its time. */
 export const RoadbookActionInfo = record({ time: text(''), action: text(''), spendTime: text() });
 export interface RoadbookActionInfo extends RecordOf<typeof RoadbookActionInfo> {}
 
 /** A place of a day. */
 export const RoadbookDayPoi = record({
-  /** Places that the designer entered have none. */
+  /** Missing for places that the designer has entered. */
   poiUid: text(),
   cnName: text(),
   enName: text(),
@@ -96,11 +96,11 @@ export const RoadbookDayPoi = record({
   lng: decimal(),
   address: text(),
 
-  /** The way to the next place, see `TripPoiItem.travelMode`. */
+  /** The mode of travel to the next place, see `TripPoiItem.travelMode`. */
   travelMode: integer(),
-  /** Its minutes. */
+  /** The minutes to the next place. */
   duration: integer(),
-  /** Its kilometres. */
+  /** The kilometres to the next place. */
   distance: decimal(),
   trafficExplain: list(RoadbookExplainItem),
 
@@ -116,16 +116,16 @@ export const RoadbookDayPoi = record({
   explainList: list(RoadbookExplainItem),
   tipList: textList(),
   ticketInfoList: list(RoadbookTicketInfo),
-  /** Pictures of a place that the designer entered. */
+  /** The pictures of a place that the designer has entered. */
   imageList: textList(),
 });
 export interface RoadbookDayPoi extends RecordOf<typeof RoadbookDayPoi> {}
 
-/** The weather of a place on a day; what the server does not know is missing. */
+/** The weather at a place on a day. Parts of it can be missing. */
 export const RoadbookWeatherResponse = record({
   sunrise: text(),
   sunset: text(),
-  /** The code of its picture. */
+  /** The code of the weather icon. */
   iconDay: text(),
   tempMin: text(),
   tempMax: text(),
@@ -134,9 +134,9 @@ export interface RoadbookWeatherResponse extends RecordOf<typeof RoadbookWeather
 
 /** A city of a day with its weather. */
 export const RoadbookWeatherItem = record({
-  /** Noted when the user has opened the city. */
+  /** Stored when the user has opened the city. */
   cityId: text(),
-  /** Leads to the city's page. */
+  /** The uid for the city's page. */
   cityUid: text().from('cityUid', 'cityUidStr'),
   cnName: text('').fromFilled('cnName', 'cityCnName'),
   enName: text().fromFilled('enName', 'cityEnName'),
@@ -146,7 +146,7 @@ export const RoadbookWeatherItem = record({
 });
 export interface RoadbookWeatherItem extends RecordOf<typeof RoadbookWeatherItem> {}
 
-/** A day in full. Its figures are texts for people to read. */
+/** A complete day. Its numbers are texts to show as they are. */
 export const RoadbookDayInfo = record({
   dayName: text(''),
   /** "2027-03-05". */
@@ -165,7 +165,7 @@ export const RoadbookDayInfo = record({
 });
 export interface RoadbookDayInfo extends RecordOf<typeof RoadbookDayInfo> {}
 
-/** A day in short. */
+/** The summary of a day. */
 export const RoadbookOverviewDay = record({
   dayName: text(''),
   dayDate: text(''),
@@ -173,12 +173,12 @@ export const RoadbookOverviewDay = record({
   ...RoadbookWeatherResponse.fields,
   duration: text(),
   distance: text(),
-  /** The names of all its places in one text. */
+  /** The names of all places of the day in one text. */
   allPoiCnName: text(),
 });
 export interface RoadbookOverviewDay extends RecordOf<typeof RoadbookOverviewDay> {}
 
-/** Something important to know; its uid is that of an article. */
+/** An important notice. Its uid is that of an article. */
 export const RoadbookNoticeItem = record({ uid: text(''), name: text('') });
 export interface RoadbookNoticeItem extends RecordOf<typeof RoadbookNoticeItem> {}
 
@@ -191,17 +191,17 @@ export interface RoadbookPackingItem extends RecordOf<typeof RoadbookPackingItem
 export const RoadbookOffer = record({ avePrice: writtenNumber() });
 export interface RoadbookOffer extends RecordOf<typeof RoadbookOffer> {}
 
-/** A journey as a travel designer prepared it for a client, day by day. */
+/** A journey that a travel designer has prepared for a customer, day by day. */
 export const RoadbookDetail = record({
-  /** Empty when there is no roadbook. */
+  /** Empty if there is no roadbook. */
   bookUid: text(''),
   name: text(''),
   subName: text(),
   /** Who it is for, 1 to 5. */
   type: count(0),
-  /** 3: it may no longer be read. */
+  /** 3: the roadbook can no longer be read. */
   state: count(0),
-  /** The first day; the dates of all others follow from it. */
+  /** The first day. The dates of the other days follow from it. */
   startDate: text(),
   topImageList: textList(),
   imageCount: count(0),
@@ -209,7 +209,7 @@ export const RoadbookDetail = record({
   dayNumber: count(0),
   /** Kilometres. */
   allMileage: writtenNumber(),
-  /** Kilometres a day. */
+  /** Kilometres per day. */
   aveMileage: writtenNumber(),
   articleCount: count(0),
   scenicCount: count(0),
@@ -219,7 +219,7 @@ export const RoadbookDetail = record({
   bookOffer: wholePart(RoadbookOffer),
   /** How strenuous it is, 0 to 5. */
   travelLevel: count(),
-  /** The best time for the journey, in words. */
+  /** The best season for the journey, as a text. */
   fitDate: text(),
   tipList: textList(),
   noticeList: list(RoadbookNoticeItem),
@@ -229,7 +229,7 @@ export const RoadbookDetail = record({
       .map(RoadbookPackingItem.fromJson)
       .filter(({ name }) => name),
   ),
-  /** The days in short, in the order of the days. */
+  /** The summaries of the days, in their order. */
   overviewDayList: list(RoadbookOverviewDay),
   dayInfoList: list(RoadbookDayInfo),
   bookkeepingPreview: part(BookkeepingPreview),
@@ -245,7 +245,7 @@ export const RoadbookMapPoi = record({
   type: count(),
   lat: decimal(),
   lng: decimal(),
-  /** The way to the next place; some servers send it as JSON within a text. */
+  /** The way to the next place. Some servers send it as a text with JSON in it. */
   path: field(value =>
     pathPointsOf(typeof value === 'string' ? tryParseJson(value) : value, ['lng', 'longitude'], ['lat', 'latitude']),
   ),

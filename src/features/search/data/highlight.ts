@@ -1,11 +1,11 @@
 export interface TextPiece {
-  /** Where in the text it begins. */
+  /** The position of this piece in the text. */
   at: number;
   text: string;
   isKeyword: boolean;
 }
 
-/** Splits a text at every place where the keyword stands in it, letter by letter. */
+/** Splits a text at every occurrence of the keyword. Upper and lower case are different. */
 export function splitByKeyword(text: string, keyword: string): TextPiece[] {
   const pieces: TextPiece[] = [];
   const add = (at: number, end: number, isKeyword: boolean) => {

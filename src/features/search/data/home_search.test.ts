@@ -5,7 +5,7 @@ import { currentHistory, HomeSearchNotifier } from './home_search';
 import { SearchResult } from './search_result';
 import { SearchStorage } from './search_storage';
 
-/** A server that answers when the test says so. */
+/** A server that answers when the test tells it to. */
 class SlowServer {
   private readonly answers = new Map<string, unknown>();
   readonly asked: { destUid?: string; keyword: string }[] = [];
@@ -88,7 +88,9 @@ test('a new visit hears nothing of the one before', async () => {
 test('a keyword given on opening is searched without its blanks; a blank one is not', async () => {
   const visit = search.init({ keyword: ' 维克 ' });
   server.find('维克');
-  await vi.waitFor(() => expect(search.state).toMatchObject({ keyword: '维克', result: { value: { cnName: '维克' } } }));
+  await vi.waitFor(() =>
+    expect(search.state).toMatchObject({ keyword: '维克', result: { value: { cnName: '维克' } } }),
+  );
   search.updateKeyword('冰岛');
   server.recommend('');
   await visit;

@@ -4,7 +4,7 @@ import { textsOf } from '../../../utils/json';
 import { provider } from '../../../utils/notifier';
 import { SearchResult } from './search_result';
 
-/** Both calls look at one destination, or at all when none is given. */
+/** Both calls use one destination, or all if none is given. */
 export class SearchApi {
   constructor(private readonly api: Pick<ApiService, 'get'>) {}
 

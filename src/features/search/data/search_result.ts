@@ -3,7 +3,7 @@ import { count, list, type RecordOf, record, text } from '../../../utils/record'
 export const SearchCityItem = record({
   cityUid: text('').from('cityUid', 'cityuid'),
   cnName: text(''),
-  /** The destination that the city belongs to. */
+  /** The destination of the city. */
   destName: text(''),
 });
 export interface SearchCityItem extends RecordOf<typeof SearchCityItem> {}
@@ -17,15 +17,15 @@ export interface SearchTripItem extends RecordOf<typeof SearchTripItem> {}
 export const SearchArticleItem = record({ articleUid: text(''), name: text('') });
 export interface SearchArticleItem extends RecordOf<typeof SearchArticleItem> {}
 
-/** One answer; which of its texts and lists are filled follows from its type. */
+/** A search result. Its type decides which texts and lists are filled. */
 export const SearchResult = record({
-  /** "dest", "city" or "poi" when one thing matched, "fuzzy" for mixed lists. Other values have no layout. */
+  /** "dest", "city" or "poi" if one thing matches. "fuzzy" for mixed lists. Other types are not shown. */
   resultType: text(''),
   destUid: text(''),
   cityUid: text(''),
   poiUid: text(''),
   cnName: text(''),
-  /** A second name, shown in grey behind the first. */
+  /** A second name, shown in grey after the first one. */
   destName: text(''),
   cityList: list(SearchCityItem),
   articleList: list(SearchArticleItem),

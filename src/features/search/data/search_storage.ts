@@ -2,7 +2,7 @@ import { searchesKey } from '../../../services/stored_login';
 import { objectOf, tryParseJson } from '../../../utils/json';
 import { StorageUtil } from '../../../utils/storage_util';
 
-/** Keywords by scope, the newest first. */
+/** The keywords of each scope (a destination, or all), newest first. */
 export type SearchHistory = ReadonlyMap<string, readonly string[]>;
 
 const longest = 10;

@@ -10,9 +10,9 @@ import { type CreateWorkOrderPayload, WorkOrderDetail, WorkOrderItem } from './w
 
 const largestVideo = 100 * 1024 * 1024;
 
-/** The calls about what the user tells the operator. */
+/** The server calls for tickets: what users tell the operator. */
 export class WorkOrderApi {
-  /** The server may have a ticket more or less, also after the page that did it was left. */
+  /** Emits when a ticket may have been added or deleted, even if the page that did this is closed. */
   readonly changed = new Events();
 
   constructor(private readonly api: ApiService) {}
@@ -26,18 +26,18 @@ export class WorkOrderApi {
     return (await this.api.get(`/app/workOrder/${workOrderId}`, { parse: recordParser(WorkOrderDetail) })).data;
   }
   async create(ticket: CreateWorkOrderPayload) {
-    const source = 1; // this app, among all that send tickets
+    const source = 1; // the number of this app among all senders of tickets
     await this.api.post('/app/workOrder/create', { data: { ...ticket, source } });
   }
   async delete(workOrderId: string) {
     await this.api.delete(`/app/workOrder/${workOrderId}`);
   }
 
-  /** Answers the picture's address; '' when the server gave none. */
+  /** Returns the address of the uploaded picture, or '' if the server gave none. */
   async uploadImage(path: string): Promise<string> {
     return uploadImage(this.api, await smallerPicture(path, { quality: 88, maxSide: 1600 }), '/zdv/workorder/');
   }
-  /** The same for a video. */
+  /** Uploads a video in the same way. */
   async uploadVideo(path: string): Promise<string> {
     const form = await uploadForm('file', path);
     if ((form.get('file') as File).size > largestVideo)

@@ -6,12 +6,12 @@ import { Events } from '../../../utils/events';
 import { WorkOrderForm, withPicked } from './work_order_form';
 import { WorkOrderDetail } from './work_order_models';
 
-/** What the server was asked, in order. */
+/** The requests to the server, in their order. */
 let asked: unknown[];
 const uploadImage = vi.fn();
 const uploadVideo = vi.fn();
 const create = vi.fn();
-/** What the server has. */
+/** The tickets on the server. */
 let stored: WorkOrderDetail[];
 const api = {
   uploadImage,
@@ -108,7 +108,7 @@ test('what is left before it is sent comes back only when it was not sent', asyn
     form.change({ content: '路封了', images: ['a.jpg'] });
     const sent = form.submit();
     form.close();
-    form.attach(['b.jpg']); // a picture that was still on its way into the app
+    form.attach(['b.jpg']); // this picture was still being copied into the app
     expect(newForm().state.content).toBe('');
     return sent;
   };

@@ -10,7 +10,7 @@ import type { WorkOrderDetail } from './work_order_models';
 export const mostCharacters = 300;
 export const mostImages = 6;
 
-/** What the user has entered. The attachments are files of the device. */
+/** What the user has entered. The attachments are paths on the device. */
 const Draft = record({ content: text(''), images: texts(), video: text('') });
 interface Draft extends RecordOf<typeof Draft> {}
 
@@ -18,12 +18,12 @@ const Unsaved = unsavedInput('feedback', Draft);
 const empty = Draft.fromJson({});
 
 interface WorkOrderFormState extends Draft {
-  /** Files that the user has chosen are on their way into the app. */
+  /** The chosen files are being copied into the app. */
   readonly isAttaching: boolean;
   readonly isSubmitting: boolean;
 }
 
-/** What the user tells the operator, until it is sent or its page is left. It outlives a killed app. */
+/** The ticket that the user is writing. It is kept until it is sent or its page is closed, even in a killed app. */
 export class WorkOrderForm extends Notifier<WorkOrderFormState> {
   readonly sourcePage: string;
   private isLeft = false;
@@ -41,7 +41,7 @@ export class WorkOrderForm extends Notifier<WorkOrderFormState> {
     this.set(entered);
     if (!this.isLeft) Unsaved.keep(this.sourcePage, this.state);
   }
-  /** Takes files as `pick` gives them, which tells when they are chosen. Answers whether all of them had room. */
+  /** Attaches the files from `pick`, which calls `onChosen` after the choice. Returns whether all files had room. */
   async pick(pick: (onChosen: () => void) => Promise<readonly string[]>): Promise<boolean> {
     try {
       return this.attach(await pick(() => this.set({ isAttaching: true })));
@@ -58,13 +58,13 @@ export class WorkOrderForm extends Notifier<WorkOrderFormState> {
     this.set(empty);
     Unsaved.forget();
   }
-  /** The page is left: what it still shows while it goes away does not come back, unless it fails to be sent. */
+  /** Call this when the page closes. The text is then not restored, unless it could not be sent. */
   close() {
     this.isLeft = true;
     Unsaved.forget();
   }
 
-  /** Uploads one file after another, then sends the ticket. Answers what went wrong, '' when nothing did. */
+  /** Uploads the files one after the other, then sends the ticket. Returns '' after a success, otherwise the reason. */
   async submit(): Promise<string> {
     this.set({ isSubmitting: true });
     try {
@@ -110,14 +110,14 @@ export class WorkOrderForm extends Notifier<WorkOrderFormState> {
   }
 }
 
-/** What tells a ticket from another one: the server has its files under other addresses. */
+/** Identifies a ticket. Files are only counted, because they have other addresses on the server. */
 const wordsOf = ({ content, images, videoUrl }: Pick<WorkOrderDetail, 'content' | 'images' | 'videoUrl'>) =>
   JSON.stringify([content.trim(), images.length, videoUrl !== '']);
 
-/** How many files can still be attached. */
+/** The number of files that can still be attached. */
 export const freePlaces = ({ images, video }: Draft) => mostImages - images.length + (video ? 0 : 1);
 
-/** The first video and the first pictures that there is room for. */
+/** The first video and as many pictures as there is room for. */
 export function withPicked({ images, video }: Pick<Draft, 'images' | 'video'>, paths: readonly string[]) {
   const videos = [video, ...paths.filter(isVideoPath)].filter(Boolean);
   const pictures = [...images, ...paths.filter(path => !isVideoPath(path))];

@@ -4,7 +4,7 @@ import { OwnListNotifier } from '../../auth/data/own_list';
 import type { WorkOrderApi } from './work_order_api';
 import type { WorkOrderItem } from './work_order_models';
 
-/** What the user has told the operator, as far as it is loaded. */
+/** The loaded tickets of the user. */
 export class WorkOrderListNotifier extends OwnListNotifier<WorkOrderItem> {
   constructor(private readonly api: Pick<WorkOrderApi, 'getPage' | 'delete' | 'changed'>) {
     super({});
@@ -19,7 +19,7 @@ export class WorkOrderListNotifier extends OwnListNotifier<WorkOrderItem> {
     return messageFor(error, super.messageOf(error));
   }
 
-  /** Fails as the call does, unless only its answer was lost: then the list tells that it is done. */
+  /** Deletes a ticket. If the server's answer is lost, its list shows whether the ticket is gone. */
   async delete({ workOrderId }: WorkOrderItem) {
     const { total } = this.state;
     const isThere = () => this.state.items.some(item => item.workOrderId === workOrderId);

@@ -1,14 +1,14 @@
 import { digitsOf, type Json, textsOf, tryParseJson } from '../../../utils/json';
 import { field, integer, type RecordOf, record, text } from '../../../utils/record';
 
-/** What the user has told the operator. */
+/** A ticket: what the user has told the operator. */
 export const WorkOrderItem = record({
   workOrderId: field(value => digitsOf(value) ?? '0'),
   content: text(''),
   /** 0 and 1 are in progress, 2 and 3 done. */
   status: integer(0),
   createTime: text(''),
-  /** Empty while there is none. */
+  /** Empty until the operator has replied. */
   reply: text(''),
 });
 export interface WorkOrderItem extends RecordOf<typeof WorkOrderItem> {}
@@ -20,17 +20,17 @@ export const WorkOrderDetail = record({
 });
 export interface WorkOrderDetail extends RecordOf<typeof WorkOrderDetail> {}
 
-/** A ticket as the user hands it in. */
+/** A new ticket, as it is sent to the server. */
 export interface CreateWorkOrderPayload {
   content: string;
-  /** Where the server has them. */
+  /** The pictures' addresses on the server. */
   images: readonly string[];
   videoUrl: string;
-  /** Where the user came from. */
+  /** The page that the user came from. */
   sourcePage: string;
 }
 
-/** The addresses in a list, in the JSON text of one, or joined by commas: the server writes them in each of these ways. */
+/** Reads a list of addresses. The server sends it as a list, as a text with JSON, or with commas. */
 export function addressesIn(value: Json | undefined, unwrapped = 0): string[] {
   if (Array.isArray(value)) return textsOf(value).map(bare).filter(Boolean);
   if (typeof value !== 'string') return [];
@@ -40,7 +40,7 @@ export function addressesIn(value: Json | undefined, unwrapped = 0): string[] {
   return text.split(',').map(bare).filter(Boolean);
 }
 
-/** Without the brackets and quotes of a list that was cut at its commas. */
+/** Removes the brackets and quotes that remain when a list is split at its commas. */
 function bare(item: string): string {
   let text = item
     .trim()

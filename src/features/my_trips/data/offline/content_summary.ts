@@ -7,19 +7,19 @@ import { placeType } from '../../../poi/data/place_types';
 import { DestinationPoiDetail } from '../../../poi/data/poi_models';
 import { RoadbookArticleDetail } from '../../../roadbook/data/article_models';
 
-/** What a finished download holds, in numbers. */
+/** The numbers of places, pictures and so on in a finished download. */
 export interface RoutebookOfflineContentSummary {
   readonly scenicCount: number;
   readonly foodCount: number;
-  /** Places of any other kind. */
+  /** The number of places of all other types. */
   readonly placeCount: number;
   readonly articleCount: number;
-  /** Pictures, and videos among them. */
+  /** The number of pictures and videos. */
   readonly imageCount: number;
   readonly videoCount: number;
 }
 
-/** What is missing or broken counts nowhere. */
+/** Missing or broken content is not counted. */
 export async function contentSummaryOf(
   { poiUidList, articleUidList, articleImagePathList }: RoutebookOfflineManifest,
   store: RoutebookOfflineCacheStore,

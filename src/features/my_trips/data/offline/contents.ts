@@ -5,7 +5,7 @@ import { roadbookContents } from './roadbook_download';
 import type { DownloadSources } from './sources';
 import { tripContents } from './trip_download';
 
-/** What belongs to the run's download. A trip's articles may be known already. */
+/** The content of a download. The articles of a trip may be known already. */
 export function contentsOf(
   run: DownloadRun,
   sources: DownloadSources,

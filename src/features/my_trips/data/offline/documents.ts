@@ -12,7 +12,7 @@ const english = { isChinese: false, isEnglish: true, isSpreadsheet: false };
 const bilingual = { isChinese: true, isEnglish: true, isSpreadsheet: false };
 const spreadsheet = { isChinese: true, isEnglish: true, isSpreadsheet: true };
 
-/** The documents that the trip's page offers; within China the English ones are missing. */
+/** Stores the documents that the trip's page offers. Trips in China have no English ones. */
 export async function storeTripDocuments(
   run: DownloadRun,
   api: DownloadSources['trips'],
@@ -37,7 +37,7 @@ async function storeDocument(run: DownloadRun, relativePath: string, load: () =>
   });
 }
 
-/** Adds the expenses in short to a stored trip ("trip") or roadbook ("book"). */
+/** Adds the preview of the expenses to a stored trip ("trip") or roadbook ("book"). */
 export const storeExpenses = (
   run: DownloadRun,
   api: DownloadSources['books'],
@@ -47,13 +47,13 @@ export const storeExpenses = (
 ) =>
   run.optional('the expenses', async () => {
     const answer = await api.getBookkeepingPreview(sourceType, sourceUid, run.cancel).catch(error => {
-      if (run.isLoggedIn || !isLoginRefused(error)) throw error; // a guest has none
+      if (run.isLoggedIn || !isLoginRefused(error)) throw error; // a guest has no expenses
     });
     const preview = answer?.raw;
     if (isObject(preview))
       await run.changeJson(detailKey, payload => ({ ...payload, bookkeepingPreview: payloadOf(preview) }));
   });
-/** The same for those that have never come. */
+/** Adds the preview of the expenses if it is still missing. */
 export async function completeExpenses(...of: Parameters<typeof storeExpenses>) {
   const [run, , detailKey] = of;
   const stored = payloadOf(await run.readJson(detailKey));

@@ -17,23 +17,23 @@ import { isOutage, Patience, statusOf, wait } from './patience';
 
 type Task = RoutebookOfflineDownloadTask;
 
-/** Told which part of some work is done. */
+/** Reports which fraction of the work is done. */
 export type Report = (done: number) => Promise<void>;
 
 interface Surroundings {
   store: RoutebookOfflineCacheStore;
-  /** Told of each step. */
+  /** Called after each step. */
   onStep: (task: Task) => void;
-  /** Any answer tells that the server can be reached. */
+  /** Asks the server for anything. Any answer shows that it can be reached. */
   askServer: (cancel: AbortSignal) => Promise<unknown>;
 }
 
-/** One run of a download, from its start or its resumption to its end. All that it stores is listed in its task. */
+/** One run of a download, from its start or resumption to its end. Its task lists everything that it stores. */
 export class DownloadRun {
-  /** What did not come since this was last emptied, though it may come yet. */
+  /** Content that could not be loaded, but may still come. `complete` empties this before each new try. */
   readonly missing = new Set<string>();
   stopReason?: 'paused' | 'cancelled';
-  /** What ended the run too early, other than the user. */
+  /** The error that ended the run. Missing if the user ended it. */
   failure?: unknown;
   private readonly end = new AbortController();
   readonly isDry: boolean = false;
@@ -71,7 +71,7 @@ export class DownloadRun {
     const { store, onStep } = this.surroundings;
     await store.saveTask(this.task).finally(() => onStep(this.task));
   }
-  /** Where stored articles lead, to be fetched at the end. */
+  /** Notes the places and articles that stored articles refer to. They are downloaded at the end. */
   recordLinks({ poiUids = [], articleUids = [] }: { poiUids?: readonly string[]; articleUids?: readonly string[] }) {
     const { pendingNestedPoiUidList, pendingNestedArticleUidList, poiUidList, articleUidList } = this.task;
     const missing = (stored: readonly string[], ...linked: (readonly string[])[]) =>
@@ -81,11 +81,11 @@ export class DownloadRun {
       pendingNestedArticleUidList: missing(articleUidList, pendingNestedArticleUidList, articleUids),
     });
   }
-  /** Stores a payload, then lists it with all files that it names. */
+  /** Stores a payload. Then lists it in the task, together with all files in it. */
   keepJson(key: string, body: Json, list: () => Partial<Task> = () => ({})) {
     return this.surroundings.store.inTurn(() => this.writeJson(key, body, list));
   }
-  /** The same for one that lies there, as it is by then. */
+  /** Changes a stored payload in its latest version. */
   changeJson(key: string, change: (payload: JsonObject) => Json) {
     return this.surroundings.store.inTurn(async () => {
       const body = await this.readJson(key);
@@ -108,12 +108,12 @@ export class DownloadRun {
     });
   }
 
-  /** The payload with files of the device in the place of its pictures and videos, as far as they can be had. */
+  /** The payload with local files instead of its pictures and videos, as far as these can be downloaded. */
   async withLocalMedia(payload: Json, change: MediaChange, scope: string, report?: Report): Promise<Json> {
     const files = await this.fetchFiles(filesIn(payload, change), scope, report);
     return change(payload, url => files.get(url));
   }
-  /** Fetches what a stored payload still names of the web. */
+  /** Downloads the files that a stored payload still refers to on the web. */
   async completeMedia(key: string, change: MediaChange, scope: string) {
     const addresses = filesIn(payloadOf(await this.readJson(key)), change);
     const files = await this.fetchFiles(addresses, scope);
@@ -145,12 +145,12 @@ export class DownloadRun {
           : fetch());
       } catch (error) {
         if (isCancellation(error) || error instanceof NotStoredError) throw error;
-        if (isNothingThere(failure)) failure = error; // one host may lack what another is only too busy to give
+        if (isNothingThere(failure)) failure = error; // a busy host matters more than one without the file
       }
     throw failure;
   }
 
-  /** Goes on without what does not come now. But what would fail everything that is left ends the run. */
+  /** Does work that may fail, and continues without it. A failure that affects everything else ends the run. */
   async optional(
     what: string,
     work: () => Promise<unknown>,
@@ -163,7 +163,7 @@ export class DownloadRun {
     } catch (error) {
       if (!this.cancel.aborted && (await this.concernsAll(error))) this.fail(error);
       this.throwIfStopped();
-      // A phone that changes its network loses what it was just asking for, and nothing else.
+      // When a phone changes its network, it loses the running request. So this is tried once more.
       if (isConnectionLost(error) && !isLastTry) return this.optional(what, work, { mayComeLater, isLastTry: true });
       console.debug(`Not downloaded: ${what}: ${error}`);
       if (!mayComeLater || isNothingThere(error) || isLoginRefused(error)) await this.leaveOut([what]);
@@ -185,8 +185,8 @@ export class DownloadRun {
   );
 
   /**
-   * Looks through all of it again until nothing is missing, as long as something comes. What then did not come in the run
-   * before either is left out; anything else that is missing ends the run.
+   * Tries to load what is missing, again and again, as long as something new arrives. Content that was also missing in
+   * the run before is left out. If anything else is still missing, the run fails.
    */
   async complete(lookThrough: () => Promise<unknown>) {
     let pause = 1000;
@@ -208,7 +208,7 @@ export class DownloadRun {
     if (rest.length) throw new Error(`Still missing: ${rest.join(', ')}`);
   }
 
-  /** Waits for a request that cannot be cancelled no longer than the run lasts. */
+  /** Waits for a request that cannot be cancelled, but stops waiting when the run ends. */
   whileRunning<T>(request: Promise<T>): Promise<T> {
     const end = new Promise<never>((_, reject) => {
       this.cancel.addEventListener('abort', () => reject(new TransportError('cancel')));
@@ -217,17 +217,17 @@ export class DownloadRun {
   }
 }
 
-/** Pictures may also be written out in full, or be missing. */
+/** Addresses that can be downloaded. Some pictures are empty or are data URLs. */
 const filesIn = (payload: Json, change: MediaChange) =>
   addressesIn(payload, change).filter(url => downloadAddresses(url).length);
 
-/** The server has answered that it does not have it. */
+/** The server has answered that the content does not exist. */
 export class NothingThereError extends Error {}
 
 const isNothingThere = (error: unknown) =>
   error instanceof NothingThereError || statusOf(error).some(code => code === 404 || code === 410);
 
-/** Tells what a download lacks, without asking for anything or storing it. */
+/** Finds out what a download lacks. It loads and stores nothing. */
 export class DryRun extends DownloadRun {
   override readonly isDry = true;
   override async record(change: Partial<Task>) {

@@ -9,8 +9,8 @@ import { routebookOfflineManifestProvider } from '../offline_state';
 import { routebookOfflineDownloadServiceProvider } from './offline_download_service';
 
 /**
- * The downloaded trips and roadbooks that a list lacks, so that they stay within reach. Where the server has not told
- * which trips there are, none is taken for deleted.
+ * The downloaded trips and roadbooks that are not in the list. If the server's list is unknown, no download counts as
+ * deleted there.
  */
 export async function downloadsBeside(listed: readonly MyTripItem[], isListKnown: boolean): Promise<MyTripItem[]> {
   const known = routebookOfflineManifestProvider().state.value;
@@ -29,7 +29,7 @@ async function entryOf(manifest: RoutebookOfflineManifest): Promise<MyTripItem |
   return manifest.rootType === 'itinerary' ? tripEntry(manifest, detail) : roadbookEntry(manifest, detail);
 }
 
-/** The server never lists templates; any other trip that it does not list was deleted. */
+/** The server never lists templates. All other trips that it does not list were deleted. */
 const isDeleted = ({ tripType, type }: MyTripItem) => tripType === 'itinerary' && type !== tripKind.template;
 
 function tripEntry(manifest: RoutebookOfflineManifest, json: JsonObject): MyTripItem {

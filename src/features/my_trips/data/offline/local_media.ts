@@ -1,9 +1,9 @@
 import { isLocalFile } from '../../../../services/offline_store/media_addresses';
 import { isObject, type Json, textOf } from '../../../../utils/json';
 
-/** Gives what stands in the place of an address; undefined leaves it as it is. */
+/** Returns the replacement for an address. `undefined` leaves the address as it is. */
 type Place = (address: string) => string | undefined;
-/** Changes the addresses within a value; values of another kind stay. */
+/** Replaces the addresses in a value. Values of other types stay as they are. */
 type Change = (value: Json, place: Place) => Json;
 
 const members =
@@ -22,7 +22,7 @@ const each =
     Array.isArray(value) ? value.map(element => change(element, place)) : value;
 
 const picture: Change = (value, place) => (typeof value === 'string' && value.trim() && place(value.trim())) || value;
-/** Some lists hold bare addresses, others objects with one. */
+/** Some lists contain addresses, others contain objects with an address. */
 const listed: Change = (value, place) =>
   isObject(value) ? members({ url: picture })(value, place) : picture(value, place);
 const pictures = each(listed);
@@ -57,7 +57,7 @@ const articleCovers = each(members({ coverImage: picture }));
 export const articleListMedia = members({ rows: articleCovers, data: articleCovers });
 
 const booking = members({ imageList: pictures });
-/** What the designer entered is shown from the roadbook itself. */
+/** Only places that the designer has entered need their pictures here. Other places have their own page. */
 const roadbookPlace: Change = (value, place) => {
   const isEntered = isObject(value) && !textOf(value['poiUid'])?.trim();
   return members({ coverImage: picture, bookingInfo: booking, ...(isEntered && { imageList: pictures }) })(
@@ -71,7 +71,7 @@ export const roadbookMedia = members({
   dayInfoList: each(members({ dayImage: picture, dayPoiList: each(roadbookPlace) })),
 });
 
-/** Sounds stay on the web, and so do videos unless they are wanted. */
+/** Sounds are not downloaded, and videos only if the user wants them. */
 export function articleMedia(hasVideos: boolean): Change {
   const block: Change = (value, place) => {
     const type = isObject(value) ? textOf(value['type']) : undefined;
@@ -90,7 +90,7 @@ export function articleMedia(hasVideos: boolean): Change {
 const looksLikePicture = (url: Json) =>
   /\.(jpe?g|png|webp|gif)$|\/webp|imageview2|imagemogr2/i.test(textOf(url)?.trim() ?? '');
 
-/** All addresses that a change would look at. */
+/** All addresses that this change would replace. */
 export function addressesIn(value: Json, change: Change): string[] {
   const found = new Set<string>();
   change(value, address => {

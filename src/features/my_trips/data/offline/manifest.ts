@@ -15,7 +15,7 @@ import { RoadbookDetail } from '../../../roadbook/data/roadbook_models';
 type Manifest = RoutebookOfflineManifest;
 type Look = Pick<Manifest, 'displayTitle' | 'coverImage' | 'displayCategory'>;
 
-/** How a download is shown among others. */
+/** The title and picture of a download in lists. */
 const looks: Record<Manifest['rootType'], (payload: JsonObject) => Look> = {
   itinerary: payload => {
     const { name, coverImage, topImage } = TripDetail.fromJson(payload);
@@ -37,7 +37,7 @@ const looks: Record<Manifest['rootType'], (payload: JsonObject) => Look> = {
 
 const sorted = (texts: readonly string[]) => [...texts].sort();
 
-/** The entry of a finished download: all that its task has stored. */
+/** The entry for a finished download. It lists everything that the task has stored. */
 export async function manifestOf(
   task: RoutebookOfflineDownloadTask,
   store: RoutebookOfflineCacheStore,
@@ -67,7 +67,7 @@ export async function manifestOf(
   return { ...manifest, totalBytes: await store.calculateManifestBytes(manifest) };
 }
 
-/** Older entries may lack what is shown of them, or name a cover of the web; the stored contents know better. */
+/** Older entries may lack a title, or have a cover on the web. Both are then taken from the stored content. */
 export async function withCurrentLook(manifest: Manifest, store: RoutebookOfflineCacheStore): Promise<Manifest> {
   const { displayTitle, displayCategory, coverImage = '', rootType } = manifest;
   if (displayTitle.trim() && displayCategory.trim() && isLocalFile(coverImage)) return manifest;

@@ -15,7 +15,7 @@ import {
   routebookOfflineDownloadServiceProvider as service,
 } from './offline_download_service';
 
-// What a busy server refuses is asked for again after a while, which tests need not wait for.
+// After a refusal by a busy server, the app waits before it tries again. Tests need not wait.
 vi.mock('../../../../utils/promises', async original => ({
   ...(await original<typeof import('../../../../utils/promises')>()),
   delay: async () => {},
@@ -53,9 +53,9 @@ const days = [
   { cnName: '黑沙滩', dayPoiList: [stop('P3', 'A1')] },
 ];
 
-/** What the server has; a test may change it. */
+/** The server's answers. A test may change them. */
 let answers: Record<string, (query: URLSearchParams) => unknown>;
-/** What was asked for, without the server's name. */
+/** The requests, without the server's name. */
 let asked: string[];
 let network: (url: URL) => Response | Promise<never> | undefined;
 
@@ -98,12 +98,12 @@ afterEach(() => {
 const offline = () => Promise.reject(new TypeError('Failed to fetch'));
 const never = () => new Promise<never>(() => {});
 const uidOfQuery = (url: URL) => [...url.searchParams.values()].join();
-/** Lets everything pass until that item is asked for. */
+/** Answers all requests until this item is requested. */
 const until =
   (uid: string, then: typeof network): typeof network =>
   url =>
     uidOfQuery(url) === uid ? then(url) : undefined;
-/** Starts a download and lets it wait in vain for that item. */
+/** Starts a download that never gets an answer for this item. */
 async function haltedAt(uid: string, start: () => Promise<unknown>) {
   network = until(uid, never);
   asked = [];
@@ -118,7 +118,7 @@ const missingFiles = async (manifest: RoutebookOfflineManifest) => {
   const stored = await files.list(offlineDirectory);
   return filesOf(manifest).filter(path => !stored.includes(path));
 };
-/** What is stored of a place, an article or a trip. */
+/** The stored content of a place, an article or a trip. */
 const contents = async (key: string) =>
   ((await routebookOfflineCacheStoreProvider().readJson(key)) as JsonObject | undefined)?.['data'] as JsonObject;
 const local = expect.stringMatching(`^file://${offlineDirectory}/`);
@@ -236,7 +236,7 @@ test('wherever the app is killed, nothing counts as downloaded before it is, and
         () => true,
       );
     writing.mockRestore();
-    resetProviders(); // a new start of the app
+    resetProviders(); // the app starts again
 
     const unfinished = await taskOf('itinerary:T');
     if (isKilled) expect(await shown()).toEqual([]);
@@ -267,8 +267,8 @@ test.each<[string, typeof network]>([
   const messages = new Set<string>();
   service().onTaskChanged.listen(({ stageMessage }) => messages.add(stageMessage));
   expect(await service().resumeDownload('itinerary', 'T')).toMatchObject({ poiUidList: ['P1', 'P2', 'P3', 'P9'] });
-  expect([...messages].slice(0, 2)).toEqual(['', '正在下载第1天内容']); // the earlier failure is no news any more
-  expect(asked.filter(path => /getTrip|P1|A1/.test(path))).toEqual([]); // what is there is not fetched again
+  expect([...messages].slice(0, 2)).toEqual(['', '正在下载第1天内容']); // the message about the earlier failure is gone
+  expect(asked.filter(path => /getTrip|P1|A1/.test(path))).toEqual([]); // stored content is not downloaded again
 });
 
 const status = (code: number) => () => new Response(null, { status: code });
@@ -335,10 +335,10 @@ test('a download of an older release that lacks something offers to go on; nothi
   const [first, second] = store.loadManifestMap().values();
   if (!first || !second) throw new Error('Nothing was downloaded');
   await store.saveManifest({ ...first, isChecked: false });
-  const poiUidList = second.poiUidList.filter(uid => uid !== 'P9'); // only an article leads there
+  const poiUidList = second.poiUidList.filter(uid => uid !== 'P9'); // only an article refers to P9
   await store.saveManifest({ ...second, poiUidList, isChecked: false });
   asked = [];
-  resetProviders(); // a new start of the app
+  resetProviders(); // the app starts again
   expect(await shown()).toEqual(['itinerary:T', 'itinerary:U']);
   await vi.waitFor(async () => expect(await taskOf('itinerary:U')).toMatchObject({ status: 'failed' }));
   expect([await taskOf('itinerary:T'), asked]).toEqual([undefined, []]);
@@ -349,7 +349,7 @@ test('a download of an older release that lacks something offers to go on; nothi
 test('a download that the browser has dropped from a full device is offered again', async () => {
   await service().downloadItinerary('T', { version: 3 });
   await files.delete(...(await files.list(offlineDirectory)));
-  resetProviders(); // a new start of the app
+  resetProviders(); // the app starts again
   await shown();
   await vi.waitFor(async () => expect(await taskOf('itinerary:T')).toMatchObject({ status: 'failed', progress: 0 }));
   expect(await shown()).toEqual([]);

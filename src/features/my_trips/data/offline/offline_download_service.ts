@@ -34,18 +34,18 @@ import { type DownloadContents, named } from './place_and_article';
 import { estimateOf, type RoutebookOfflineEstimateResult } from './size_estimate';
 import type { DownloadSources } from './sources';
 
-/** How a download ends that the user paused or gave up. */
+/** Thrown by a download that the user has paused or cancelled. */
 export class RoutebookOfflineDownloadPausedException extends Error {}
 export class RoutebookOfflineDownloadCancelledException extends Error {}
 
 interface DownloadOptions {
-  /** Whether the videos of articles are downloaded too. */
+  /** Whether the videos of articles are also downloaded. */
   cacheArticleVideos?: boolean;
-  /** Of the content, as the list of trips names it. */
+  /** The version of the content, as in the list of trips. */
   version?: number;
 }
 interface TripOptions extends DownloadOptions {
-  /** The trip's articles, where they are known already. */
+  /** The articles of the trip, if they are known already. */
   articleListSeed?: readonly TripArticleItem[];
 }
 
@@ -56,12 +56,12 @@ const titles: Record<RoutebookOfflineRootType, string> = {
   poi: '地点下载中',
 };
 
-/** The downloads on this device. They share places, articles and pictures, which go only with the last that needs them. */
+/** The downloads on this device. They share files. Each file is deleted with the last download that needs it. */
 export class RoutebookOfflineDownloadService {
-  /** Each step of the running download, once it is stored; and the root key of one that has ended or was given up. */
+  /** Each stored step of the running download, and the root key of each download that has ended or was cancelled. */
   readonly onTaskChanged = new Events<RoutebookOfflineDownloadTask>();
   readonly onTaskRemoved = new Events<string>();
-  /** One download runs at a time. */
+  /** The running download. There is only one at a time. */
   private active?: { run: DownloadRun; end: Promise<RoutebookOfflineManifest> };
 
   constructor(
@@ -80,7 +80,7 @@ export class RoutebookOfflineDownloadService {
     });
   }
 
-  /** These four complete when the download ends, and fail with what ended it too early. */
+  /** These four resolve when the download is complete, and reject if it ends before that. */
   downloadItinerary(tripUid: string, options: TripOptions = {}) {
     return this.download('itinerary', tripUid, options);
   }
@@ -93,7 +93,7 @@ export class RoutebookOfflineDownloadService {
   downloadPoi(poiUid: string, options: DownloadOptions = {}) {
     return this.download('poi', poiUid, { cacheArticleVideos: true, ...options });
   }
-  /** Goes on where the download was paused, failed or cut off. */
+  /** Continues a download that was paused, has failed or was interrupted. */
   async resumeDownload(rootType: RoutebookOfflineRootType, rootUid: string): Promise<RoutebookOfflineManifest> {
     const task = (await this.loadDownloadTaskMap()).get(RoutebookOfflineCacheKeys.rootKey(rootType, rootUid));
     if (!task) throw new Error('offline download task not found');
@@ -125,7 +125,7 @@ export class RoutebookOfflineDownloadService {
     this.active = { run, end };
     return end;
   }
-  /** What an earlier run has stored of the same counts. */
+  /** Continues the task of an earlier run, if there is one. */
   private taskFor(
     rootType: RoutebookOfflineRootType,
     rootUid: string,
@@ -139,8 +139,8 @@ export class RoutebookOfflineDownloadService {
     return {
       ...(earlier ?? fresh),
       status: 'downloading',
-      stageMessage: '', // it may say that the download has failed
-      leftOutList: [], // another try may bring it
+      stageMessage: '', // the old message may say that the download has failed
+      leftOutList: [], // this time they may be available
       version: version ?? earlier?.version,
       cacheArticleVideos,
     };
@@ -153,7 +153,7 @@ export class RoutebookOfflineDownloadService {
       await run.record(await this.store.withWhatIsThere(run.task));
       await contents.download();
       await run.complete(contents.lookThrough);
-      await run.whileRunning(keepAppFiles()); // nobody reads a trip in an app that does not start
+      await run.whileRunning(keepAppFiles()); // a download is useless if the app itself cannot start offline
       const manifest = await manifestOf(run.task, this.store);
       await run.record({ progress: 1, stageMessage: run.task.currentStage && '已完成离线数据整理' });
       run.throwIfStopped();
@@ -168,7 +168,7 @@ export class RoutebookOfflineDownloadService {
       offlineDownloadKeepAlive.stop(rootKey);
     }
   }
-  /** Answers what the caller is told. */
+  /** Stores how the download has ended. Returns the error for the caller. */
   private async endEarly(run: DownloadRun, error: unknown): Promise<unknown> {
     const { rootKey, stageMessage } = run.task;
     if (run.stopReason === 'cancelled') {
@@ -188,27 +188,27 @@ export class RoutebookOfflineDownloadService {
     return isPaused ? new RoutebookOfflineDownloadPausedException() : error;
   }
 
-  /** Keeps what is there; `resumeDownload` goes on from it. */
+  /** Pauses a download. `resumeDownload` continues it. */
   async pauseDownload(rootType: RoutebookOfflineRootType, rootUid: string) {
     const rootKey = RoutebookOfflineCacheKeys.rootKey(rootType, rootUid);
     if (await this.stopActive(rootKey, 'paused')) return;
     const task = this.store.loadDownloadTaskMap().get(rootKey);
     if (task) await this.store.saveTask({ ...task, status: 'paused' });
   }
-  /** Gives up an unfinished download, and an earlier one of the same; false when there is none. */
+  /** Cancels an unfinished download and deletes an earlier one of the same content. Returns false if there is none. */
   async cancelDownload(rootType: RoutebookOfflineRootType, rootUid: string): Promise<boolean> {
     const rootKey = RoutebookOfflineCacheKeys.rootKey(rootType, rootUid);
     if (await this.stopActive(rootKey, 'cancelled')) return true;
     return this.store.loadDownloadTaskMap().has(rootKey) && this.store.removeDownload(rootKey);
   }
-  /** Removes a download, whether it is finished or not. */
+  /** Deletes a download, finished or not. */
   async removeRoot(rootType: RoutebookOfflineRootType, rootUid: string) {
     const rootKey = RoutebookOfflineCacheKeys.rootKey(rootType, rootUid);
     if (!(await this.stopActive(rootKey, 'cancelled'))) await this.store.removeDownload(rootKey);
   }
-  /** Completes when the download has ended; false when another one runs or none. */
+  /** Resolves with true when this download has stopped, and with false if it is not running. */
   private async stopActive(rootKey: string, reason: 'paused' | 'cancelled'): Promise<boolean> {
-    offlineDownloadKeepAlive.stop(rootKey); // also one that the host has kept since the app was killed
+    offlineDownloadKeepAlive.stop(rootKey); // the host may still show a download from before the app was killed
     if (this.active?.run.task.rootKey !== rootKey) return false;
     const { run, end } = this.active;
     run.stop(reason);
@@ -226,7 +226,7 @@ export class RoutebookOfflineDownloadService {
     );
     return new Map(await Promise.all(entries));
   }
-  /** What was called finished and lacks something is offered to be continued. */
+  /** Checks downloads of older releases. If something is missing, the user can continue the download. */
   private readonly checkOlder = oneAtATime(async () => {
     for (const [rootKey, manifest] of this.store.loadManifestMap())
       await attempt('A download was not checked', async () => {
@@ -236,7 +236,7 @@ export class RoutebookOfflineDownloadService {
         if ((await this.store.saveChecked(manifest, rest)) && rest) this.onTaskChanged.emit(rest);
       });
   });
-  /** One that the end of the app has cut off counts as paused. */
+  /** A download that was interrupted by the end of the app counts as paused. */
   async loadDownloadTaskMap(): Promise<Map<string, RoutebookOfflineDownloadTask>> {
     const tasks = this.store.loadDownloadTaskMap();
     const running = this.active?.run.task.rootKey;

@@ -10,8 +10,8 @@ import { DryRun } from './download_run';
 import type { DownloadSources } from './sources';
 
 /**
- * Older releases called a download finished whatever was missing, and a browser on a full device may have dropped all of
- * it. Answers how to go on with it; nothing when all is there. Nobody is asked for anything.
+ * Checks a finished download without asking the server. Older releases called a download finished even if parts were
+ * missing, and a full browser may have deleted some. Returns a task to continue it, or nothing if it is complete.
  */
 export async function unfinishedPart(
   manifest: RoutebookOfflineManifest,

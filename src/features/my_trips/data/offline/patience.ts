@@ -5,26 +5,26 @@ import { ApiService, type Options, type PostOptions } from '../../../../services
 import type { Json } from '../../../../utils/json';
 import { delay } from '../../../../utils/promises';
 
-/** Milliseconds before each further try. */
+/** Milliseconds to wait before each new try. */
 const pauses = [250, 500, 1000, 2000];
-/** For how long what never came through is then asked for only once. */
+/** After a request has failed for good, its place gets only one try per request for this time, in milliseconds. */
 const restTime = 30_000;
 
-/** Whether nothing is there that could answer, rather than an answer that something is amiss. */
+/** Whether the server or network is out of reach or busy. Otherwise the error is a real answer. */
 export function isOutage(error: unknown): boolean {
   return isLikelyNetworkError(error) || statusOf(error).some(code => [429, 502, 503, 504].includes(code ?? 0));
 }
-/** What the server says of a failed request, by HTTP or in its answer. */
+/** The HTTP status and the server's own code of a failed request. */
 export function statusOf(error: unknown): (number | undefined)[] {
   if (error instanceof TransportError) return [error.response?.status];
   return error instanceof ApiException ? [error.status, error.code] : [];
 }
 
-/** Asks again for what a busy server or a poor network refuses just now. */
+/** Repeats requests that fail because of a busy server or a poor network. */
 export class Patience {
   private readonly restsUntil = new Map<string, number>();
 
-  /** `place` names what may be out of order as a whole: a host, or one call of it. */
+  /** `place` is what fails as a whole: a host, or one of its calls. */
   async ask<T>(place: string, request: () => Promise<T>, cancel?: AbortSignal, left = pauses): Promise<T> {
     try {
       return await request();
@@ -42,7 +42,7 @@ export class Patience {
   }
 }
 
-/** Ends at once when it is cancelled. */
+/** Ends early if it is cancelled. */
 export async function wait(milliseconds: number, cancel?: AbortSignal) {
   let stop = () => {};
   const cancelled = new Promise<void>(resolve => {
@@ -53,7 +53,7 @@ export async function wait(milliseconds: number, cancel?: AbortSignal) {
   cancel?.removeEventListener('abort', stop);
 }
 
-/** The API for work that nobody watches request by request. */
+/** The API for downloads: it repeats failed requests, because no user waits for each of them. */
 export class PatientApiService extends ApiService {
   private readonly patience = new Patience();
 

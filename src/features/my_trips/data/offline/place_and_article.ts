@@ -7,28 +7,28 @@ import { type DownloadRun, distinct, NothingThereError } from './download_run';
 import { articleMedia, poiMedia } from './local_media';
 import type { DownloadSources } from './sources';
 
-/** What an article leads to. */
+/** The places and articles that an article refers to. */
 export interface Links {
   poiUids: readonly string[];
   articleUids: readonly string[];
 }
 
-/** What is downloaded together. */
+/** The content of one download. */
 export interface DownloadContents {
-  /** From the server, or from where an earlier run has ended. */
+  /** Loads everything from the server, or continues an earlier run. */
   download(): Promise<unknown>;
-  /** Fetches what is missing of it. */
+  /** Loads what is still missing. */
   lookThrough(): Promise<unknown>;
 }
 
-/** Stores places and articles for whatever download needs them. */
+/** Stores places and articles, for all kinds of downloads. */
 export class PlacesAndArticles {
   constructor(
     private readonly run: DownloadRun,
     private readonly sources: Pick<DownloadSources, 'places' | 'articles'>,
   ) {}
 
-  /** A place's page: the place, what can be read about it, and the places of which that tells. */
+  /** The page of a place: the place, its articles, and the places in those articles. */
   placePage = (poiUid: string): DownloadContents => ({
     download: () => this.storePlace(poiUid),
     lookThrough: async () => {
@@ -40,7 +40,7 @@ export class PlacesAndArticles {
       await this.storePlaces(links.poiUids);
     },
   });
-  /** An article, and the places and articles of which it tells. */
+  /** An article, and the places and articles that it refers to. */
   articlePage = (articleUid: string): DownloadContents => ({
     download: () => this.storeArticle(articleUid),
     lookThrough: async () => {
@@ -51,7 +51,7 @@ export class PlacesAndArticles {
     },
   });
 
-  /** Fetches the pictures and videos that stored places and articles lack. */
+  /** Downloads the pictures and videos that are still missing in stored places and articles. */
   async completeMedia() {
     const { poiUidList, articleUidList } = this.run.task;
     for (const uid of poiUidList)
@@ -63,7 +63,7 @@ export class PlacesAndArticles {
     return articleMedia(this.run.task.cacheArticleVideos);
   }
 
-  /** Those that the download has already are not fetched again. `afterEach` also follows what could not be had. */
+  /** Stores places. Those that the download already has are skipped. `afterEach` is also called after a failure. */
   async storePlaces(poiUids: readonly string[], afterEach?: () => Promise<void>) {
     for (const uid of poiUids) {
       if (!this.run.task.poiUidList.includes(uid))
@@ -71,7 +71,7 @@ export class PlacesAndArticles {
       await afterEach?.();
     }
   }
-  /** Answers where the articles lead. */
+  /** Stores articles. Returns the places and articles that they refer to. */
   async storeArticles(articleUids: readonly string[], afterEach?: () => Promise<void>): Promise<Links> {
     const found: Links[] = [];
     for (const uid of articleUids) {
@@ -118,6 +118,6 @@ function linksOf({ contentList }: RoadbookArticleDetail, ownUid: string): Links 
   const linked = (type: string) => named(contentList.filter(item => item.type.trim() === type).map(item => item.uid));
   return { poiUids: linked('poi'), articleUids: linked('article').filter(uid => uid !== ownUid) };
 }
-/** The uids that say something, each once. */
+/** The uids without empty ones and repetitions. */
 export const named = (uids: readonly (string | undefined)[]) =>
   distinct(uids.map(uid => textOf(uid)?.trim() ?? '')).filter(Boolean);

@@ -10,7 +10,7 @@ import type { DownloadSources } from './sources';
 import { stagedContents } from './staged_download';
 import { dayContents } from './trip_download';
 
-/** A roadbook with everything that its pages lead to. */
+/** A roadbook with everything that its pages refer to. */
 export function roadbookContents(run: DownloadRun, sources: DownloadSources, bookUid: string): DownloadContents {
   const { roadbooks, books } = sources;
   const detailKey = RoutebookOfflineCacheKeys.roadbookDetail(bookUid);
@@ -28,7 +28,7 @@ export function roadbookContents(run: DownloadRun, sources: DownloadSources, boo
       });
     await storeRoadbookDocument(run, roadbooks, bookUid);
     await run.recordLinks({ articleUids: named(noticeList.map(({ uid }) => uid)) });
-    if (!run.isDry) await run.fetchFiles(weatherPictures(book), scope); // older downloads never had them
+    if (!run.isDry) await run.fetchFiles(weatherPictures(book), scope); // older downloads do not have these pictures
   };
 
   return stagedContents(

@@ -1,4 +1,4 @@
-/** How large a download will be, in megabytes. */
+/** The estimated size of a download, in megabytes. */
 export interface RoutebookOfflineEstimateRange {
   readonly minMegabytes: number;
   readonly maxMegabytes: number;
@@ -8,7 +8,7 @@ export interface RoutebookOfflineEstimateResult {
   readonly withVideos: RoutebookOfflineEstimateRange;
 }
 
-/** The estimate for a trip or roadbook with so many places. */
+/** The estimate for a trip or roadbook with this number of places. */
 export const estimateOf = (placeCount: number): RoutebookOfflineEstimateResult => ({
   withoutVideos: { minMegabytes: 2.5 * placeCount + 20, maxMegabytes: 4.5 * placeCount + 20 },
   withVideos: { minMegabytes: 3.5 * placeCount + 30, maxMegabytes: 6.5 * placeCount + 30 },

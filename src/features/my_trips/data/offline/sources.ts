@@ -4,7 +4,7 @@ import type { ItineraryApi } from '../../../itinerary/trip/data/itinerary_api';
 import type { RoadbookArticleApi } from '../../../roadbook/data/article_api';
 import type { RoadbookDetailApi } from '../../../roadbook/data/roadbook_detail_api';
 
-/** Where the downloads come from. */
+/** The APIs that downloads use. */
 export interface DownloadSources {
   trips: Pick<
     ItineraryApi,

@@ -5,24 +5,24 @@ import type { DownloadRun, Report } from './download_run';
 import type { MediaChange } from './local_media';
 import type { DownloadContents, Links, PlacesAndArticles } from './place_and_article';
 
-/** What belongs to a day. */
+/** The places and articles of a day. */
 export interface DayContents extends Links {
   name: string;
 }
 
 /** A trip or a roadbook. */
 export interface StagedRoot {
-  /** Under which its own contents are stored. */
+  /** The key under which the trip or roadbook itself is stored. */
   detailKey: string;
-  /** What of them is stored as files, and in which folder. */
+  /** Which of its addresses are stored as files, and in which folder. */
   media: MediaChange;
   scope: string;
-  /** Asks the server; fails when it does not have it. */
+  /** Loads it from the server. Fails if the server does not have it. */
   load(): Promise<Json | undefined>;
   daysOf(payload: JsonObject): readonly DayContents[];
-  /** Stores what else belongs to no day. */
+  /** Stores everything else that does not belong to a day. */
   storeRest(): Promise<void>;
-  /** The same, but only what is missing. */
+  /** Like `storeRest`, but only what is still missing. */
   completeRest(): Promise<void>;
 }
 
@@ -31,7 +31,7 @@ const stages = {
   basic_info: '正在下载路书基本信息内容',
   finalize: '正在处理已下载的数据，即将下载完成',
 };
-/** The days follow these two stages, then comes the last one. */
+/** The stages before the days. After the days comes one last stage. */
 const stagesBeforeDays = 2;
 
 export const stagedContents = (run: DownloadRun, root: StagedRoot, items: PlacesAndArticles): DownloadContents => ({
@@ -40,15 +40,15 @@ export const stagedContents = (run: DownloadRun, root: StagedRoot, items: Places
     await run.completeMedia(root.detailKey, root.media, root.scope);
     await items.completeMedia();
     await root.completeRest();
-    // The user may have added places meanwhile.
+    // Loads the latest list of days, because the user may have added places.
     for (const day of root.daysOf(payloadOf(await run.readJson(root.detailKey)))) await storeDay(run, items, day);
     await storePending(run, items);
   },
 });
 
-/** Downloads a trip or a roadbook in stages, from where the task says that it was interrupted. */
+/** Downloads a trip or a roadbook in stages. An interrupted download continues at its last stage. */
 async function downloadInStages(run: DownloadRun, root: StagedRoot, items: PlacesAndArticles) {
-  // To load the contents may take a dozen requests.
+  // This is reported first, because loading the content may take a dozen requests.
   if (['', 'analysis'].includes(run.task.currentStage))
     await run.record({ currentStage: 'analysis', currentStageIndex: 1, stageMessage: stages.analysis });
   const stored = await storedContents(run, root.detailKey);
@@ -87,7 +87,7 @@ async function downloadInStages(run: DownloadRun, root: StagedRoot, items: Place
   await storePending(run, items, (done, message) => report(lastStage, 'finalize', message, done));
 }
 
-/** Stores its own contents, with their pictures. */
+/** Stores the trip or roadbook itself, with its pictures. */
 export async function storeDetail(
   run: DownloadRun,
   { detailKey, media, scope }: Pick<StagedRoot, 'detailKey' | 'media' | 'scope'>,
@@ -98,7 +98,7 @@ export async function storeDetail(
   await run.keepJson(detailKey, complete, () => ({ detailCacheKey: detailKey, detailHash: hashOf(complete) }));
 }
 
-/** Reports after each part how much of the day there is. */
+/** Stores the content of a day. Reports the progress after each item. */
 async function storeDay(
   run: DownloadRun,
   items: PlacesAndArticles,
@@ -114,7 +114,7 @@ async function storeDay(
   await report(1);
 }
 
-/** Stores what the stored articles lead to. */
+/** Stores the places and articles that stored articles refer to. */
 async function storePending(
   run: DownloadRun,
   items: PlacesAndArticles,
@@ -125,13 +125,13 @@ async function storePending(
   let step = 0;
   const reportStep = (message: string) => report(++step / steps, message);
   await items.storePlaces(poiUids, () => reportStep('正在整理关联地点数据'));
-  // Where these lead to in turn is not followed.
+  // The links in these articles are not followed any further.
   await items.storeArticles(articleUids, () => reportStep('正在整理关联文章数据'));
   await run.record({ pendingNestedPoiUidList: [], pendingNestedArticleUidList: [] });
   await reportStep('正在计算已下载内容大小');
 }
 
-/** What the download itself has stored before; whatever else lies there may name other places. */
+/** The content that this download has stored before. Other stored content may have different places. */
 async function storedContents(run: DownloadRun, key: string): Promise<Json | undefined> {
   const { detailCacheKey, detailHash } = run.task;
   if (!detailCacheKey || !detailHash) return undefined;
@@ -139,7 +139,7 @@ async function storedContents(run: DownloadRun, key: string): Promise<Json | und
   return stored !== undefined && hashOf(stored) === detailHash ? stored : undefined;
 }
 
-/** A day that was interrupted is downloaded again. */
+/** The stage to continue with. An interrupted day is downloaded again. */
 function interruptedStage(task: RoutebookOfflineDownloadTask, dayCount: number): number {
   const { currentStage, currentStageIndex, currentDayIndex } = task;
   const last = stagesBeforeDays + dayCount + 1;

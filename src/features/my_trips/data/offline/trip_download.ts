@@ -12,7 +12,7 @@ import { type DownloadContents, named, PlacesAndArticles } from './place_and_art
 import type { DownloadSources } from './sources';
 import { type DayContents, stagedContents, storeDetail } from './staged_download';
 
-/** A trip with everything that its pages lead to. */
+/** A trip with everything that its pages refer to. */
 export function tripContents(
   run: DownloadRun,
   sources: DownloadSources,
@@ -30,12 +30,12 @@ export function tripContents(
     try {
       return await trips.getTripDetail(tripUid, { cancel: run.cancel, failOnSupplementError: true });
     } catch (error) {
-      // Whoever reads the trip online goes without a way that the server does not find, too.
+      // If the server refuses a supplement, such as one of the ways, the trip also shows without it online.
       if (refusalIn(error) === undefined || isLoginRefused(error) || isOutage(error)) throw error;
       return trips.getTripDetail(tripUid, { cancel: run.cancel });
     }
   };
-  /** Gives the trip to `take` once all has come that completes it. */
+  /** Loads the trip with all its supplements and passes it to `take`. */
   const loadWhole = (take: (body: Json | undefined) => unknown) =>
     run.optional('what completes the trip', async () => {
       const { code, data, raw } = await askForWhole();
