@@ -13,6 +13,6 @@ export async function buildRelease(settings: Partial<typeof sandboxSettings>): P
   }
 }
 
-/** Settings of a release whose server is at that address. */
+/** Settings for a release. `address` gives the server's address for each name. */
 export const settingsFor = (address: (name: string) => string) =>
   Object.fromEntries(Object.keys(sandboxSettings).map(name => [name, address(name)]));

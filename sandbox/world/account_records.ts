@@ -129,7 +129,7 @@ export function makeOrders(goods: Goods, now: Date): Order[] {
   });
 }
 
-/** The picture of what was bought, and where it is to be found. */
+/** The picture of the goods, with the uid of the tour, trip or roadbook. */
 function boughtIn(source: OrderSource, { tours, roadbooks, trips }: Goods) {
   const { type, goods } = source;
   if (type === 'free' || type === 'dest') return { coverImage: picture(source.cover, goods) };

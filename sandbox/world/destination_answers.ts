@@ -113,7 +113,7 @@ export const templatesOf = (world: World, countryUid?: string): Trip[] =>
 export const templatesThrough = (world: World, cityUid: string) =>
   templatesOf(world).filter(trip => trip.dayList.some(day => day.dayPoiList.some(stop => stop.cityUid === cityUid)));
 
-/** Cities, then places, whose name holds the keyword; without one, all the cities. */
+/** Cities and then places with the keyword in their name. Without a keyword, all cities. */
 export function searchDestination(world: World, countryUid: string, keyword: string) {
   const cities = citiesOf(world, countryUid).filter(city => matches(keyword, city.cnName, city.enName));
   const pois = keyword.trim()

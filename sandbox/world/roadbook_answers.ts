@@ -83,7 +83,7 @@ function ticketsOf({ startDate }: Roadbook, index: number, { tickets = [] }: Not
   });
 }
 
-/** What the designer tells about a place of a day, with what is known of it anyway. */
+/** The designer's text about a place of a day, together with the general data of the place. */
 function placeOfDay(world: World, book: Roadbook, index: number, { stop, note, from, to }: Visit) {
   const poi = world.pois.get(stop.poiUid ?? '');
   const pictures = (note.pictures ?? []).map((kind, i) => picture(kind, `${stop.cnName}/${i}`));

@@ -72,7 +72,7 @@ function accessFrom(place: Place): Access | undefined {
 const piece = ({ line }: Road, from: number, to: number) =>
   from <= to ? line.slice(from, to + 1) : line.slice(to, from + 1).reverse();
 
-/** The way from a point of the network to another, or nothing when the network does not join them. */
+/** The way between two points of the network. Undefined if no roads connect them. */
 function wayBetween(start: Access, end: Access): Point[] | undefined {
   if (start.road === end.road) return piece(start.road, start.index, end.index);
   const last = end.road.line.length - 1;
@@ -106,7 +106,7 @@ function wayBetween(start: Access, end: Access): Point[] | undefined {
   return undefined;
 }
 
-/** The way between two places that no great road joins: through the streets of their town, or a winding one. */
+/** The way between two places without a main road: through the streets of their town, or along a line with bends. */
 function byWay(from: Place, to: Place): Point[] {
   const town = townAt(from);
   if (town && town === townAt(to)) return streetWay(town, from, to);
@@ -139,7 +139,7 @@ function minutesFor(km: number, travelMode: number): number {
 
 const known = new Map<string, Leg>();
 
-/** The way from one place to another: along the sample's roads where it has some, else a winding line. */
+/** The way between two places, along the sample's roads if possible, else along a line with bends. */
 export function legBetween(from: Place, to: Place, travelMode = 1): Leg {
   const key = [from.lng, from.lat, to.lng, to.lat, travelMode].join();
   const leg = known.get(key) ?? newLeg(from, to, travelMode);

@@ -86,7 +86,7 @@ function matchesResult(world: World, isWithin: IsWithin, fits: Fits) {
   };
 }
 
-/** One destination, city or place when the keyword is its name, else all that the keyword fits. */
+/** If the keyword is the name of a destination, city or place, only that one. Else all that the keyword fits. */
 export function search(world: World, keyword: string, destUid = '') {
   const wanted = keyword.trim();
   const isWithin: IsWithin = ({ countryUid }) => destUid === '' || countryUid === destUid;

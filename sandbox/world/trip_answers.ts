@@ -65,7 +65,7 @@ const mayCoEdit = (trip: Trip, viewer?: User) =>
 
 export const mayEdit = (trip: Trip, user: User) => trip.clientId === user.clientId || mayCoEdit(trip, user);
 
-/** A stop with what is known today about its place. */
+/** A stop with the current data of its place. */
 const stopWithDetails = (world: World, stop: TripStop) => {
   const { poiUid = '', cityUid = '' } = stop;
   return {

@@ -67,7 +67,7 @@ function storedStop(stop: TripStop): TripStop {
 type SentStop = TripStop &
   Record<'articleList' | 'cityArticleList' | 'explainList' | 'differentCity' | 'hasParking', unknown>;
 
-/** The destination of the first place that has one, else the one that the trip names first. */
+/** The destination of the first place that has one. Otherwise the first one that `place` names. */
 const destinationOf = ({ destinations }: World, stops: TripStop[], place: string): Destination | undefined =>
   destinations.get(stops.find(stop => stop.countryUid)?.countryUid ?? '') ??
   [...destinations.values()].find(({ cnName }) => cnName === place.split(',')[0]);

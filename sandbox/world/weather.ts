@@ -4,7 +4,7 @@ import type { Place } from './geometry';
 /** Icon codes from fine to wet, for warm days and for frosty ones. */
 const skies = { warm: [100, 100, 101, 103, 104, 305, 306], frosty: [100, 101, 103, 104, 400, 401, 407] };
 
-/** Made up, but as warm as it is there at that time of the year; the same day is always alike. */
+/** Invented weather with usual temperatures for the place and season. The same day always has the same weather. */
 export function weatherAt({ lat, lng }: Place, date: string) {
   const random = new Random(`${date}/${lat.toFixed(1)}/${lng.toFixed(1)}`);
   const dayOfYear = (Date.parse(date) / 86_400_000) % 365.25;

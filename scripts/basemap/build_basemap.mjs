@@ -171,7 +171,7 @@ function isInside(ring, [x, y]) {
   return inside;
 }
 
-/** world-atlas draws on a sphere: what crosses 180 degrees must be cut before it can lie flat, and only that. */
+/** world-atlas draws on a sphere. Shapes that cross 180 degrees must be cut before they can lie on a flat map. */
 function cutAtAntimeridian(coordinates) {
   const crosses = coordinates[0].some((p, i, ring) => i > 0 && Math.abs(p[0] - ring[i - 1][0]) > 180);
   if (!crosses) return { type: 'Polygon', coordinates };
@@ -463,7 +463,7 @@ function readSatellitePicture() {
   return sharp(file).modulate({ brightness: 1.25 });
 }
 
-/** From a picture whose rows are latitudes to the square one (Web Mercator) that web maps use. */
+/** Changes a picture with evenly spaced latitudes to the square form of web maps (Web Mercator). */
 async function toMercator(picture, size) {
   const { data, info } = await picture.removeAlpha().raw().toBuffer({ resolveWithObject: true });
   const { width, height } = info;

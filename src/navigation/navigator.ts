@@ -130,7 +130,7 @@ export class Navigator {
     this.changes.emit();
   }
 
-  /** Opens a page of the route table; resolves with what it is closed with, or undefined. */
+  /** Opens a page of the route table. Resolves with the page's result, or with undefined. */
   push<P extends Path>(path: P, ...[args]: ArgsOf<P>): Promise<Result<P> | undefined> {
     return this.open(this.routeEntry(path, args)) as Promise<Result<P> | undefined>;
   }

@@ -13,7 +13,7 @@ export const useClose = <P extends Path = never>() => useEntry().close as (resul
 
 /** Whether the calling page shows. Another page or tab can cover it; dialogs and sheets do not. */
 export function useIsOnTop(): boolean {
-  const entry = use(EntryContext); // none in what lies above all pages
+  const entry = use(EntryContext); // missing in views that lie above all pages
   const tab = use(TabContext);
   return useSyncExternalStore(nav.subscribe, () => (!entry || nav.isOnTop(entry)) && (!tab || tab === nav.tab));
 }

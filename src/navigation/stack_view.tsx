@@ -5,7 +5,7 @@ import { RouteErrorBoundary } from './route_error';
 import { isCovered, type Move, moveBetween } from './stack_moves';
 import styles from './stack_view.module.css';
 
-/** What an entry shows. A page that a reload has put under others is made only when it is uncovered. */
+/** The content of an entry. After a reload, covered pages are made only when they are uncovered. */
 const Content = memo(({ entry, isHidden }: { entry: Entry; isHidden: boolean }) => {
   const [isMade, setMade] = useState(!isHidden);
   if (!isMade && !isHidden) setMade(true);
@@ -53,7 +53,7 @@ export function StackView() {
     const elementOf = (e: Entry) => elements.current.get(e) as HTMLElement;
     // Taps reach the new top at once, not only when its transition is over.
     for (const [entry, element] of elements.current) element.inert = entry !== entries.at(-1);
-    // Layout and paint skip what is covered, but only once nothing moves over it any more.
+    // Covered entries are neither laid out nor painted, but only after the transition has ended.
     for (const entry of move?.under ?? entries)
       elementOf(entry).style.contentVisibility = !move && isCovered(entry, entries) ? 'hidden' : '';
     if (move) animate(move, elementOf).finally(() => setDrawn(now => (now.move === move ? { entries } : now)));

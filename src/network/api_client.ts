@@ -70,7 +70,7 @@ function queryText(query: Query) {
   return given.length ? `?${new URLSearchParams(given.map(([name, value]) => [name, String(value)]))}` : '';
 }
 
-/** Headers carry ASCII only; a model's name may not. */
+/** Headers allow only ASCII, but the name of a phone's model may have other characters. */
 function headerText(value: string) {
   return value.replace(/[^\x20-\x7e]+/g, part => encodeURIComponent(part));
 }

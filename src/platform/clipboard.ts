@@ -8,7 +8,7 @@ export async function copyText(text: string): Promise<boolean> {
   }
 }
 
-/** Copies as the user would: only right after a tap. */
+/** Copies like a user who selects the text. This works only right after a tap. */
 function copySelected(text: string): boolean {
   const field = document.createElement('textarea');
   Object.assign(field, { value: text, readOnly: true }); // read-only: no keyboard comes up

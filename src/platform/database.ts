@@ -27,7 +27,7 @@ function open(): Promise<IDBDatabase> {
     const opened = result(opening).then(db => {
       db.onclose = forget; // the browser may close it, for example when storage is cleared
       db.onversionchange = () => {
-        db.close(); // else a newer version of the app in another window would wait for this one for ever
+        db.close(); // a newer version of the app in another window waits for this
         forget();
       };
       database = opened;
@@ -58,7 +58,7 @@ export async function read<T>(store: Store, work: (s: IDBObjectStore) => Promise
   return work((await open()).transaction(store).objectStore(store));
 }
 
-/** Completes once the change is stored, in several stores together or in none; a full device is a failure. */
+/** Resolves once the change is stored. It changes all given stores or none. On a full device it fails. */
 export async function change(stores: Store | Store[], work: (...stores: IDBObjectStore[]) => void): Promise<void> {
   try {
     await carryOut(stores, work);
@@ -74,7 +74,7 @@ async function carryOut(stores: Store | Store[], work: (...stores: IDBObjectStor
   const durability = names.includes('files') ? 'strict' : 'relaxed';
   const transaction = (await open()).transaction(names, 'readwrite', { durability });
   work(...names.map(name => transaction.objectStore(name)));
-  transaction.commit(); // at once, for the page may be gone before the browser would do so by itself
+  transaction.commit(); // at once, because the page may be closed soon
   let timer: ReturnType<typeof setTimeout> | undefined;
   let fail = () => {};
   await new Promise<void>((resolve, reject) => {

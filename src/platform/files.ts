@@ -4,7 +4,7 @@ import { change, read, result } from './database';
 export const documentsDirectory = '/documents';
 export const temporaryDirectory = '/temporary';
 
-/** The device's files by absolute path. Folders need not be made: they are the beginnings of paths. */
+/** The device's files by absolute path. Nobody needs to create folders, because they are only parts of the paths. */
 export const files = {
   write: async (path: string, data: Blob) => {
     await change('files', s => s.put(data, path));

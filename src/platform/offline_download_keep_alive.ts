@@ -29,7 +29,7 @@ async function tell(method: string, rootKey: string, more?: object) {
   }
 }
 
-/** Lets the host keep a download going while the app is in the background, and show how far it is. Never fails. */
+/** Asks the host to continue a download in the background and to show its progress. Never fails. */
 export const offlineDownloadKeepAlive = {
   start: (rootKey: string, title: string) => tell('start', rootKey, { title }),
   update: (rootKey: string, progress: number, message: string) =>

@@ -49,7 +49,7 @@ export class Preferences {
       for (const key of keys) this.underWay.splice(this.underWay.indexOf(key), 1);
     }
   }
-  /** Reads anew what other tabs may have changed. */
+  /** Reads values again that other tabs may have changed. */
   async renew(changed?: Changed) {
     const now = new Map(await (changed ? readSome(changed) : readAll()));
     for (const key of changed ?? new Set([...this.stored.keys(), ...now.keys()])) {
@@ -58,7 +58,7 @@ export class Preferences {
       put(this.current, key, now.get(key));
     }
   }
-  /** Forgets all that the app keeps on the device. Its files go in the same step, for without an index nobody finds them. */
+  /** Deletes all data of the app. Preferences and files go in one step: without preferences nobody finds the files. */
   async clear() {
     this.current.clear();
     try {
@@ -82,7 +82,7 @@ function put(values: Map<string, PreferenceValue>, key: string, value: Preferenc
 
 let opened: Promise<Preferences> | undefined;
 
-/** Every call answers the same store, so that no copy in memory misses a write. */
+/** Every call gets the same object, so that its copy in memory is always complete. */
 export function openPreferences(): Promise<Preferences> {
   opened ??= load().catch(error => {
     opened = undefined;

@@ -3,9 +3,9 @@ import { webFetch } from './web_fetch';
 
 interface Options {
   method?: 'GET' | 'HEAD';
-  /** A browser sends its own. */
+  /** Ignored in a browser, which sends its own. */
   userAgent?: string;
-  /** "no-cors" also reaches sites that keep their answers from other sites' pages: a browser then shows nothing of them. */
+  /** "no-cors" also reaches sites that do not share their answers. In a browser the answer is then empty. */
   mode?: 'cors' | 'no-cors';
   /** Milliseconds. */
   patience: number;

@@ -30,7 +30,7 @@ const visits: Record<Purpose, Visit> = {
     });
     if (is !== 'confirmed')
       return { kind: 'login', errCode: is === 'refused' ? weChatCode.refused : weChatCode.cancelled };
-    // The sandbox asks accounts whose code begins so to bind a phone number.
+    // The sandbox asks accounts whose code begins with "bind-" to bind a phone number.
     const code = `${choice === 1 ? 'bind-' : ''}${crypto.randomUUID()}`;
     return { kind: 'login', errCode: weChatCode.success, code, state: String(state) };
   },
@@ -98,7 +98,7 @@ const tellSandbox = (subject: string, value: unknown) =>
     console.debug(`The sandbox was not told: ${error}`),
   );
 
-/** A native WeChat covers the whole app, so its sheets lie above everything and hold the back button. */
+/** The real WeChat covers the whole app. So this dialog lies above everything and catches the back button. */
 function ask({ title, content, choices = [], confirm, refuse }: Sheet): Promise<Answer> {
   const dialog = element('dialog', styles.sheet);
   const options = choices.map((label, i) => {
@@ -116,7 +116,7 @@ function ask({ title, content, choices = [], confirm, refuse }: Sheet): Promise<
   );
 
   return new Promise(resolve => {
-    // The browser's back button must not close the page behind; the app's own steps back may end meanwhile.
+    // The browser's back button must not close the page below. The app's own steps back are allowed.
     const holdBack = (event: NavigateEvent) => {
       if (!event.userInitiated || !event.cancelable) return;
       event.preventDefault();
@@ -135,7 +135,7 @@ function ask({ title, content, choices = [], confirm, refuse }: Sheet): Promise<
     if (refuse) button(refuse, 'refused', styles.refuse);
     button(confirm, 'confirmed', styles.confirm);
     dialog.oncancel = () => close('left');
-    // Braces: an answer of false would keep the taps inside from choosing.
+    // With braces, because an answer of false would stop taps on the choices.
     dialog.onclick = event => {
       // While the dialog still opens, this is the second of two quick taps on the button that opened it.
       const isComing = dialog.getAnimations().some(({ playState }) => playState === 'running');
@@ -145,7 +145,7 @@ function ask({ title, content, choices = [], confirm, refuse }: Sheet): Promise<
     dialog.tabIndex = -1;
     document.body.append(dialog);
     dialog.showModal();
-    dialog.focus(); // rather than its first button, which would get a ring
+    dialog.focus(); // otherwise the first button would get a focus ring
   });
 }
 

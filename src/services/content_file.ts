@@ -30,7 +30,7 @@ export async function handOver(file: OutgoingFile, isAwaited = () => true): Prom
 export async function saveImageFromUrl(image: string, name: string): ReturnType<typeof saveToAlbum> {
   try {
     const file = await contentFile(image);
-    (await createImageBitmap(file)).close(); // fails with anything that is no picture
+    (await createImageBitmap(file)).close(); // fails if the file is no picture
     return await saveToAlbum(name, new Uint8Array(await file.arrayBuffer()));
   } catch (error) {
     console.debug(`A picture was not saved: ${error}`);

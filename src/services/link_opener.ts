@@ -6,8 +6,8 @@ type Scheme = 'http' | 'https' | 'tel' | 'geo' | 'maps' | 'weixin';
 const web: readonly Scheme[] = ['http', 'https'];
 
 /**
- * The address when it may be opened, or undefined. Every address from outside goes through here before a page,
- * a frame or another app gets it: only web pages, unless the caller names other schemes.
+ * Gives the address if it may be opened, else undefined. Check every address from outside here before a page, a frame
+ * or another app gets it. Only web pages may be opened, unless the caller names other schemes.
  */
 export function allowedAddress(address: string | undefined, schemes: readonly Scheme[] = web): string | undefined {
   try {

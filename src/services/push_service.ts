@@ -73,7 +73,7 @@ export class PushService {
     if (route) openPushRoute(route);
   }
 
-  /** The device's name at the push service, as far as it is known. */
+  /** The push service's name for this device, if it is known. */
   async getRegistrationId(): Promise<string | undefined> {
     if (!privacyConsent.isGiven()) return undefined;
     this.updateRegistrationId(

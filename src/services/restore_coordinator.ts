@@ -54,7 +54,7 @@ export class RestoreCoordinator {
     if (isInForeground()) StorageUtil.remove(snapshotKey);
   }
 
-  /** Any number of calls in one turn of the event loop write once. */
+  /** Several calls in a row write the snapshot only once. */
   schedulePersistActiveSnapshot() {
     if (this.isWriteScheduled) return;
     this.isWriteScheduled = true;

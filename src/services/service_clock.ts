@@ -7,7 +7,7 @@ import { attempt, within } from '../utils/promises';
 const beijingOffset = 8 * 3600_000;
 const freshFor = 180_000;
 
-/** Tells the time at the operator's office by a server's clock, for the phone's may be wrong. */
+/** Tells the time at the operator's office. It asks a server, because the phone's clock may be wrong. */
 export class ServiceClock {
   /** The last time that a server told, and the device's own when it did. */
   private known?: { server: number; device: number };

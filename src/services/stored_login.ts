@@ -21,7 +21,7 @@ export const authorKey = 'itinerary_author';
 /** Unsaved trips: a new trip, and changes to existing ones. */
 export const newTripKey = 'itinerary_create_draft';
 export const tripDraftKey = 'itinerary_edit_draft_';
-/** What else was entered and not saved, or sent without an answer. */
+/** Other texts that were entered but not saved, or sent without an answer. */
 export const unsavedKey = 'itinerary_unsaved_';
 
 /** Data that is deleted as soon as the login ends, even if the server has ended it. */

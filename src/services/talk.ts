@@ -89,7 +89,7 @@ export class Talk<M extends Message<R>, R extends Reply> {
     }
   }
 
-  /** All replies to a message as the server has them now; what shows stays as it is. */
+  /** All replies to a message as the server has them now. The page does not change. */
   async repliesNow(messageId: string): Promise<readonly R[]> {
     const { askReplies, replyPageSize } = this.source;
     const first = await askReplies(messageId, 1);

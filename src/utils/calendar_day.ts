@@ -9,7 +9,7 @@ export const dayOf = (date: Date): CalendarDay =>
 /** The day it is now where the phone is. */
 export const today = () => dayOf(new Date());
 
-/** Reads "2027-03-05", also with a time after it; anything else, as "2027-3-5" or a 30 February, is no day. */
+/** Reads "2027-03-05", also with a time after it. Undefined for other texts, such as "2027-3-5" or 30 February. */
 export function parseDay(text: string | undefined): CalendarDay | undefined {
   const [iso, year, month, date, zone] = isoDate.exec(text?.trim() ?? '') ?? [];
   if (!iso) return undefined;

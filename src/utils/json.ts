@@ -113,12 +113,12 @@ export function firstOf(json: JsonObject, ...keys: string[]): Json | undefined {
 /** Whether a text has content. The server sometimes writes "null" for a missing text. */
 export const hasWords = (text = '') => !['', 'null'].includes(text.trim());
 
-/** The value when it is an object, else one without members. */
+/** The value if it is an object, else an empty object. */
 export function objectOf(value: unknown): JsonObject {
   return isObject(value) ? value : {};
 }
 
-/** The elements of a list; anything else is an empty one. */
+/** The elements of a list. Empty if the value is no list. */
 export function listOf(value: unknown): Json[] {
   return Array.isArray(value) ? value : [];
 }

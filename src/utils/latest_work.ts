@@ -1,4 +1,4 @@
-/** Waits for a promise. When newer work has begun meanwhile, the work that waits ends here. */
+/** Waits for a promise. If newer work has begun in the meantime, the old work stops here. */
 export type Step = <T>(promise: T | Promise<T>) => Promise<T>;
 
 /**
@@ -21,7 +21,7 @@ export class LatestWork {
         const [outcome] = await Promise.allSettled([promise]);
         if (this.current !== own) {
           resolve(undefined);
-          return new Promise(() => {}); // never: the work stays where it is
+          return new Promise(() => {}); // never resolves, so the outdated work stops here
         }
         if (outcome.status === 'rejected') throw outcome.reason;
         return outcome.value;
@@ -29,7 +29,7 @@ export class LatestWork {
       work(step).then(resolve, reject);
     });
   }
-  /** Makes what is under way outdated. */
+  /** Makes the running work outdated. */
   end() {
     this.current = {};
   }

@@ -123,9 +123,9 @@ export const part = <R>(shape: Shape<R>) =>
       return json && Object.keys(json).length ? json : undefined;
     },
   );
-/** A record within the record; without an object it has the values of an empty one. */
+/** A record within the record. If there is no object, all its values are missing ones. */
 export const wholePart = <R>(shape: Shape<R>) => field<R>(value => shape.fromJson(objectOf(value)), shape.toJson);
-/** Found from several values at once; it is not written. */
+/** Computed from several values. It is not written. */
 export const computed = <T>(read: (json: JsonObject) => T) =>
   field<T>(
     value => read(value as JsonObject),

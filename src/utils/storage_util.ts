@@ -10,7 +10,7 @@ const read = <T extends PreferenceValue>(key: string, isKind: (value: unknown) =
 const write = async (work: (opened: Preferences) => Promise<void>): Promise<boolean> => {
   if (!store) return false;
   try {
-    await within(10_000, work(store)); // a change that never ends must not keep anybody waiting
+    await within(10_000, work(store)); // a change may never end; then the app goes on without it
     return true;
   } catch (error) {
     console.debug(`Preference store refused a write: ${error}`);
@@ -21,7 +21,7 @@ const write = async (work: (opened: Preferences) => Promise<void>): Promise<bool
 /** The app's settings, flags and small caches under one flat set of keys. Before `init`, reads find nothing. */
 export const StorageUtil = {
   init: async () => {
-    store = await within(5000, openPreferences()); // one that never answers must not keep the app from starting
+    store = await within(5000, openPreferences()); // some devices never answer, and the app must still start
   },
 
   getString: (key: string) => read(key, value => typeof value === 'string'),
@@ -31,7 +31,7 @@ export const StorageUtil = {
   containsKey: (key: string) => store?.has(key) ?? false,
   keysFrom: (beginning: string) => store?.keys().filter(key => key.startsWith(beginning)) ?? [],
 
-  /** Reads these values anew, for another tab of the browser may just have changed them. */
+  /** Reads these values again, because another browser tab may have changed them. */
   renew: async (keys: string[]) => {
     await attempt('Preferences were not read anew', async () => store?.renew(keys));
   },

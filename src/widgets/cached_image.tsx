@@ -77,7 +77,7 @@ function Picture({ imageUrl, width, height, fit = 'cover', placeholder, errorVie
   );
 }
 
-/** A bad network loses single pictures, and the browser never asks for them again by itself. */
+/** On a bad network some pictures fail, and the browser never loads them again by itself. */
 function askAgain(address: string, onArrived: () => void) {
   const picture = new Image();
   picture.onload = onArrived;

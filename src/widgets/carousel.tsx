@@ -38,7 +38,7 @@ export default function Carousel({ pages, onTurn }: Props) {
 
 const period = 3000;
 
-/** Turns the pages while they are seen and not dragged. The library's own turning wakes the phone for every frame. */
+/** Turns the pages while the user sees them and does not drag. The library's timer wakes the phone at every frame. */
 function useTurning(slides: Slides | undefined) {
   useEffect(() => {
     if (!slides) return;

@@ -121,7 +121,7 @@ interface SheetOptions extends ShowOptions {
   title?: string;
 }
 
-/** Opens a panel that rises from the lower edge; resolves with what it is closed with. */
+/** Opens a panel that rises from the lower edge. Resolves with its result. */
 export function showSheet<R>(content: (close: (result?: R) => void) => ReactNode, options: SheetOptions = {}) {
   const { title, ...show } = options;
   return nav.show<R>(
@@ -144,7 +144,7 @@ export function showSheet<R>(content: (close: (result?: R) => void) => ReactNode
 interface SheetHeaderProps {
   title: string;
   onClose: () => void;
-  /** What else can be done, between the title and the cross. */
+  /** More buttons, between the title and the cross. */
   children?: ReactNode;
 }
 

@@ -20,7 +20,7 @@ interface Follower {
 }
 
 const nowhere: Drag = { x: 0, y: 0, speedX: 0, speedY: 0 };
-/** So many pixels a finger may move while it taps. */
+/** A finger may move so many pixels and still tap. */
 const tremble = 4;
 
 /**

@@ -4,7 +4,7 @@ import { AppActionSheet } from './action_sheet';
 
 interface TravelMode {
   readonly state: { readonly travelModeEnabled: boolean };
-  /** Answers the index of the present day when the page shall go there. */
+  /** Answers the index of the present day if the page should go there. */
   setTravelModeEnabled(isOn: boolean): number | undefined;
 }
 interface Journey {
@@ -15,7 +15,7 @@ interface Journey {
   source: string;
 }
 
-/** What else can be done with a trip or a roadbook. */
+/** Shows what else the user can do with a trip or a roadbook. */
 export async function showJourneyMoreSheet({ travelMode, share, source }: Journey) {
   const mode = {
     label: travelMode?.state.travelModeEnabled ? '关闭出行模式' : '打开出行模式',
@@ -32,7 +32,7 @@ export async function showJourneyMoreSheet({ travelMode, share, source }: Journe
   if (choice === 'feedback') await nav.push('/profile/feedback/create', { source });
 }
 
-/** Turned on, the page jumps to the present day by itself. */
+/** When the mode is turned on, the page itself jumps to the present day. */
 function toggle(travelMode: TravelMode) {
   const isOn = !travelMode.state.travelModeEnabled;
   const presentDay = travelMode.setTravelModeEnabled(isOn);

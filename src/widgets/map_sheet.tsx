@@ -4,7 +4,7 @@ import styles from './map_sheet.module.css';
 import { nearestPlace, type RestingPlaces } from './resting_places';
 
 interface Props extends ComponentProps<'div'> {
-  /** Where the sheet's upper edge may rest in a frame of that height. */
+  /** The places where the sheet's upper edge may rest, for a frame of that height. */
   places: (height: number) => RestingPlaces;
   /** Where it lies at the start, as a part of the frame's height; otherwise at its first place. */
   startsAt?: number | undefined;
@@ -55,7 +55,7 @@ function slideBetweenPlaces(sheet: HTMLElement, latest: () => Pick<Props, 'place
   };
   const lay = () => {
     const height = frame.clientHeight;
-    if (!height) return; // another page covers it
+    if (!height) return; // 0 while another page covers it
     const { places, startsAt, onRest } = latest();
     at = places(height);
     const rest = put(pulledTo ?? (startsAt === undefined ? at.first : startsAt * height));
@@ -82,7 +82,7 @@ function slideBetweenPlaces(sheet: HTMLElement, latest: () => Pick<Props, 'place
   const frameSize = new ResizeObserver(lay);
   frameSize.observe(frame);
   const endHandle = followDrag(handle as HTMLElement, 'upright', pull);
-  // From the lowest place only the handle pulls it.
+  // At the lowest place, only the handle can pull the sheet.
   const isReady = () => pull.isReady() && pulledFrom < at.lowest;
   const endArea = followDrag(area as HTMLElement, 'down', { ...pull, isReady, isPatient: true });
   return () => {

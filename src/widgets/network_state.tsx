@@ -7,7 +7,7 @@ interface Props {
   onRefresh: () => void;
 }
 
-/** In place of a page whose content could not be loaded and is not stored on the device either. */
+/** Replaces a page whose content cannot be loaded and is not stored on the device. */
 export const OfflineNoCacheView = ({ reason, onRefresh }: Props) => (
   <StateView
     image={reason ? undefined : '/images/net_err.svg'}

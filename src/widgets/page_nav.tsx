@@ -6,7 +6,7 @@ import styles from './page_nav.module.css';
 
 interface Props extends RightProps {
   title: string;
-  /** In place of the title's words, such as tabs. */
+  /** Shown in place of the title, such as tabs. */
   children?: ReactNode;
   /** Called by the back button. Without it the page closes; if no page is below, the home tab opens. */
   onBack?: () => void;
@@ -61,7 +61,7 @@ interface ItemProps {
   onTap?: () => void;
 }
 
-/** The items take the colour of the text around them, so that they also serve on bars over a picture. */
+/** These buttons take the colour of the text around them, so that they can also lie over a picture. */
 export const BackNavItem = ({ onTap }: ItemProps) => (
   <button type="button" className={styles.item} aria-label="返回" onClick={onTap}>
     <ChevronLeft size={30} strokeWidth={1.7} />

@@ -8,7 +8,7 @@ interface Props {
   onSelect: () => void;
 }
 
-/** One of several answers, of which one is chosen. */
+/** One of several answers. Only one can be chosen. */
 export const RadioRow = ({ name, label, isChecked, onSelect }: Props) => (
   <label className={styles.row}>
     <input type="radio" name={name} checked={isChecked} onChange={onSelect} />

@@ -9,7 +9,7 @@ const PickerView = lazy(() => insist(() => import('antd-mobile/es/components/pic
 interface PickerOptions {
   /** May depend on the values of the wheels. */
   title: string | ((value: PickerValue[]) => string);
-  /** The rows of each wheel; they may depend on what the other wheels show, as the days of a month do. */
+  /** The rows of each wheel. They may depend on the other wheels, like the days of a month. */
   columns: PickerColumn[] | ((value: PickerValue[]) => PickerColumn[]);
   /** Where the wheels stand at first. */
   value: PickerValue[];

@@ -5,7 +5,7 @@ interface Props {
   children: ReactNode;
   /** The text on the red button behind the row. */
   label: string;
-  /** What a tap on the button does; when it answers false, the row slides shut. */
+  /** Called after a tap on the button. If it answers false, the row closes. */
   onAction: () => Promise<boolean>;
 }
 

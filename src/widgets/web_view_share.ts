@@ -11,11 +11,11 @@ interface WebPage {
   url: string;
 }
 
-/** Shares the web page that a page was opened with, or what should be shared in its place. */
+/** Shares the web page that the user has opened, or what `config` names. */
 export async function showWebViewShareSheet(page: WebPage, config?: WeChatShareConfig) {
   const opener = nav.top;
   const shareConfig = config ?? (await shareConfigOf(page));
-  if (nav.top !== opener) return; // left meanwhile, or tapped twice
+  if (nav.top !== opener) return; // the user has left, or has tapped twice
   if (shareConfig) await ShareSheet.show([ShareChannelItem.wechatSession(shareConfig)]);
   else toast.text('分享信息不完整');
 }

@@ -6,7 +6,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** Makes what is dear, such as a map, only once the user has scrolled near it. */
+/** Creates expensive content, such as a map, only when the user has scrolled near it. */
 export function WhenNear({ className, children }: Props) {
   const [isNear, setNear] = useState(false);
   const place = useRef<HTMLDivElement>(null);

@@ -9,7 +9,7 @@ type Preferences = Record<string, string | number | boolean | string[]>;
 /** The address of a piece that many pages use, alone on a page. */
 export const gallery = (piece: string) => `/tests/gallery.html?piece=${piece}`;
 
-/** The app on a phone of its own, against a sample world of its own. */
+/** The app on its own phone, with its own sample world. */
 export class App {
   constructor(readonly page: Page) {
     tapAtPersonsPace(page);

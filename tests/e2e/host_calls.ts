@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 
-/** What the native host tells the app by itself. */
+/** A call from the native host to the app. */
 interface HostCall {
   channel: 'app.link' | 'app.push' | 'app.wechat';
   method: 'onLinkReceived' | 'onNotificationOpened' | 'onResponse';

@@ -9,14 +9,14 @@ const deleteTrip = (page: Page) =>
 interface Action {
   path: string;
   address: string;
-  /** Everything up to the last tap. */
+  /** Does everything before the last tap. */
   prepare: (page: Page) => Promise<void>;
   last: string;
-  /** What the user is told once it is done. */
+  /** The message after success. */
   told: string;
   /** The second try after a restart. */
   restart: (app: App, finish: () => Promise<void>) => Promise<void>;
-  /** After another login the user decides anew. */
+  /** After another login, the app asks the user again. */
   asksAgain?: boolean;
   /** The server's list with the entry, the words to look for, and how often they must be there at the end. */
   list: string;

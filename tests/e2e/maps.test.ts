@@ -142,7 +142,7 @@ test('the home map is drawn once, then it is a picture with the pins at their pl
 
 const trip = 'tripUid=1720134472472114170'; // ten days around Iceland
 const maps = '.gl-map';
-/** Whether a finger reaches all markers, whatever lies over the map. */
+/** Whether a finger can reach all markers, so that nothing covers them. */
 const areAllClear = (page: Page) =>
   page.locator(`${maps} img`).evaluateAll(icons =>
     icons.every(icon => {

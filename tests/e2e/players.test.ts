@@ -54,7 +54,7 @@ test('a sound that failed for want of a network plays when the user tries again'
 test('a video jumps, hurries, and goes on where the full screen stopped', async ({ app }) => {
   const { page } = app;
   await app.open(gallery('video_player'));
-  await expect(page.getByText('视频加载失败')).toBeVisible(); // the last one, whose file is missing
+  await expect(page.getByText('视频加载失败')).toBeVisible(); // the file of the last video is missing
   const player = page.getByRole('region', { name: '环岛公路' });
   await player.getByRole('button', { name: '播放视频' }).tap();
   await expect(page.getByText('正在播放')).toBeVisible();

@@ -55,7 +55,7 @@ test('near the edge the list scrolls on slowly, and the row drops where that led
   const place = (await numbers(page)).indexOf(2);
   expect(place).toBeGreaterThan(6);
   await expect(grip(page, 2)).toBeInViewport();
-  // Never beyond the end, however long the finger stays. It may not start at the edge.
+  // It never scrolls beyond the end, however long the finger stays. The drag must not start near the edge.
   await grip(page, 2).evaluate(element => element.scrollIntoView({ block: 'center' }));
   await drag(grip(page, 2), { ...held, y: 400, rests: 4000 });
   expect((await numbers(page)).at(-1)).toBe(2);

@@ -87,14 +87,14 @@ export async function drag(
 interface HastyTaps {
   times?: number;
   milliseconds?: number;
-  /** Within the element; else its middle. */
+  /** A point within the element. Without it, the middle. */
   position?: { x: number; y: number };
 }
 
 /** Quick taps on the element. After the first tap, another element may be at this place and get the rest. */
 export async function tapHastily(element: Locator, { times = 2, milliseconds = 150, position }: HastyTaps = {}) {
   const page = element.page();
-  await element.tap({ trial: true }); // waits until it stands still; counts as a tap, so not at the position
+  await element.tap({ trial: true }); // waits until the element rests; counts as a tap, so not at `position`
   const box = await element.boundingBox();
   if (!box) throw new Error('nothing to tap');
   const { x, y } = position ?? { x: box.width / 2, y: box.height / 2 };

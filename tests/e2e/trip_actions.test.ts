@@ -81,7 +81,7 @@ test('a note finds its place in a trip that a friend changes meanwhile, and repl
     const answer = await page.request.get('/app/trip/v1/getTrip?uid=1738166040733889207', { headers });
     return (await answer.json()).data as { dayList: { dayTips?: string; dayPoiList: object[] }[] };
   };
-  /** A day that begins at the same hotel as the one after it. */
+  /** Adds a day that begins at the same hotel as the next day. */
   const addRestDay = async () => {
     const { dayList, ...trip } = await load();
     const restDay = { ...dayList[1], dayTips: '休息', dayPoiList: dayList[1]?.dayPoiList.slice(0, 1) ?? [] };

@@ -13,7 +13,7 @@ const openTab = (page: Page, date: string) =>
   page.getByRole('tab', { name: date.slice(5).split('-').map(Number).join('.'), selected: true });
 /** The tab of the trip's third day. */
 const todayTab = (page: Page) => openTab(page, today);
-/** The card of a stop, which also bears its buttons. */
+/** The card of a stop, with its buttons. */
 const stop = (page: Page, name: string) => page.getByRole('article').filter({ has: button(page, name) });
 
 test('a trip leads from its overview to a day, and there to all that belongs to a stop', async ({ app }) => {

@@ -12,7 +12,7 @@ export interface Release {
 
 export interface Message {
   id: string;
-  /** Who reads it. */
+  /** The user who reads it. */
   clientId: string;
   type: 'system' | 'reply_feeds' | 'reply_trip' | 'like_trip' | 'reply_poi_comment';
   content: string;

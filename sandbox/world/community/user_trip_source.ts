@@ -10,7 +10,7 @@ export interface UserTripSource {
   type: 2 | 3;
   /** Days from today to the first day of the trip; negative when it has begun. */
   startsIn: number;
-  /** The template whose days it took over, or days of its own. */
+  /** The name of a template whose days are copied, or the trip's own days. */
   days: string | DaySource[];
   /** Places not yet put on a day. */
   planned?: string[];

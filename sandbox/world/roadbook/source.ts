@@ -58,7 +58,7 @@ export interface NoteSource {
   tips?: string[];
   /** How many minutes one stays. Without it, the same as in trips. */
   minutes?: number;
-  /** What one does there, so many minutes after coming. */
+  /** What one does there. `after` counts the minutes since the arrival. */
   actions?: [after: number, action: string, spendTime?: string][];
   /** A spoken explanation to hear on the way to the next place. */
   onTheWay?: string;

@@ -116,7 +116,7 @@ class ShownMap implements EngineMap {
       center: toLngLat(coordinate),
       offset: [(left - right) / 2, (top - bottom) / 2],
       animate: animated,
-      essential: true, // in spite of reduceMotion
+      essential: true, // animates even with reduceMotion
     });
     return true;
   }
@@ -149,7 +149,7 @@ class ShownMap implements EngineMap {
   }
 
   private measureCovered(): Insets {
-    matchSize(this.gl); // else it would learn of its new size only after the next picture
+    matchSize(this.gl); // otherwise the engine notices its new size one picture too late
     this.pins.covered = coveredEdges(this.gl.getContainer());
     return this.pins.covered;
   }
@@ -206,7 +206,7 @@ class ShownMap implements EngineMap {
 
   takePicture() {
     return new Promise<Blob>((resolve, reject) => {
-      // The canvas can be read while it is drawn, and 'idle' is the end of the last drawing.
+      // The canvas can be read only while the engine draws. 'idle' comes at the end of the last drawing.
       this.gl.once('idle', () => {
         if (this.isWhole) resolve(pictureOf(this.gl.getContainer()));
         else reject(new Error('Parts of the map are missing'));
@@ -217,7 +217,7 @@ class ShownMap implements EngineMap {
 
   remove() {
     if (this.isRemoved) return;
-    this.isRemoved = true; // from now on another page may be showing this map
+    this.isRemoved = true; // another page may now show the same map
     clearTimeout(this.loading);
     for (const listener of this.listeners) listener.unsubscribe();
     this.gl.stop();

@@ -5,7 +5,7 @@ import './gl_maps.css';
 import { provideImages } from './style_images';
 import { openBasemap, readTile } from './tiles';
 
-setWorkerUrl(workerUrl); // else the map stays blank in the built app
+setWorkerUrl(workerUrl); // without it the map stays blank in the built app
 prewarm();
 openBasemap().catch(() => {}); // the first map comes sooner
 addProtocol('base', async ({ url }) => ({ data: await readTile(url.slice('base://'.length)) }));
@@ -34,7 +34,7 @@ export function takeGlMap(host: HTMLElement): GlMap {
   return gl;
 }
 
-/** Makes the map as large as its place; false when it is that already, or when its page is not laid out. */
+/** Makes the map as large as its place. False if the size is right already, or if the page has no layout now. */
 export function matchSize(gl: GlMap): boolean {
   const { clientWidth, clientHeight } = gl.getContainer();
   const { offsetWidth, offsetHeight } = gl.getCanvas();
@@ -68,7 +68,7 @@ function startGlMap(host: HTMLElement): GlMap {
       locale: { 'Map.Title': '地图', 'ScaleControl.Kilometers': '公里', 'ScaleControl.Meters': '米' },
       maxZoom: 20,
       reduceMotion: true, // no fling
-      trackResize: false, // it would draw a map once more when its page is covered
+      trackResize: false, // it would draw the map again when its page is covered
       validateStyle: false,
     });
     gl.addControl(new ScaleControl(), 'bottom-left');

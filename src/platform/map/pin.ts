@@ -38,7 +38,7 @@ export class Pin {
     this.image.draggable = false;
   }
 
-  /** Shows the marker as described, its old picture until the new one is there; false when its icon is no picture. */
+  /** Shows the marker. The old picture stays until the new one is loaded. False if the icon is no picture. */
   async draw(data: MapMarker): Promise<boolean> {
     this.data = data;
     try {
@@ -111,7 +111,7 @@ export class Pin {
     shown?.element.toggleAttribute('data-below', shown.isBelow);
     shown?.element.style.setProperty('--slide', `${shown.slide}px`);
   }
-  /** Where it can be seen and tapped, in the window. */
+  /** The visible boxes of the icon and the label, in the window. */
   get seen(): Seen {
     const boxOf = (part: string) => this.element.querySelector(part)?.getBoundingClientRect();
     return { icon: boxOf('img:not([hidden])'), label: boxOf('[data-shown]') };

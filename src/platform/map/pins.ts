@@ -41,7 +41,7 @@ export class Pins {
     this.clear();
   }
 
-  /** The uppermost come first: later markers lie above earlier ones. */
+  /** The markers, the uppermost first. Later markers lie above earlier ones. */
   private get fromTop(): Pin[] {
     return this.pins.toReversed().sort((a, b) => b.data.zIndex - a.data.zIndex);
   }

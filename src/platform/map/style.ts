@@ -143,7 +143,7 @@ function borders(colors: Colors): LayerSpecification[] {
   ];
 }
 
-/** Later names have precedence where there is no room for all. */
+/** Names that come later in the list win if there is not enough room. */
 function names(colors: Colors): LayerSpecification[] {
   const name = (
     layer: string,

@@ -16,7 +16,7 @@ const town: StyleImage = {
     context.stroke();
   },
 };
-/** Squares on the land: they let moves be seen where the offline map has nothing else to show. */
+/** Squares on the land. They show that the map moves, even where the offline map is empty. */
 const grid: StyleImage = {
   side: 64,
   draw: context => {

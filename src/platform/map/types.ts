@@ -30,7 +30,7 @@ export interface MapMarker {
   icon: string;
   /** What the marker stands for, read out to those who cannot see it. */
   title: string;
-  /** The first one for which there is room is shown. */
+  /** The marker shows the first label that has room. */
   labels: readonly MapLabel[];
   /** Which point of the icon lies on the position, as a fraction of its width and height. */
   anchorX: number;
@@ -72,7 +72,7 @@ export interface Insets {
 export interface MapCallbacks {
   /** The first picture is complete. */
   loaded(): void;
-  /** Without it, taps on markers are taps on the map. */
+  /** Without this function, a tap on a marker counts as a tap on the map. */
   markerTap?: ((marker: MapMarker) => void) | undefined;
   /** The user tapped an empty spot or the name of a place. For a name, this is the position of the place. */
   mapTap(coordinate: Coordinate): void;
@@ -86,9 +86,9 @@ export interface MapView {
   pitch: number;
 }
 
-/** One map on the page. Answers of false mean that nothing changed, as is always so after `remove`. */
+/** One map on the page. False means that nothing has changed. After `remove` the answer is always false. */
 export interface EngineMap {
-  /** Applies all options, so it also moves the map back to their centre and zoom. */
+  /** Applies all options. This also moves the map back to the options' centre and zoom. */
   updateOptions(options: MapOptions): Promise<boolean>;
   addMarker(marker: MapMarker): Promise<boolean>;
   /** Gives the marker of that id its new icon, label and z-order. */

@@ -8,7 +8,7 @@ export const mediaUrlMapKey = 'routebook_offline_image_url_path_map';
 
 const known = provider(() => ({ text: '', paths: new Map<string, string>() }));
 
-/** Into which file an address was downloaded. Read anew only when the stored text has changed. */
+/** Tells into which file an address was downloaded. The text is parsed again only after it has changed. */
 function load(): Map<string, string> {
   const text = StorageUtil.getString(mediaUrlMapKey) ?? '';
   if (text !== known().text) Object.assign(known(), { text, paths: parse(text) });

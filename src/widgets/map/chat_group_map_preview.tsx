@@ -41,7 +41,7 @@ const longestLoading = 60_000;
 
 const europe = { latitude: 51.380544, longitude: 12.255512 };
 
-/** The destinations whose chat groups are active, each with its name and what is being said there. */
+/** A map of the destinations with active chat groups. Each has its name and the latest messages. */
 export function ChatGroupMapPreview({ destinations, previewMode, selectedIndex, ...props }: Props) {
   const { attempt, change, fail, retry } = useAttempts(props.onRetry);
   const frame = useRef<HTMLDivElement>(null);

@@ -3,7 +3,7 @@ import { coordinateOf, isOnEarth } from '../../utils/map_point';
 import { rpx } from '../../utils/rpx';
 import { type AppMapCoordinate, type AppMapMarker, mapIcons } from './app_map';
 
-/** A pin for every destination that has a place, with what is said there; `lines` has '' where nobody wrote. */
+/** A pin with its chat line for every destination that has a position. `lines` has '' where nobody has written. */
 export function chatMarkers(
   destinations: readonly ChatGroupDestination[],
   lines: readonly string[],

@@ -39,7 +39,7 @@ function labelsOf({ title, shortTitle, iconAsset, callout, ...marker }: AppMapMa
   return [title, ...(shortTitle ? [shortTitle] : [])].map(text => ({ ...look, text }));
 }
 
-/** The page's own marker for a tapped one. Those without an id are told apart by their place, then by their title. */
+/** Finds the page's own marker for a tapped one: by its id, else by its place and then its title. */
 export function tappedMarker(tapped: MapMarker, markers: readonly AppMapMarker[]): AppMapMarker | undefined {
   const sameId = tapped.id && markers.findLast(marker => marker.id === tapped.id);
   if (sameId) return sameId;

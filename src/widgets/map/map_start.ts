@@ -39,8 +39,8 @@ export function useMapEngine(onLoadFailed?: () => void) {
 }
 
 /**
- * The map lies on the device. It needs the user's consent, but must not wait for the server's key,
- * which a traveller without a network never gets; the host's own SDK starts beside it.
+ * The map lies on the device. It needs the user's consent, but not the server's key, which a traveller without a
+ * network never gets. The host's own SDK starts at the same time.
  */
 async function startEngine(): Promise<MapEngine | undefined> {
   try {
@@ -53,7 +53,7 @@ async function startEngine(): Promise<MapEngine | undefined> {
   }
 }
 
-/** A map under another page is taken down, and comes back this long after that page is gone. */
+/** Milliseconds. A map is removed while another page covers it, and comes back so long after that page has closed. */
 const revealDelay = 120;
 
 /** Whether other pages cover the calling view's page, or it is being closed. Dialogs and sheets cover nothing. */

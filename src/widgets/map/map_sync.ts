@@ -10,7 +10,7 @@ export interface MapContent {
 /** How long markers and lines must stay the same before they are applied. */
 const quietTime = 300;
 
-/** Keeps a map in step with what its page describes, in as few calls to the engine as possible. */
+/** Changes a map so that it shows what its page describes, with as few calls to the engine as possible. */
 export class MapSync {
   private timer: ReturnType<typeof setTimeout> | undefined;
   private running: Promise<void> = Promise.resolve();
@@ -56,7 +56,7 @@ export class MapSync {
     if (await this.map.updateOptions(options)) this.options = options;
   }
 
-  /** One sync at a time: the next waits, then applies what is wanted by that time. */
+  /** Only one sync runs at a time. The next one waits, and then applies the newest content. */
   private syncOverlays() {
     this.timer = undefined;
     this.running = this.running

@@ -9,7 +9,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** An icon above its name, for what lies on a map. */
+/** A button on a map: an icon above its name. */
 export const MapToggleButton = ({ icon: Icon, isActive = false, onTap, children }: Props) => (
   <button type="button" className={styles.button} aria-pressed={isActive} onClick={onTap}>
     <Icon strokeWidth={1.8} />

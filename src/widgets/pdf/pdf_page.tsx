@@ -13,7 +13,7 @@ interface Props {
   zoom: number;
 }
 
-/** Drawn when the user comes near it, and given back when they are gone. */
+/** A page is drawn when the user comes near it. When the user is far away, its memory is freed. */
 export function PdfPage({ pdf, number, zoom }: Props) {
   const place = useRef<HTMLDivElement>(null);
   const [isNear, setNear] = useState(false);

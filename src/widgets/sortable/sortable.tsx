@@ -75,7 +75,7 @@ export function Sortable(props: Props) {
       }),
     [hold],
   );
-  // Items that come or go meanwhile break the drag off.
+  // If items are added or removed during a drag, the drag ends.
   useEffect(() => {
     if (sorting.current?.isCurrent === false) end(true);
   });

@@ -109,7 +109,7 @@ export class Sorting {
     });
     this.places = arrangements(this.boxes, this.lift.lifted);
     this.measuredSize = sizeOf(this.list);
-    this.to = -1; // the room is made anew
+    this.to = -1; // so that `place` makes room again
   }
 
   private place() {
@@ -119,7 +119,7 @@ export class Sorting {
     if (to !== this.to) this.makeRoom(to);
     const places = this.places[to] as Point[];
     for (const i of lifted) {
-      // All that were lifted lie around the held one as they would in the list.
+      // The lifted items lie around the held one as they will in the list.
       const fromHeld = minus(places[i] as Point, places[held] as Point);
       const { x, y } = minus(fromHeld, minus(this.boxes[i] as Box, corner));
       const { style } = this.items[i] as HTMLElement;
@@ -147,7 +147,7 @@ export const itemsOf = (list: HTMLElement) =>
 const minus = (a: Point, b: Point): Point => ({ x: a.x - b.x, y: a.y - b.y });
 const sizeOf = (list: HTMLElement) => list.scrollWidth + list.scrollHeight;
 
-/** Where the list's content begins on the screen, however far it is scrolled. */
+/** Where the list's content begins on the screen. This includes how far it is scrolled. */
 function cornerOf(list: HTMLElement): Point {
   const { x, y } = list.getBoundingClientRect();
   return { x: x - list.scrollLeft, y: y - list.scrollTop };
@@ -161,7 +161,7 @@ function translationOf(item: HTMLElement): Point {
   return { x, y };
 }
 
-/** Moves an item from where its grip was seen to where that is now. */
+/** Moves an item from the old place of its grip to the new one. */
 function glide(item: HTMLElement, from: DOMRect, to: DOMRect, isOnTop: boolean) {
   if (!to.width || (Math.hypot(from.x - to.x, from.y - to.y) < 1 && from.width === to.width)) return;
   const start = { translate: `${from.x - to.x}px ${from.y - to.y}px`, scale: from.width / to.width };

@@ -27,7 +27,7 @@ interface Props extends GestureOptions {
 
 /** A video in the box that the page gives it. The page pauses it through the handle when it is left. */
 export function AppVideoPlayer(props: Props) {
-  return <Player key={props.url.trim()} {...props} />; // another video starts from nothing
+  return <Player key={props.url.trim()} {...props} />; // another video gets a new player
 }
 
 function Player(props: Props) {
