@@ -10,7 +10,7 @@ import { PhoneLoginForm } from '../widgets/phone_login_form';
 import { WeChatLoginBlock } from '../widgets/wechat_login_block';
 import styles from './auth_page.module.css';
 
-/** The app's one way to log in; other pages open it through `ensureLoggedIn`. */
+/** The login page. Other pages open it through `ensureLoggedIn`. */
 export default function AuthPage() {
   const close = useClose();
   const [isAgreed, setAgreed] = useState(false);

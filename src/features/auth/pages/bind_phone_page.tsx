@@ -6,7 +6,7 @@ import { authApiProvider } from '../data/auth_api';
 import { PhoneLoginForm } from '../widgets/phone_login_form';
 import styles from './bind_phone_page.module.css';
 
-/** Gives a WeChat login the phone number that it lacks; closes with true when that is done. */
+/** Adds a phone number to a WeChat login. Closes with true after a success. */
 export default function BindPhonePage({ token }: BindPhoneArgs) {
   const close = useClose<'/bind-phone'>();
   return (

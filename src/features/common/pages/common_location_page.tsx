@@ -4,7 +4,7 @@ import { AppMapView } from '../../../widgets/map/app_map_view';
 import { LocationCard } from '../widgets/location_card';
 import { MapPage } from '../widgets/map_page';
 
-/** One place on a map, with the way to a navigation app. */
+/** A place on a map, with a button for navigation apps. */
 export default function CommonLocationPage(place: CommonLocationArgs) {
   const position = { latitude: place.lat, longitude: place.lng };
   const marker: AppMapMarker = {

@@ -9,7 +9,7 @@ import styles from './common_location_pick_page.module.css';
 
 const beijing = { latitude: 39.913818, longitude: 116.363625 };
 
-/** The user taps a point on the map; the page closes with it. */
+/** Lets the user tap a point on the map, and closes with it. */
 export default function CommonLocationPickPage(args: CommonLocationPickArgs) {
   const { initialLatitude: latitude, initialLongitude: longitude, near = beijing, title } = args;
   const close = useClose<'/common-location-pick'>();

@@ -21,7 +21,7 @@ import { couponListProvider } from '../data/coupon_state';
 import { CouponCard, CouponCardSkeletons } from '../widgets/coupon_card';
 import styles from './coupon_list_page.module.css';
 
-/** The user's coupons. A code brings another one. */
+/** The user's coupons, and a field to exchange a code for another one. */
 export default function CouponListPage() {
   return (
     <>
@@ -84,7 +84,7 @@ function Exchange({ onReceived }: { onReceived: () => void }) {
   const [isBusy, whileBusy] = useBusy();
   const exchange = async () => {
     if (!(await whileBusy(whileLoggedIn(() => couponListProvider().exchangeByCode(code))))) return;
-    setCode(now => (now === code ? '' : now)); // the next one may be on its way
+    setCode(now => (now === code ? '' : now)); // the user may already be typing the next code
     toast.success('兑换成功');
     onReceived();
   };

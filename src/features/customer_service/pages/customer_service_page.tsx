@@ -15,7 +15,7 @@ import type { CustomerQa } from '../data/customer_service_api';
 import { askAdvisor } from '../widgets/ask_advisor';
 import styles from './customer_service_page.module.css';
 
-/** Answers to what many ask, and the way to somebody who answers the rest. */
+/** Common questions with their answers, and a button to contact the operator. */
 export default function CustomerServicePage() {
   return (
     <>

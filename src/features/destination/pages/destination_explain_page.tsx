@@ -2,7 +2,7 @@ import type { DestinationExplainArgs } from '../../../navigation/route_types';
 import { ExplainPage } from '../../audio_player/widgets/explain_page';
 import { destinationExplainProvider } from '../data/destination_explain';
 
-/** What can be heard about a destination. */
+/** The explanations of a destination. */
 export default function DestinationExplainPage({ countryUid }: DestinationExplainArgs) {
   const source = {
     sourceType: 'destinationExplain',

@@ -10,7 +10,7 @@ import { PageNav } from '../../../widgets/page_nav';
 import { LoadingView, StateView } from '../../../widgets/state_view';
 import styles from './destination_group_poster_page.module.css';
 
-/** The QR code with which WeChat joins a group. */
+/** The QR code to join a group in WeChat. */
 export default function DestinationGroupPosterPage({ groupName, wxGroupQrImage }: DestinationGroupPosterArgs) {
   const image = wxGroupQrImage.trim();
   const page = useEntry();

@@ -17,7 +17,7 @@ import { RecommendHeader, type RecommendKind } from '../widgets/recommend_header
 import { RecommendList } from '../widgets/recommend_list';
 import styles from './home_page.module.css';
 
-/** The first tab. Until the user has agreed to the privacy terms it shows its outline and loads nothing. */
+/** The first tab. Without the user's consent to the privacy terms, it shows only an outline and loads nothing. */
 export default function HomePage() {
   const { agreed } = useValue(agreementStatusProvider());
   useAgreementQuestion();

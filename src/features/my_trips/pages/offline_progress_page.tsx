@@ -20,11 +20,11 @@ import { DownloadStatus } from '../widgets/download_status';
 import { DownloadedContents } from '../widgets/downloaded_contents';
 import styles from './offline_progress_page.module.css';
 
-/** How far a download is, and what can be done with it. */
+/** The progress of a download, with buttons to pause, continue or delete it. */
 export default function OfflineProgressPage({ rootKey, name }: RoutebookOfflineProgressPageArgs) {
   const page = useEntry();
   const known = useValue(copyOfKey(rootKey));
-  /** What goes on showing until a change is through. */
+  /** The old state, which is shown while a change is running. */
   const [before, setBefore] = useState<OfflineCopy>();
   const copy = before ?? known;
   const { task, manifest, isDone } = copy;
@@ -32,7 +32,7 @@ export default function OfflineProgressPage({ rootKey, name }: RoutebookOfflineP
 
   const change = async (work: () => Promise<unknown>, farewell?: string) => {
     setBefore(known);
-    // The second tap of a hasty finger must not undo it.
+    // Waits at least 400 ms, so that a hasty second tap does not undo the change.
     const isDone = await succeeds('A download was not changed', () => Promise.all([work(), delay(400)]));
     if (!isDone) toast.text('操作失败，请稍候重试');
     await refreshDownloads();

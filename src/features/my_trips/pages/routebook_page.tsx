@@ -17,7 +17,7 @@ const tabs = [
 type ListType = (typeof tabs)[number]['value'];
 const placeOf = (type: ListType) => tabs.findIndex(({ value }) => value === type);
 
-/** The third tab: the user's trips, and beside them those the user likes. */
+/** The third tab: the user's own trips, and beside them the liked ones. */
 export default function RoutebookPage() {
   const { type, pager, turnTo, awaitRest } = useLists();
   const { tripUid } = useValue(routebookMyTripFocusTargetProvider());
@@ -45,7 +45,7 @@ export default function RoutebookPage() {
   );
 }
 
-/** Which of the two lists shows; each is refreshed when the user comes to it. */
+/** Which of the two lists is shown. A list is refreshed when the user opens it. */
 function useLists() {
   const [type, setType] = useState<ListType>('my');
   const pager = useRef<HTMLDivElement>(null);
@@ -61,12 +61,12 @@ function useLists() {
     pager.current?.scrollTo({ left: placeOf(next) * clientWidth, behavior: 'smooth' });
   };
   const settle = ({ scrollLeft, clientWidth }: HTMLElement) => {
-    if (!clientWidth) return; // covered meanwhile
+    if (!clientWidth) return; // the page is covered
     const settled = tabs.find(({ value }) => Math.abs(placeOf(value) * clientWidth - scrollLeft) < 1);
     if (settled) change(settled.value);
   };
   const rest = useRef<ReturnType<typeof setTimeout>>(undefined);
-  /** A swipe counts once a list has come to rest, which Chromium itself tells only since version 114. */
+  /** A swipe counts once the list stands still. Chromium has an event for this only since version 114. */
   const awaitRest = ({ target, currentTarget }: UIEvent<HTMLElement>) => {
     if (target !== currentTarget) return;
     clearTimeout(rest.current);

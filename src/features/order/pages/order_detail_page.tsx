@@ -15,7 +15,7 @@ import { OrderSections, OrderSkeleton } from '../widgets/order_sections';
 import { useOrderPayment } from '../widgets/use_payment';
 import styles from './order_detail_page.module.css';
 
-/** One order. Closes with true when the user has cancelled it here. */
+/** An order. Closes with true if the user has cancelled it here. */
 export default function OrderDetailPage({ orderUid }: OrderDetailArgs) {
   return (
     <div className={styles.page}>

@@ -13,7 +13,7 @@ import { openOnMap, openWholeMap } from '../widgets/poi_links';
 import { Surroundings } from '../widgets/surroundings';
 import styles from './poi_around_page.module.css';
 
-/** Facilities around a place or along a leg of a trip: as a map with a list, or on a map that fills the page. */
+/** Facilities around a place or along a leg of a trip: a map with a list, or a full-screen map. */
 export default function PoiAroundPage(args: PoiAroundPageArgs) {
   const { mode, start, end, showExpanded, tripUid } = args;
   const around = poiAroundProvider(queryKey(args));
@@ -23,7 +23,7 @@ export default function PoiAroundPage(args: PoiAroundPageArgs) {
     if (poiUid) nav.push('/poi/detail', { poiUid, tripUid });
     else openOnMap({ cnName: cnName || enName || '地点', enName, lat, lng });
   };
-  /** The larger map may show another kind of facilities; here the user finds again what was left. */
+  /** Opens the full-screen map. The user may choose another kind there, so this page restores its own afterwards. */
   const expand = async () => {
     const { type } = around.state;
     await openWholeMap(args, type);

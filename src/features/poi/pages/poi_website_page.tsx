@@ -1,7 +1,7 @@
 import type { PoiWebsiteArgs } from '../../../navigation/route_types';
 import { WebPage } from '../../../widgets/web_page';
 
-/** Every web link that the app opens within itself leads here. */
+/** Shows the web pages that are opened inside the app. */
 export default function PoiWebsitePage(args: PoiWebsiteArgs) {
   return <WebPage {...args} />;
 }

@@ -14,7 +14,7 @@ import { type CacheManageItem, cachedItems } from '../data/cached_items';
 import { CacheCard, cacheSize } from '../widgets/cache_card';
 import styles from './cache_manage_page.module.css';
 
-/** "下载管理": all that is kept for reading without a network, and how it goes. */
+/** "下载管理": all downloads and their progress. */
 export default function CacheManagePage() {
   const { status, value } = useValue(routebookOfflineManifestProvider());
   const { removing, remove } = useRemoval();
@@ -63,7 +63,7 @@ export default function CacheManagePage() {
 const ask = (message: string, confirm: string) =>
   showConfirm({ message, confirm, hasButtons: true, dismissible: false });
 
-/** Removes downloads one after the other; `removing` names those that are on their way out. */
+/** Deletes downloads one after the other. `removing` has the keys of those that are being deleted. */
 function useRemoval() {
   const page = useEntry();
   const [removing, setRemoving] = useState<ReadonlySet<string>>(new Set());

@@ -10,11 +10,11 @@ import { profilePvProvider } from '../data/profile_pv';
 import type { ProfilePvItem } from '../data/profile_pv_api';
 import styles from './profile_pv_page.module.css';
 
-/** "足迹": the trips that were looked at on this device. */
+/** "足迹": the trips that were viewed on this device. */
 export default function ProfilePvPage() {
   const viewed = profilePvProvider();
   const { items } = useValue(viewed);
-  useWhenOnTop(() => viewed.refresh()); // a trip that was opened from here comes first now
+  useWhenOnTop(() => viewed.refresh()); // the trip that the user comes back from is now the first
   return (
     <>
       <PageNav title="足迹" />

@@ -59,7 +59,7 @@ function PushRow() {
   return <ListRow title="消息通知" isOn={push.isOn} isDisabled={isBusy} onTap={() => push.toggle()} />;
 }
 
-/** The ways out: of the login, and of having an account at all. */
+/** The buttons to log out and to cancel the account. */
 function Leaving() {
   const entry = useEntry();
   const back = useBackToProfile();

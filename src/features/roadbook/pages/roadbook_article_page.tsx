@@ -22,7 +22,7 @@ import { ArticleSkeleton } from '../widgets/article/article_skeleton';
 import { LoginMask } from '../widgets/article/login_mask';
 import styles from './roadbook_article_page.module.css';
 
-/** Something to read about a journey, a town or a place. */
+/** An article about a journey, a town or a place. */
 export default function RoadbookArticlePage({ articleUid }: RoadbookArticleArgs) {
   return articleUid.trim() ? <ArticleReader articleUid={articleUid} /> : <RouteErrorPage />;
 }
@@ -35,7 +35,7 @@ function ArticleReader({ articleUid }: RoadbookArticleArgs) {
   useWhenOnTop(() => notifier.init());
 
   const missing = () => {
-    if (isRefused) return <LoginView />; // the article is asked for again when the page shows again
+    if (isRefused) return <LoginView />; // the article is loaded again when the user comes back from the login
     if (status !== 'failed') return <ArticleSkeleton />;
     return <OfflineNoCacheView reason={errorMessage} onRefresh={() => notifier.init()} />;
   };

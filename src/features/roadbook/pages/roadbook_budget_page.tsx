@@ -2,7 +2,7 @@ import { PageNav } from '../../../widgets/page_nav';
 import { SectionCard } from '../../../widgets/section_card';
 import styles from './roadbook_budget_page.module.css';
 
-/** The place of a roadbook's costs. */
+/** The page for the costs of a roadbook. So far it only says that they will follow. */
 export default function RoadbookBudgetPage() {
   return (
     <>

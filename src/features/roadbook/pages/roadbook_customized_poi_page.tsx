@@ -11,7 +11,7 @@ import { WidePicture } from '../widgets/article/article_picture';
 import { openOnMap, trimmed } from '../widgets/day/day_links';
 import styles from './roadbook_customized_poi_page.module.css';
 
-/** A place as the travel designer describes it: its pictures, and over them a card with the rest. */
+/** A place that the travel designer has described: its pictures, and a card with the text over them. */
 export default function RoadbookCustomizedPoiPage(place: RoadbookCustomizedPoiArgs) {
   const [cnName, enName, intro, hotelStar] = [place.cnName, place.enName, place.intro, place.hotelStar].map(trimmed);
   const phones = (place.phone ?? '').split(',').flatMap(phone => phone.trim() || []);

@@ -19,7 +19,7 @@ import { ReaderSkeleton } from '../widgets/reader/reader_skeleton';
 import { missingBook, useOwnBook } from '../widgets/reader/use_own_book';
 import styles from './roadbook_detail_page.module.css';
 
-/** A roadbook to be read, and to be followed on the way. */
+/** The page of a roadbook, to read it and to use it on the way. */
 export default function RoadbookDetailPage({ bookUid }: RoadbookArgs) {
   const { state, load } = useOwnBook(bookUid);
   if (state?.detail.bookUid) return <BookReader state={state} />;
@@ -84,9 +84,9 @@ function BookReader({ state }: { state: RoadbookDetailState }) {
   );
 }
 
-/** The state of a roadbook that may no longer be read. */
+/** The value of `state` for a roadbook that can no longer be read. */
 const withdrawn = 3;
-/** In its place. */
+/** Shown instead of such a roadbook. */
 const Withdrawn = () => (
   <StateView
     image="/images/book_road.svg"

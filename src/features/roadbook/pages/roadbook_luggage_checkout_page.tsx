@@ -5,7 +5,7 @@ import { PageNav } from '../../../widgets/page_nav';
 import { RoadbookLuggageCheckoutStorage } from '../data/luggage';
 import styles from './roadbook_luggage_checkout_page.module.css';
 
-/** The packing list of a roadbook, to be ticked off. */
+/** The packing list of a roadbook. The user ticks off what is packed. */
 export default function RoadbookLuggageCheckoutPage({ bookUid, packingList }: RoadbookLuggageArgs) {
   const names = packingList.map(({ name }) => name);
   const [isPacked, setPacked] = useState(() => RoadbookLuggageCheckoutStorage.load(bookUid, names));

@@ -14,7 +14,7 @@ import { NoPreOrders } from '../widgets/no_pre_orders';
 import { offerSavedPdf, savePdf, savePicture } from '../widgets/save_pre_order';
 import styles from './roadbook_pre_order_page.module.css';
 
-/** Booking documents, such as tickets and vouchers: to read, and to keep on the phone. */
+/** Booking documents, such as tickets and vouchers. The user can read them and save them on the phone. */
 export default function RoadbookPreOrderPage({ name, imageList }: RoadbookPreOrderArgs) {
   return (
     <>
@@ -24,7 +24,7 @@ export default function RoadbookPreOrderPage({ name, imageList }: RoadbookPreOrd
   );
 }
 
-/** Side by side; a tap on the edge of a neighbour turns to it. */
+/** The documents side by side. A tap on the edge of a neighbour shows that document. */
 function Documents({ name, addresses }: { name: string; addresses: readonly string[] }) {
   const [current, setCurrent] = useState(0);
   const pager = useRef<HTMLDivElement>(null);

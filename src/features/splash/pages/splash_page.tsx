@@ -13,7 +13,7 @@ export const StartImage = () => (
   </div>
 );
 
-/** Shows the start image for a moment, then gives way to the first real page. */
+/** Shows the start image for a moment, and then the first real page. */
 export function SplashPage() {
   const entry = useEntry();
 
@@ -27,7 +27,7 @@ export function SplashPage() {
       await delay(1200 - timeSeen());
       const location = await RestoreCoordinator.instance.resolveInitialLocation();
       if (nav.entries.includes(entry)) nav.go(location);
-      // A link or notification has opened its page meanwhile: nobody would take the restored edit up.
+      // A link or notification has opened another page, so the interrupted edit is not restored.
       else await RestoreCoordinator.instance.abandonPendingRestore();
     };
     show();
@@ -36,7 +36,7 @@ export function SplashPage() {
   return <StartImage />;
 }
 
-/** For how long the start image has been seen: index.html shows it before the app runs. */
+/** The time since the start image appeared. index.html shows it before the app runs. */
 function timeSeen() {
   const [painted] = performance.getEntriesByName('first-contentful-paint');
   return painted ? performance.now() - painted.startTime : 0;

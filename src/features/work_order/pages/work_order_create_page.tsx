@@ -20,7 +20,7 @@ import { Attachments } from '../widgets/attachments';
 import { ThanksBar } from '../widgets/thanks_bar';
 import styles from './work_order_page.module.css';
 
-/** Lets the user tell the operator something. Going back throws away what is not sent; a link that leads elsewhere does not. */
+/** A new ticket. Going back deletes the text, but a link to another page does not. */
 export default function WorkOrderCreatePage({ source }: WorkOrderCreateArgs) {
   const [form] = useState(() => new WorkOrderForm(workOrderApiProvider(), source));
   const { content, images, video, isAttaching, isSubmitting } = useValue(form);

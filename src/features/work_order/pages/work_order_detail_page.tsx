@@ -12,7 +12,7 @@ import { ThanksBar } from '../widgets/thanks_bar';
 import { TicketSections, TicketSkeleton } from '../widgets/ticket_sections';
 import styles from './work_order_page.module.css';
 
-/** What the user has told the operator at one time, and the reply. */
+/** A ticket with the operator's reply. */
 export default function WorkOrderDetailPage({ workOrderId }: WorkOrderDetailArgs) {
   return (
     <>
