@@ -5,13 +5,13 @@ import type { Explain } from './explain_queue';
 interface ExplainListState {
   readonly status: 'loading' | 'loaded' | 'failed';
   readonly explainList: readonly Explain[];
-  /** Those that fit what was searched for last. */
+  /** The explanations that match the last search. */
   readonly resList: readonly Explain[];
-  /** As it is typed. */
+  /** The text as it was typed. */
   readonly keyword: string;
 }
 
-/** The explanations of a journey or a destination, and a search among their names. */
+/** The explanations of a journey or a destination, and a search by name. */
 export class ExplainListNotifier extends Notifier<ExplainListState> {
   constructor(private readonly ask: () => Promise<{ data: readonly Explain[] }>) {
     super({ status: 'loading', explainList: [], resList: [], keyword: '' });
@@ -25,7 +25,7 @@ export class ExplainListNotifier extends Notifier<ExplainListState> {
     this.set({ status: 'loaded', explainList: answer.data, resList: fitting(answer.data, this.state.keyword) });
   }
 
-  /** Nothing is searched while the user types. */
+  /** Takes the typed text. The search starts only when the user submits it. */
   updateKeyword(keyword: string) {
     this.set({ keyword });
   }

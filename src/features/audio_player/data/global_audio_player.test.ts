@@ -8,7 +8,7 @@ import {
   showFloatingEntry,
 } from './global_audio_player';
 
-/** Loads and starts only when the test says so. */
+/** A player that loads and starts only when the test tells it to. */
 class FakePlayer implements AudioPlayer {
   playerStateStream = new Events<AppAudioPlayerState>();
   positionStream = new Events<number>();
@@ -30,7 +30,7 @@ class FakePlayer implements AudioPlayer {
     this.log.push('stop');
   };
 
-  /** Ends the oldest request that waits. */
+  /** Answers the oldest open request. */
   async answer(error?: Error) {
     const { resolve, reject } = this.waiting.shift() as (typeof this.waiting)[number];
     if (error) reject(error);
@@ -40,7 +40,7 @@ class FakePlayer implements AudioPlayer {
   report(playing: boolean, processingState: AppAudioPlayerState['processingState']) {
     this.playerStateStream.emit({ playing, processingState });
   }
-  /** Lets the item that was asked for load and start. */
+  /** Loads and starts the requested item. */
   async start() {
     await this.answer();
     this.durationStream.emit(60_000);
@@ -83,7 +83,7 @@ test('a queue plays through and rests at its end, from where its last item can b
     player.positionStream.emit(60_200);
     expect(controller.state.position).toBe(60_000);
     player.report(true, 'completed');
-    player.report(false, 'completed'); // a second report of the same end skips nothing
+    player.report(false, 'completed'); // the player reports the same end twice
   }
   expect(controller.state).toMatchObject({ currentIndex: 2, playing: false, processingState: 'completed' });
   expect(controller.state.position).toBe(60_000);

@@ -17,7 +17,7 @@ export interface AudioQueueItem {
   readonly url: string;
   readonly title: string;
   readonly sourceType: AudioSourceType;
-  /** Uid of the record that is played. */
+  /** The uid of the recording. */
   readonly extra: string;
 }
 
@@ -31,11 +31,11 @@ export interface GlobalAudioPlayerState extends AppAudioPlayerState {
   /** 0 while it is unknown. */
   readonly duration: number;
   readonly panelVisible: boolean;
-  /** Waits to be shown. */
+  /** A message that was not shown yet. */
   readonly errorMessage?: string;
 }
 
-/** What pages compare to find out which of their rows is the current one. */
+/** Pages compare this key to find their current row. */
 export const playbackKey = ({ sourceType, extra }: Pick<AudioQueueItem, 'sourceType' | 'extra'>) =>
   `${sourceType}:${extra}`;
 export const isCurrentKey = ({ currentItem }: GlobalAudioPlayerState, key: string) =>
@@ -44,9 +44,9 @@ export const isCurrentKey = ({ currentItem }: GlobalAudioPlayerState, key: strin
 export const hasNext = ({ currentIndex, queue }: GlobalAudioPlayerState) =>
   currentIndex >= 0 && currentIndex < queue.length - 1;
 export const hasPrevious = ({ currentIndex }: GlobalAudioPlayerState) => currentIndex > 0;
-/** Paused, finished and failed sessions have no floating entry. */
+/** A paused, finished or failed session has no floating disc. */
 export const showFloatingEntry = (state: GlobalAudioPlayerState) => !state.panelVisible && isActive(state);
-/** Whether there is, or will be in a moment, something to hear. */
+/** Whether something plays, or will play in a moment. */
 export const isActive = ({ currentItem, playing, processingState }: GlobalAudioPlayerState) =>
   currentItem !== undefined && (playing || processingState === 'loading');
 
@@ -62,11 +62,11 @@ const noSession: GlobalAudioPlayerState = {
   errorMessage: undefined,
 };
 
-/** The app's one queue of spoken explanations and article audio. */
+/** The app's audio player. Its one queue holds explanations or the audio of articles. */
 export class GlobalAudioPlayerController extends Notifier<GlobalAudioPlayerState> {
-  /** What the player was asked for last. */
+  /** The latest request to the player. */
   private readonly requests = new LatestWork();
-  /** The player may report the end of one item several times. */
+  /** The player may report the end of an item several times. Only the first report counts. */
   private isEndHandled = false;
 
   constructor(private readonly player: AudioPlayer = new AppAudioPlayer()) {
@@ -114,7 +114,7 @@ export class GlobalAudioPlayerController extends Notifier<GlobalAudioPlayerState
     await work.catch(() => this.fail());
   }
 
-  /** Stops, and forgets the queue. */
+  /** Stops the player and empties the queue. */
   clearSession() {
     return this.request(async step => {
       await step(this.player.stop().catch(() => {}));

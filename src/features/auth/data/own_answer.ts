@@ -2,14 +2,14 @@ import { LatestWork } from '../../../utils/latest_work';
 import { type Loadable, Notifier } from '../../../utils/notifier';
 import { loginOwner } from './user_session';
 
-/** An answer of the server with what the user is to be told about it. */
+/** An answer of the server, and a message for the user after a failure. */
 export type OwnAnswer<T> = Loadable<T> & { readonly errorMessage?: string };
 
 const nothingYet = { status: 'loading', value: undefined, errorMessage: undefined } as const;
 
 /**
- * Something of the logged-in user that its page asks for whenever it opens. What came before shows meanwhile, and all
- * of it goes when the login changes.
+ * Data of the logged-in user that is loaded each time its page opens. The old data stays until the new data is there.
+ * When the login changes, everything is deleted.
  */
 export class OwnAnswerNotifier<T> extends Notifier<OwnAnswer<T>> {
   private readonly latest = new LatestWork();
@@ -20,7 +20,7 @@ export class OwnAnswerNotifier<T> extends Notifier<OwnAnswer<T>> {
 
   constructor(
     private readonly ask: () => Promise<T>,
-    /** What the user is told when it does not come. */
+    /** The message after a failure. */
     private readonly failure: string | ((error: unknown) => string),
   ) {
     super(nothingYet);
@@ -30,7 +30,7 @@ export class OwnAnswerNotifier<T> extends Notifier<OwnAnswer<T>> {
     this.forgetLogin();
   }
 
-  /** Never fails: a message tells of it. */
+  /** Never rejects: a failure becomes a message. */
   load() {
     return this.latest.run(async step => {
       this.set({ status: 'loading', errorMessage: undefined });

@@ -6,8 +6,8 @@ import { loginOwner } from './user_session';
 const nothingYet = { status: 'loading', value: undefined, isNetworkPoor: false } as const;
 
 /**
- * Something of the logged-in user. Its stored copy shows until the server has answered, what shows stays while it is
- * refreshed, and all of it goes when the login changes.
+ * Data of the logged-in user. The stored copy shows until the server answers. The old data stays during a refresh. When
+ * the login changes, everything is deleted.
  */
 export abstract class OwnDataNotifier<T> extends Notifier<CopiedData<T>> {
   private readonly latest = new LatestWork();
@@ -23,26 +23,26 @@ export abstract class OwnDataNotifier<T> extends Notifier<CopiedData<T>> {
     this.forgetLogin();
   }
 
-  /** Never fails. Who refreshes while it still opens waits for that. */
+  /** Never rejects. During the first load, this waits for that load. */
   refresh() {
     return this.opening ?? this.load(false);
   }
-  /** The same, but what the user looks at does not jump. */
+  /** Like `refresh`, but nothing that the user is looking at moves. */
   renew() {
     return this.opening ?? this.load(true);
   }
 
-  /** The copy, when it is worth showing. */
+  /** The stored copy, if it is worth showing. */
   protected loadStored(): T | undefined | Promise<T | undefined> {
     return undefined;
   }
-  /** Asks the server. On a quiet call nothing may jump that the user looks at. */
+  /** Loads the data from the server. If `isQuiet`, nothing that the user is looking at may move. */
   protected abstract fetch(isQuiet: boolean): Promise<CopiedData<T>>;
 
   private open() {
     this.set(nothingYet);
     const opened = this.latest.run(async step => {
-      await step(undefined); // until the subclass is complete
+      await step(undefined); // lets the subclass finish its constructor
       const value = await step(this.loadStored());
       if (value !== undefined) this.set({ status: 'loaded', value });
       await this.load(true);

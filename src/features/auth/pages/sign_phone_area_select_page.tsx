@@ -9,7 +9,7 @@ import { displayName, groupItems, normalizedPhoneCode, type SmsNationItem } from
 import { smsNationProvider } from '../data/sms_nation_list';
 import styles from './sign_phone_area_select_page.module.css';
 
-/** Chooses the calling code of a phone number; closes with it. */
+/** Lets the user choose a calling code, and closes with it. */
 export default function SignPhoneAreaSelectPage() {
   const nations = smsNationProvider();
   const { status, value: items = [] } = useValue(nations);

@@ -34,7 +34,7 @@ test('a coupon that came although the answer was lost counts, also at the second
   api.getMyList.mockResolvedValue(CouponListResult.fromJson({ availableList: [{ code: 'ABC' }, { code: 'X' }] }));
   expect(await list.exchangeByCode('ABC')).toBe(true);
   await list.load();
-  expect(await list.exchangeByCode('ABC')).toBe(false); // the user has it already
+  expect(await list.exchangeByCode('ABC')).toBe(false); // the user already has this coupon
 });
 
 test.each([

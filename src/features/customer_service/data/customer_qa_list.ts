@@ -6,12 +6,12 @@ interface CustomerQaListState extends Loadable<readonly CustomerQa[]> {
   readonly errorMessage?: string;
 }
 
-/** The common questions: once they are there, they serve until the app ends. */
+/** The common questions. Once loaded, they are kept until the app ends. */
 export class CustomerQaListNotifier extends Notifier<CustomerQaListState> {
   constructor(private readonly api: Pick<CustomerServiceApi, 'getCustomerQaList'>) {
     super({ status: 'loading' });
   }
-  /** Never fails: a message tells of it. */
+  /** Never rejects: a failure becomes a message. */
   readonly load = oneAtATime(() => this.ask());
   private async ask() {
     if (this.state.value?.length) return;

@@ -14,7 +14,7 @@ interface DestinationChatGroupState {
   errorMessage?: string;
 }
 
-/** The talk of a destination's travellers, from the newest message backwards. */
+/** The chat of a destination's travellers. It is loaded from the newest message backwards. */
 export class DestinationChatGroupNotifier extends Notifier<DestinationChatGroupState> {
   private readonly latest = new LatestWork();
   private destUid = '';
@@ -28,7 +28,7 @@ export class DestinationChatGroupNotifier extends Notifier<DestinationChatGroupS
     if (!destUid) return this.set({ end: true });
     await Promise.all([this.loadStickyList(), this.load(20, '加载聊天记录失败')]);
   }
-  /** Loads what was said before the oldest record. */
+  /** Loads the messages before the oldest known one. */
   async loadMore() {
     if (!this.state.isLoading && !this.state.end) await this.load(10, '加载更多聊天记录失败');
   }
@@ -63,7 +63,7 @@ export class DestinationChatGroupNotifier extends Notifier<DestinationChatGroupS
   }
 }
 
-/** One for each open page, by the id of its entry. */
+/** One per open page. The key is the id of the page's entry. */
 export const destinationChatGroupProvider = family(
   (_page: number) => new DestinationChatGroupNotifier(destinationApiProvider()),
   'drop',

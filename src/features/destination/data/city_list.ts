@@ -6,10 +6,10 @@ import { type DestinationApi, destinationApiProvider } from './destination_api';
 interface DestinationCityListState {
   status: 'loading' | 'loaded' | 'failed';
   gettingMore: boolean;
-  /** As it is typed; the list answers what was searched for. */
+  /** The text as it was typed. The list belongs to the last search. */
   keyword: string;
   pageNum: number;
-  /** -1 while the server has not told. */
+  /** -1 until the server has told it. */
   total: number;
   list: readonly DestinationCitySearchItem[];
   errorMessage?: string;
@@ -18,7 +18,7 @@ interface DestinationCityListState {
 /** The cities and places of a destination, and a search among them. */
 export class DestinationCityListNotifier extends Notifier<DestinationCityListState> {
   private countryUid = '';
-  /** What the list answers, or will. */
+  /** The keyword that the list belongs to. */
   private searched = '';
   private readonly items = new PagedList<DestinationCitySearchItem, string>({
     ...pagesIn<DestinationCityListState, DestinationCitySearchItem>(
@@ -50,7 +50,7 @@ export class DestinationCityListNotifier extends Notifier<DestinationCityListSta
     if (this.searched) await this.getList();
   }
 
-  /** Searches for what is typed, or brings the list up to date. After a failure only the same search keeps it. */
+  /** Searches for the typed text, or updates the list. After a failure the old items stay only for the same text. */
   async getList() {
     if (!this.countryUid) return;
     const { keyword } = this.state;
@@ -75,7 +75,7 @@ export class DestinationCityListNotifier extends Notifier<DestinationCityListSta
   }
 }
 
-/** One for each open page, by the id of its entry. */
+/** One per open page. The key is the id of the page's entry. */
 export const destinationCityListProvider = family(
   (_page: number) => new DestinationCityListNotifier(destinationApiProvider()),
   'drop',

@@ -3,7 +3,7 @@ import { Notifier, provider } from '../../../utils/notifier';
 import { type DestinationApi, destinationApiProvider } from './destination_api';
 import type { DestinationSelectItem } from './destination_models';
 
-/** The tabs of the chooser. Class 0 holds the popular destinations of all others. */
+/** The tabs of the destination chooser. Class 0 has popular destinations of all classes. */
 export const destinationClasses = [
   { value: 0, label: '热门' },
   { value: 1, label: '中国' },
@@ -18,17 +18,17 @@ export const destinationClasses = [
 interface DestinationSelectState {
   status: 'loading' | 'loaded' | 'failed';
   countryClass: number;
-  /** Those that are open come first. */
+  /** Open destinations come first. */
   destList: readonly DestinationSelectItem[];
   errorMessage?: string;
 }
 
 export const isOpen = ({ placeState }: DestinationSelectItem) => placeState === 2;
 
-/** What the chooser shows. It opens where it was left. */
+/** The state of the destination chooser. It opens as the user left it. */
 export class DestinationSelectNotifier extends Notifier<DestinationSelectState> {
   private readonly latest = new LatestWork();
-  /** To which class the list belongs. */
+  /** The class that the list belongs to. */
   private listedClass?: number;
 
   constructor(private readonly api: DestinationApi) {
@@ -42,7 +42,7 @@ export class DestinationSelectNotifier extends Notifier<DestinationSelectState> 
     if (countryClass !== this.state.countryClass || this.state.status === 'failed') await this.load(countryClass);
   }
 
-  /** The list stays until the answer is there, but never under the name of a class that could not be loaded. */
+  /** The old list stays until the answer arrives. After a failure it stays only if the class is the same. */
   private load(countryClass: number) {
     this.set({ status: 'loading', countryClass, errorMessage: undefined });
     return this.latest.run(async step => {

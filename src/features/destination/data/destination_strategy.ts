@@ -4,12 +4,12 @@ import { type DestinationApi, destinationApiProvider } from './destination_api';
 import type { DestinationStrategy, DestinationStrategyResponse } from './strategy_models';
 
 interface DestinationStrategyState {
-  /** A guide that shows stays "loaded" while it is renewed, and after that failed. */
+  /** Stays "loaded" while a shown strategy is loaded again, even if that fails. */
   status: 'loading' | 'loaded' | 'failed';
   strategyList: readonly DestinationStrategy[];
 }
 
-/** The guide of one destination. It stays for the run of the app. */
+/** The strategy of a destination. Kept until the app ends. */
 export class DestinationStrategyNotifier extends Notifier<DestinationStrategyState> {
   private readonly latest = new LatestWork();
 
@@ -20,7 +20,7 @@ export class DestinationStrategyNotifier extends Notifier<DestinationStrategySta
     super({ status: 'loaded', strategyList: [] });
   }
 
-  /** What is stored shows until the server answers. */
+  /** Shows the stored copy until the server answers. */
   async init() {
     if (!this.countryUid) return;
     if (!this.state.strategyList.length) {
@@ -38,7 +38,7 @@ export class DestinationStrategyNotifier extends Notifier<DestinationStrategySta
   }
 }
 
-/** Only sections in which there is something to read. */
+/** The sections that have tips or articles. */
 const filled = (guide?: DestinationStrategyResponse) =>
   guide?.strategyInfo.filter(({ tipList, articleList }) => tipList.length || articleList.length) ?? [];
 
@@ -46,7 +46,7 @@ export const destinationStrategyProvider = family(
   (countryUid: string) => new DestinationStrategyNotifier(destinationApiProvider(), countryUid),
 );
 
-/** Where the words are found first: in the names of a section, or in the title of one of its articles. */
+/** Finds the first section with these words in its names, or in the title of one of its articles. */
 export const findSection = (sections: readonly DestinationStrategy[], words: string) =>
   sections.findIndex(({ cnName, enName = '', articleList }) =>
     [cnName, enName, ...articleList.map(({ name }) => name)].some(name => name.includes(words)),

@@ -20,7 +20,7 @@ import { GroupRows } from '../widgets/group_rows';
 import { PinnedItems } from '../widgets/pinned_items';
 import styles from './destination_chat_group_page.module.css';
 
-/** What travellers say about a destination, to be read from the newest message upwards. */
+/** The chat of a destination's travellers. The newest message is at the end. */
 export default function DestinationChatGroupPage({ destUid, destName }: DestinationChatGroupArgs) {
   const page = useEntry();
   const chat = destinationChatGroupProvider(page.id);
@@ -73,14 +73,14 @@ const showGroups = (groups: readonly DestinationGroup[]) =>
   ));
 
 /**
- * Older messages come near the upper end, also where the talk is too short to scroll: once a gesture, and again when
- * the talk has grown meanwhile.
+ * Loads older messages when the user is near the upper end, also if the list is too short to scroll. Each gesture loads
+ * once, and again if the list has grown meanwhile.
  */
 function useReading(chat: ReturnType<typeof destinationChatGroupProvider>) {
-  /** How high the talk was when this gesture last asked for more. */
+  /** The height of the list when this gesture last loaded messages. */
   const askedAt = useRef(0);
   const ask = ({ scrollTop, scrollHeight, clientHeight }: HTMLElement) => {
-    const above = scrollHeight - clientHeight + scrollTop; // it counts from the lower end
+    const above = scrollHeight - clientHeight + scrollTop; // `scrollTop` is negative here: it counts from the lower end
     if (above > 120 || scrollHeight <= askedAt.current) return;
     askedAt.current = scrollHeight;
     chat.loadMore();
@@ -90,7 +90,7 @@ function useReading(chat: ReturnType<typeof destinationChatGroupProvider>) {
   };
   return {
     onScroll: (event: React.UIEvent<HTMLElement>) => ask(event.currentTarget),
-    onScrollEnd: endGesture, // a wheel has no touches
+    onScrollEnd: endGesture, // needed for a mouse wheel, which sends no touches
     onTouchStart: endGesture,
     onTouchMove: (event: React.TouchEvent<HTMLElement>) => {
       chat.collapseStickyList();

@@ -48,7 +48,7 @@ interface Props {
   cities: DestinationCityListNotifier;
 }
 
-/** By itself, so that the list does not slow down the typing. */
+/** A component of its own, so that typing does not redraw the list. */
 const Search = ({ cities }: Props) => (
   <SearchBox
     keyword={useValue(cities, ({ keyword }) => keyword)}
@@ -59,7 +59,7 @@ const Search = ({ cities }: Props) => (
   />
 );
 
-/** Only what holds places is listed; the map shows the others, too. */
+/** The list shows only cities with places. The map shows all. */
 function Cities({ cities }: Props) {
   const { status, list, gettingMore } = useValue(cities, ({ keyword, ...state }) => state);
   const listed = list.filter(({ scenicCount }) => scenicCount > 0);

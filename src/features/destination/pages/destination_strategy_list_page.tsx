@@ -15,7 +15,7 @@ import { destinationStrategyProvider, findSection } from '../data/destination_st
 import { StrategySection } from '../widgets/strategy_section';
 import styles from './destination_strategy_list_page.module.css';
 
-/** The guide of a destination: a section about the whole of it, then one for each city. */
+/** The strategy of a destination: a section about the whole destination, then one for each city. */
 export default function DestinationStrategyListPage({ countryUid, destName, cityUid }: DestinationStrategyListArgs) {
   const strategy = destinationStrategyProvider(countryUid);
   const { status, strategyList } = useValue(strategy);
@@ -57,7 +57,7 @@ export default function DestinationStrategyListPage({ countryUid, destName, city
   );
 }
 
-/** By itself, so that the guide does not slow down the typing. */
+/** A component of its own, so that typing does not redraw the articles. */
 function Search({ onSearch }: { onSearch: (words: string) => void }) {
   const [words, setWords] = useState('');
   return (
@@ -77,7 +77,7 @@ function NoSections({ status, onRetry }: { status: 'loading' | 'loaded' | 'faile
   return <StateView image="/images/net_err.svg" text="暂无攻略内容" action="重新加载" onAction={onRetry} />;
 }
 
-/** Scrolls to a section, and tells which one is being read. */
+/** Scrolls to a section, and finds out which section is being read. */
 function useSections() {
   const list = useRef<HTMLDivElement>(null);
   const [current, setCurrent] = useState(0);
@@ -90,7 +90,7 @@ function useSections() {
     setCurrent(index);
     isJumping.current = true;
     await animateScroll(area, { top: topOf(section) }, { milliseconds: 350 });
-    await painted(); // the browser tells of the last scroll after it
+    await painted(); // the browser reports the last scroll only after this
     isJumping.current = false;
   };
   const follow = () => {

@@ -99,7 +99,7 @@ test('of two refreshes the last to finish counts; one that fails takes nothing a
   await refreshes[0];
   expect(namesOf(section.state.value)).toEqual(['第一']);
 
-  vi.spyOn(StorageUtil, 'getString').mockReturnValue(undefined); // as if the answers could not be stored
+  vi.spyOn(StorageUtil, 'getString').mockReturnValue(undefined); // as if nothing could be stored
   answers[1].fail(new TypeError('Failed to fetch'));
   await refreshes[1];
   vi.restoreAllMocks();

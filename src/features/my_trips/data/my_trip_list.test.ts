@@ -80,11 +80,11 @@ test('a trip that was just saved shows at once, and also when the list cannot be
   list.showSaved({ ...trip('2'), name: 'new' });
   expect(namesOf(list)).toEqual(['trip 1', 'new']);
 
-  api.getMyItinerary.mockResolvedValue(answer([trip('1')], { code: -1 })); // the copy
+  api.getMyItinerary.mockResolvedValue(answer([trip('1')], { code: -1 })); // the stored copy
   await list.refresh();
   expect(namesOf(list)).toEqual(['trip 1', 'new']);
 
-  api.getMyItinerary.mockResolvedValue(answer([trip('1')])); // deleted elsewhere
+  api.getMyItinerary.mockResolvedValue(answer([trip('1')])); // deleted on another device
   await list.refresh();
   expect(namesOf(list)).toEqual(['trip 1']);
 });
@@ -105,7 +105,7 @@ test('a deleted trip stays away when the list cannot be loaded after it', async 
   api.getMyItinerary.mockResolvedValue(answer([trip('1'), trip('2')]));
   const list = open();
   await list.refresh();
-  api.getMyItinerary.mockResolvedValue(answer([trip('1'), trip('2')], { code: -1 })); // the copy
+  api.getMyItinerary.mockResolvedValue(answer([trip('1'), trip('2')], { code: -1 })); // the stored copy
   expect(await list.deleteItinerary('1')).toBe(true);
   expect(namesOf(list)).toEqual(['trip 2']);
 

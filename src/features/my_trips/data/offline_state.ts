@@ -14,15 +14,15 @@ import {
   routebookOfflineDownloadServiceProvider,
 } from './offline/offline_download_service';
 
-/** Downloads by their root key, for all pages that show them. */
+/** The downloads by their root key, shared by all pages. */
 class OfflineIndexNotifier<T> extends Notifier<Loadable<ReadonlyMap<string, T>>> {
   constructor(private readonly load: () => Promise<ReadonlyMap<string, T>>) {
     super({ status: 'loading' });
-    loginOwner.subscribe(() => this.refresh()); // each user sees their own, and a logout removes all
+    loginOwner.subscribe(() => this.refresh()); // each user sees other downloads, and a logout deletes all
     this.refresh();
   }
 
-  /** Reads them again from the device; what was known stays readable meanwhile. */
+  /** Reads the downloads from the device again. The old ones stay until then. */
   async refresh() {
     this.set({ status: 'loading' });
     try {
@@ -46,16 +46,16 @@ export class RoutebookOfflineDownloadTaskNotifier extends OfflineIndexNotifier<R
     service.onTaskRemoved.listen(rootKey => this.endTask(rootKey));
   }
 
-  /** Shows a task as it is now. It is not stored here. */
+  /** Shows a changed task. Does not store it. */
   upsertTask(task: RoutebookOfflineDownloadTask) {
-    if (isOfAnotherUser(task)) return; // it ends with the login
+    if (isOfAnotherUser(task)) return; // the download ends with the login
     this.set({ value: new Map([...(this.state.value ?? []), [task.rootKey, task]]) });
   }
   removeTask(rootKey: string) {
     const { value } = this.state;
     if (value?.has(rootKey)) this.set({ value: new Map([...value].filter(([key]) => key !== rootKey)) });
   }
-  /** What the download has stored shows first: at no time is it neither running nor there. */
+  /** Shows the finished download before its task disappears, so that it is never missing in between. */
   private async endTask(rootKey: string) {
     const ended = this.state.value?.get(rootKey);
     await this.manifests.refresh();
@@ -63,11 +63,11 @@ export class RoutebookOfflineDownloadTaskNotifier extends OfflineIndexNotifier<R
   }
 }
 
-/** What is downloaded. */
+/** The finished downloads. */
 export const routebookOfflineManifestProvider = provider(
   () => new RoutebookOfflineManifestNotifier(() => routebookOfflineDownloadServiceProvider().loadManifestMap()),
 );
-/** What is being downloaded, paused or failed. */
+/** The downloads that are running, paused or have failed. */
 export const routebookOfflineDownloadTaskProvider = provider(
   () =>
     new RoutebookOfflineDownloadTaskNotifier(
@@ -76,17 +76,17 @@ export const routebookOfflineDownloadTaskProvider = provider(
     ),
 );
 
-/** For changes that the running download does not tell by itself. */
+/** Call this after a change that does not come from the running download. */
 export async function refreshDownloads() {
   await routebookOfflineManifestProvider().refresh();
   await routebookOfflineDownloadTaskProvider().refresh();
 }
 
-/** What the device has of something that can be downloaded. */
+/** The download of a trip, roadbook, place or article on this device. */
 export interface OfflineCopy {
-  /** While it is downloaded, paused or failed. */
+  /** Set while the download is running, paused or has failed. */
   task?: RoutebookOfflineDownloadTask;
-  /** Once it was downloaded; while that is done again, both. */
+  /** Set once the download was finished. If it is downloaded again, both are set. */
   manifest?: RoutebookOfflineManifest;
   isDownloading: boolean;
   isDone: boolean;
@@ -103,11 +103,11 @@ export const copyOfKey = family((rootKey: string) =>
   ),
 );
 
-/** The same by its type and uid. */
+/** The download with this type and uid. */
 export const copyOf = (rootType: RoutebookOfflineRootType, rootUid: string) =>
   copyOfKey(RoutebookOfflineCacheKeys.rootKey(rootType, rootUid));
 
-/** Whether an article came with a download of a login, which may have ended since. */
+/** Whether an article belongs to a download that was made with a login. That login may have ended since. */
 export const isOwnArticle = family((articleUid: string) =>
   derived(
     () => [routebookOfflineManifestProvider()],

@@ -23,7 +23,7 @@ import shared from '../widgets/collaboration.module.css';
 import { TripCover } from '../widgets/trip_cover';
 import styles from './itinerary_collaborator_manage_page.module.css';
 
-/** Who may edit one of the user's trips with them. */
+/** The people who can edit one of the user's trips. */
 export default function ItineraryCollaboratorManagePage({ tripUid }: TripUidArgs) {
   return tripUid ? (
     <>
@@ -39,7 +39,7 @@ export default function ItineraryCollaboratorManagePage({ tripUid }: TripUidArgs
   );
 }
 
-/** The trip comes from the list of the user's trips. */
+/** Finds the trip in the list of the user's trips. */
 function FoundTrip({ tripUid }: TripUidArgs) {
   const list = myTripListProvider();
   const { status, value: trips, isNetworkPoor } = useValue(list);
@@ -56,7 +56,7 @@ function TripWithCollaborators({ trip }: { trip: MyTripItem }) {
 
   const refresh = async () => {
     if (!nav.isOnTop(entry)) return;
-    const collaborators = tripCollaboratorsProvider(uidOf(trip)); // another one after a login
+    const collaborators = tripCollaboratorsProvider(uidOf(trip)); // after another login this is another notifier
     await collaborators.refresh();
     if (collaborators.state.isNetworkPoor && nav.isOnTop(entry)) toast.text('协作者加载失败，请稍候重试');
   };

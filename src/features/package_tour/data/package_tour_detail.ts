@@ -9,7 +9,7 @@ export interface PackageTourDetailState {
   errorMessage?: string;
 }
 
-/** One tour. It stays for the run of the app. */
+/** A tour. Kept until the app ends. */
 export class PackageTourDetailNotifier extends Notifier<PackageTourDetailState> {
   constructor(
     private readonly api: Pick<PackageTourApi, 'getRouteDetail'>,
@@ -18,7 +18,7 @@ export class PackageTourDetailNotifier extends Notifier<PackageTourDetailState> 
     super({ status: 'loading', detail: emptyTour });
   }
 
-  /** Loads the tour unless it is there. Never fails. */
+  /** Loads the tour if it is not loaded yet. Never rejects. */
   readonly init = oneAtATime(() => this.load());
   private async load() {
     if (this.state.detail.name) return;

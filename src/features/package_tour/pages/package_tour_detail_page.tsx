@@ -11,7 +11,7 @@ import { TourContent } from '../widgets/tour_content';
 import { TourFooter } from '../widgets/tour_footer';
 import { TourSkeleton } from '../widgets/tour_skeleton';
 
-/** All about one tour. Whoever wants to join is led to the advisors. */
+/** A tour. Users who want to join it contact the advisors. */
 export default function PackageTourDetailPage({ routeUid }: PackageTourDetailArgs) {
   const notifier = packageTourDetailProvider(routeUid);
   const { status, detail: tour } = useValue(notifier);

@@ -36,7 +36,7 @@ test('a leg is asked for with its way, and its own ends are no facilities', asyn
   expect(getPoiAroundList).toHaveBeenCalledWith(1, 31, 121, { tLat: 32, tLng: 122, travelMode: '3' });
   expect(leg.state.path).toEqual([]);
 
-  leg.open(); // only what did not come
+  leg.open(); // only loads what is still missing
   await vi.waitFor(() => expect(leg.state.path).toEqual([[121, 31]]));
   leg.open();
   expect([getPoiAroundList, getPoiAroundPath].map(({ mock }) => mock.calls.length)).toEqual([1, 2]);

@@ -6,7 +6,7 @@ import { type DestinationApi, destinationApiProvider } from '../../destination/d
 import { placeType } from './place_types';
 import type { DestinationPoiAroundItem } from './poi_around_models';
 
-/** Kinds of facilities, in the order in which they are offered. */
+/** The kinds of facilities, in the order of their tabs. */
 export const facilityTypes = [
   { type: placeType.sight, label: '景 点' },
   { type: placeType.food, label: '美 食' },
@@ -23,18 +23,18 @@ interface Point {
   readonly lat: number;
   readonly lng: number;
 }
-/** Where facilities are looked for: around a place, or along the leg of a trip. */
+/** Where to search for facilities: around a place, or along a leg of a trip. */
 export interface PoiAroundQuery {
   readonly mode: PoiAroundPageArgs['mode'];
   readonly start: Point;
   readonly end?: Point;
   readonly travelMode?: number;
-  /** The kind that shows first. */
+  /** The kind of facilities that is shown first. */
   readonly type: number;
 }
 
 const pointOf = ({ poiUid, lat, lng }: PoiAroundPoint): Point => ({ poiUid, lat, lng });
-/** What tells one query from another: names do not. */
+/** Identifies a query. The names of the places do not matter. */
 export const queryKey = ({ mode, start, end, travelMode, type = 1 }: Omit<PoiAroundPageArgs, 'showExpanded'>) =>
   JSON.stringify({
     mode,
@@ -47,13 +47,13 @@ export const queryKey = ({ mode, start, end, travelMode, type = 1 }: Omit<PoiAro
 export interface PoiAroundState {
   readonly status: 'loading' | 'loaded' | 'failed';
   readonly type: number;
-  /** Of the type before, while the first ones of this type are on their way. */
+  /** While another kind loads, this is still the old list. */
   readonly list: readonly DestinationPoiAroundItem[];
-  /** The way of the leg. */
+  /** The line of the leg on the map. */
   readonly path: readonly PathPoint[];
 }
 
-/** Facilities of one kind near a place, or along a leg. They stay for the run of the app. */
+/** Facilities of one kind, near a place or along a leg. Kept until the app ends. */
 export class PoiAroundNotifier extends Notifier<PoiAroundState> {
   private readonly lists = new LatestWork();
   private needsList = true;
@@ -67,12 +67,12 @@ export class PoiAroundNotifier extends Notifier<PoiAroundState> {
     this.needsPath = query.mode === 'routeAround';
   }
 
-  /** Asks for what has not come yet. */
+  /** Loads what is still missing. */
   open() {
     if (this.needsList) this.loadAroundList();
     if (this.needsPath) this.loadAroundPath();
   }
-  /** Shows another kind of facilities, or asks again for one that did not come. */
+  /** Shows another kind of facilities. If the present one has failed, it is loaded again. */
   setType(type: number) {
     if (type === this.state.type && !this.needsList) return;
     this.set({ type });
@@ -92,7 +92,7 @@ export class PoiAroundNotifier extends Notifier<PoiAroundState> {
         this.set({ status: 'loaded', list: data.filter(({ poiUid }) => !isEnd(poiUid)) });
       } catch {
         this.needsList = true;
-        this.set({ status: 'failed', list: [] }); // petrol stations must not stand under "厕 所"
+        this.set({ status: 'failed', list: [] }); // for example, petrol stations must not be listed under "厕 所"
       }
     });
   }
@@ -111,7 +111,7 @@ export class PoiAroundNotifier extends Notifier<PoiAroundState> {
 }
 
 const make = (key: string) => new PoiAroundNotifier(destinationApiProvider(), JSON.parse(key) as PoiAroundQuery);
-/** By what `queryKey` gives. */
+/** The keys come from `queryKey`. */
 export const poiAroundProvider = family(make);
-/** The same for the pages of places, which look around on their own. */
+/** The same for the pages of places, which search separately. */
 export const destinationPoiAroundProvider = family(make);

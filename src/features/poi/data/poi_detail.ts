@@ -7,15 +7,15 @@ import type { DestinationPoiDetail } from './poi_models';
 
 export interface DestinationPoiDetailState {
   /**
-   * A place that shows stays "loaded" while it is renewed. "offline": there is neither a network nor a copy. "refused": the
-   * server wants a login.
+   * Stays "loaded" while a shown place is loaded again. "offline": there is no network and no stored copy. "refused":
+   * the server asks for a login.
    */
   readonly status: 'loading' | 'loaded' | 'failed' | 'offline' | 'refused';
-  /** As it was last loaded: a later failure leaves it. */
+  /** The last loaded version. It stays after a failure. */
   readonly detail?: DestinationPoiDetail;
 }
 
-/** What is known of one place. It stays for the run of the app, so that a place opened again shows at once. */
+/** The data of a place. Kept until the app ends, so that the place shows at once when it is opened again. */
 export class DestinationPoiDetailNotifier extends Notifier<DestinationPoiDetailState> {
   private readonly latest = new LatestWork();
 

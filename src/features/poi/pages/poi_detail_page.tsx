@@ -26,7 +26,7 @@ import { PoiTips } from '../widgets/poi_tips';
 import { RelatedPois } from '../widgets/related_pois';
 import styles from './poi_detail_page.module.css';
 
-/** A place, as soon as anything is known of it. */
+/** The page of a place. It shows the place as soon as anything is known about it. */
 export default function PoiDetailPage({ poiUid, ...args }: PoiDetailArgs) {
   const notifier = destinationPoiDetailProvider(poiUid);
   const { status, detail } = useValue(notifier);
@@ -58,7 +58,7 @@ interface PlaceProps extends Omit<PoiDetailArgs, 'poiUid'> {
   isNetworkPoor: boolean;
 }
 
-/** Everything about a place. What it has nothing of takes no room. */
+/** Everything about a place. Sections without content are left out. */
 function Place({ poi, isNetworkPoor, scrollToParking = false, tripUid }: PlaceProps) {
   const { poiUid, cnName, enName } = poi;
   const scroller = useRef<HTMLDivElement>(null);

@@ -8,13 +8,13 @@ import { type RoadbookArticleApi, roadbookArticleApiProvider } from './article_a
 import type { RoadbookArticleDetail } from './article_models';
 
 type RoadbookArticleState = CopiedData<RoadbookArticleDetail> & {
-  /** It did not come, for the server wants a login. */
+  /** The article could not be loaded because the server asks for a login. */
   readonly isRefused: boolean;
-  /** Why it did not come, where the network is not to blame. */
+  /** The reason of a failure, unless it is the network. */
   readonly errorMessage?: string;
 };
 
-/** One article. What shows stays while it is loaded again. */
+/** An article. The old version stays while it is loaded again. */
 export class RoadbookArticleNotifier extends Notifier<RoadbookArticleState> {
   constructor(
     private readonly api: Pick<RoadbookArticleApi, 'getArticleDetail'>,
@@ -23,7 +23,7 @@ export class RoadbookArticleNotifier extends Notifier<RoadbookArticleState> {
     super({ status: 'loading', isNetworkPoor: false, isRefused: false });
   }
 
-  /** Never fails. */
+  /** Never rejects. */
   readonly init = oneAtATime(() => this.load());
   private async load() {
     const { value } = this.state;

@@ -21,18 +21,18 @@ import {
 } from './roadbook_models';
 
 export interface RoadbookDetailState extends CopiedState {
-  /** Of the roadbook itself; its weather, map and expenses follow. "refused": the server wants a login. */
+  /** The status of the roadbook; its weather, map and expenses load later. "refused": the server asks for a login. */
   readonly status: Loadable<never>['status'] | 'refused';
   readonly errorMessage?: string;
-  /** Which roadbook the state is about. */
+  /** The uid of the roadbook that this state belongs to. */
   readonly bookUid: string;
-  /** With an empty uid until it is loaded. */
+  /** Its uid is empty until the roadbook is loaded. */
   readonly detail: RoadbookDetail;
   readonly mapData?: ItineraryMapData;
   readonly isMapLoading: boolean;
-  /** Cities whose page was opened from the roadbook, in that order. */
+  /** The cities whose pages were opened from the roadbook, in that order. */
   readonly cityBrowsingHistory: readonly string[];
-  /** The user is on the way: the roadbook opens at the present day. */
+  /** The user is travelling now. The roadbook opens at today's day. */
   readonly travelModeEnabled: boolean;
 }
 const noRoadbook: RoadbookDetailState = {
@@ -50,7 +50,7 @@ const noRoadbook: RoadbookDetailState = {
 const travelModeKey = (bookUid: string) => `roadbook_auto_jump_to_today_${bookUid}`;
 const citiesKey = (bookUid: string) => `roadbook_city_browsing_history_${bookUid}`;
 
-/** Holds the roadbook that the user reads; pages that lie above each other take turns with it. */
+/** The roadbook that the user reads. If several roadbook pages are open, they take turns with this notifier. */
 export class RoadbookDetailNotifier extends Notifier<RoadbookDetailState> {
   private readonly load = new LatestWork();
 
@@ -64,13 +64,13 @@ export class RoadbookDetailNotifier extends Notifier<RoadbookDetailState> {
     super(noRoadbook);
     onUserGone(() => this.forget());
   }
-  /** Another user may not read it: a page that shows again asks for it anew. */
+  /** Another user may not be allowed to read the roadbook. A page that shows it will load it again. */
   private forget() {
     this.load.end();
     this.set(noRoadbook);
   }
 
-  /** Loads the roadbook, which stays on the screen meanwhile, and then what belongs to it. Never fails. */
+  /** Loads the roadbook and then its supplements. The old version stays until then. Never rejects. */
   async init(bookUid: string) {
     if (!bookUid) return this.set({ errorMessage: '路书信息缺失' });
     if (this.state.status === 'loading' && this.state.bookUid === bookUid) return;
@@ -110,16 +110,16 @@ export class RoadbookDetailNotifier extends Notifier<RoadbookDetailState> {
       this.refreshBookkeepingPreview();
     });
   }
-  /** Puts back what a page showed before another roadbook took its place. The page loads it again then. */
+  /** Restores what a page showed before another roadbook took its place. The page then loads its roadbook again. */
   resume(state: RoadbookDetailState) {
     this.load.end();
-    const status = state.status === 'loading' ? 'failed' : state.status; // its answer was given up
+    const status = state.status === 'loading' ? 'failed' : state.status; // its request was cancelled
     this.set({ ...state, status, isMapLoading: false });
   }
 
   private show(book: RoadbookDetail, shown: Pick<RoadbookDetailState, 'status' | 'isNetworkPoor'>) {
     const { bookUid, detail: before } = this.state;
-    const { bookkeepingPreview = before.bookkeepingPreview } = book; // stands until it comes anew
+    const { bookkeepingPreview = before.bookkeepingPreview } = book; // the old one stays until the new one is loaded
     const detail = { ...withDates(book), bookkeepingPreview };
     this.set({
       ...shown,
@@ -143,7 +143,7 @@ export class RoadbookDetailNotifier extends Notifier<RoadbookDetailState> {
     show(await step(attempt('The map did not come', () => this.api.getMapOverview(bookUid, { onSlow }))));
   }
 
-  /** Each day shows the weather of its first city. */
+  /** Loads the weather of each day's first city. */
   private async loadOverviewWeather(step: Step) {
     const { overviewDayList, dayInfoList } = this.state.detail;
     for (const [index, { dayDate, cityWeatherList }] of dayInfoList.slice(0, overviewDayList.length).entries()) {
@@ -155,7 +155,7 @@ export class RoadbookDetailNotifier extends Notifier<RoadbookDetailState> {
         }));
     }
   }
-  /** Brings the weather of a day's cities up to date, one after the other. */
+  /** Updates the weather of a day's cities, one after the other. */
   async refreshDayWeather(dayIndex: number) {
     const day = this.state.detail.dayInfoList[dayIndex];
     if (!day?.cityWeatherList.length) return;
@@ -170,13 +170,13 @@ export class RoadbookDetailNotifier extends Notifier<RoadbookDetailState> {
       }));
     });
   }
-  /** What is known of the weather, without what is missing. */
+  /** The known parts of the weather. */
   private async weatherOf({ lat, lng }: Position, date: string): Promise<Partial<RoadbookWeatherResponse> | undefined> {
     const answer = await attempt('The weather did not come', () => this.api.getWeather(lat, lng, date));
     return answer && Object.fromEntries(Object.entries(answer.data).filter(([, value]) => value !== undefined));
   }
 
-  /** Called when the expense book closes, too. */
+  /** Also called after the expense book was closed. */
   async refreshBookkeepingPreview() {
     const { bookUid } = this.state;
     if (!bookUid) return;
@@ -196,7 +196,7 @@ export class RoadbookDetailNotifier extends Notifier<RoadbookDetailState> {
     await StorageUtil.setStringList(citiesKey(bookUid), cities);
   }
 
-  /** Answers the index of the present day when the page shall go there. */
+  /** Returns the index of today's day if the page must open it. */
   setTravelModeEnabled(travelModeEnabled: boolean): number | undefined {
     const { bookUid, detail } = this.state;
     if (!bookUid) return undefined;
@@ -210,7 +210,7 @@ interface Position {
   lat: number;
   lng: number;
 }
-/** The days follow each other from the first one, whatever dates the server gave them. */
+/** Gives the days consecutive dates from the first one on. The server's dates may be wrong. */
 function withDates(book: RoadbookDetail): RoadbookDetail {
   const start = parseDay(book.startDate);
   if (start === undefined) return book;

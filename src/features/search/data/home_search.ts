@@ -7,11 +7,11 @@ import type { SearchResult } from './search_result';
 import { type SearchHistory, SearchStorage, withKeyword } from './search_storage';
 
 export interface HomeSearchState {
-  /** The destination that is searched; '' for all. */
+  /** The destination to search in. '' means all destinations. */
   destUid: string;
-  /** The text of the search box, as typed. */
+  /** The text in the search box, as it was typed. */
   keyword: string;
-  /** Of the latest search; without its value the page offers earlier and hot keywords. */
+  /** The latest search. Until it has a value, the page offers earlier and popular keywords. */
   result?: Loadable<SearchResult>;
   /** Missing until the server has answered. */
   hotKeywords?: readonly string[];
@@ -32,7 +32,7 @@ const nothing = { result: undefined, errorMessage: undefined };
 const scopeOf = ({ destUid }: HomeSearchState) => destUid || 'default';
 export const currentHistory = (state: HomeSearchState) => state.history.get(scopeOf(state)) ?? [];
 
-/** What one opened search page shows. */
+/** The state of one open search page. */
 export class HomeSearchNotifier extends Notifier<HomeSearchState> {
   private readonly searches = new LatestWork();
   private readonly recommendations = new LatestWork();
@@ -86,7 +86,7 @@ export class HomeSearchNotifier extends Notifier<HomeSearchState> {
     await this.search();
   }
 
-  /** Searches nothing while the user types. */
+  /** Takes the typed text. The search starts only when the user submits it. */
   updateKeyword(keyword: string) {
     this.set({ keyword });
   }
@@ -103,5 +103,5 @@ export class HomeSearchNotifier extends Notifier<HomeSearchState> {
   }
 }
 
-/** One for each open page, by the id of its entry: search pages may lie above each other. */
+/** One per open page, because search pages can be open above each other. The key is the id of the page's entry. */
 export const homeSearchProvider = family((_page: number) => new HomeSearchNotifier(searchApiProvider()), 'drop');

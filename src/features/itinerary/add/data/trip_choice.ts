@@ -9,19 +9,19 @@ import type { TripDetail } from '../../trip/data/trip_models';
 import { tripSavesProvider } from './trip_saves';
 
 export interface TripChoiceState {
-  /** The user's trips, the latest start first. */
+  /** The user's trips. The one with the latest start comes first. */
   itineraryList: readonly ItineraryItem[];
   status: 'loading' | 'loaded' | 'failed';
   itineraryIndex: number;
-  /** The chosen trip, once it has come. */
+  /** The chosen trip. Missing until it is loaded. */
   itineraryDetail?: TripDetail;
   dayStatus: 'loading' | 'loaded' | 'failed';
   dayIndex: number;
-  /** The user has chosen a day, and sees what the days are about. */
+  /** The user has chosen a day. The list then shows what each day contains. */
   dayExpand: boolean;
 }
 
-/** One of the user's trips and a day of it, to which something shall be added. */
+/** The trip and the day that the user chooses to add something to. */
 export class TripChoice extends Notifier<TripChoiceState> {
   private readonly work = new LatestWork();
 
@@ -36,10 +36,10 @@ export class TripChoice extends Notifier<TripChoiceState> {
     });
   }
 
-  /** Lists the trips and opens the first one. Answers what keeps the user from choosing. */
+  /** Lists the trips and opens the first one. Returns a reason if the user cannot choose any. */
   async load(): Promise<'noTrips' | 'loggedOut' | undefined> {
     this.set({ status: 'loading' });
-    await tripSavesProvider().settled(); // else a trip may come as it was before
+    await tripSavesProvider().settled(); // otherwise the server might send the trip without the last change
     try {
       const { code, data } = await routebookApiProvider().getMyItinerary();
       if (data.length) {

@@ -16,7 +16,7 @@ import { tripArticleListProvider } from '../../trip/data/trip_articles';
 import type { TripArticleItem } from '../../trip/data/trip_models';
 import styles from './itinerary_article_page.module.css';
 
-/** All there is to read for a trip. */
+/** All articles for a trip. */
 export default function ItineraryArticlePage({ tripUid }: TripUidArgs) {
   const articles = tripArticleListProvider(tripUid);
   const { status, value: articleList = [], isNetworkPoor, isRefused, errorMessage } = useValue(articles);

@@ -15,26 +15,25 @@ import type { OpenSheet } from './open_sheet';
 import { withOpenSheet } from './sheet_changes';
 import { TripEditActiveSession } from './trip_edit_active_session';
 
-/** So long after the last change it is stored, in milliseconds. */
+/** Milliseconds between a change and its storing, if no other change follows. */
 const pause = 900;
 
 /**
- * The work on a trip while its editor is open. It is taken up where it was left, and what the user does is on the device
- * a moment later: as a draft, offered when the trip is opened again, and with a snapshot of the editor, to which the app
- * returns by itself when it was ended.
+ * The work on a trip while its editor is open. Changes are stored on the device shortly after they are made. The user
+ * is offered this draft the next time. If the system ended the app, the editor itself comes back, as a snapshot has it.
  */
 export class EditSession {
   readonly view: EditView;
   private readonly editor = itineraryEditProvider();
   private readonly opening = new LatestWork();
   private readonly rootUid: string;
-  /** What ends when changes are no longer kept; until then they are. */
+  /** Functions that end the storing of changes. Only set while changes are stored. */
   private keeping: (() => void)[] | undefined;
   private stopWaiting = () => {};
   private timer: ReturnType<typeof setTimeout> | undefined;
   private seen: TripDetail | undefined;
   private hasChanges = false;
-  /** The version that is stored as a draft, and the sheet whose words are in it, too. */
+  /** The trip as the stored draft has it, and the sheet whose text is in the draft, too. */
   private stored: TripDetail | undefined;
   private storedSheet: OpenSheet | undefined;
   private hasWarned = false;
@@ -48,7 +47,7 @@ export class EditSession {
     this.view = new EditView(args.initialDayIndex);
   }
 
-  /** The trip whose pictures may become the cover: of a copy it is the one that was copied. */
+  /** The trip that offers its pictures as covers. For a copy this is the original. */
   get coverSourceTripUid() {
     return (this.args.useCreateDraftCache && this.args.tripUid.trim()) || this.editor.state.detail.tripUid;
   }
@@ -59,16 +58,16 @@ export class EditSession {
     if (isAlone) this.open();
     return isAlone;
   }
-  /** Loads the trip and lays over it what was left unsaved. */
+  /** Loads the trip and restores its unsaved changes. */
   async open() {
     const { args, view, editor, rootUid } = this;
     await this.opening.run(async step => {
       view.show('loading');
-      // The draft of a trip that was left goes once it is saved.
+      // If this trip is still being saved from before, its draft will be deleted after that.
       await step(attempt('A trip is still being saved', () => within(5000, Promise.resolve(editor.sending))));
       const intent = await step(RestoreCoordinator.instance.findIntent(rootUid));
       const left = intent && snapshotFromJson(intent.uiState);
-      const tripUid = left?.tripUid || args.tripUid.trim(); // a new trip may have been saved since
+      const tripUid = left?.tripUid || args.tripUid.trim(); // the new trip may have got a uid since
       if (tripUid) {
         await step(editor.initForEdit(tripUid));
         if (editor.state.showOfflineNoCache) return view.show('failed');
@@ -78,7 +77,7 @@ export class EditSession {
 
       if (left) {
         this.goOnWith(left.trip ?? this.draft());
-        if (left.trip) this.stored = undefined; // it was there because no draft holds it
+        if (left.trip) this.stored = undefined; // the changes came from the snapshot, so no draft has them yet
         view.restore(editor.state.detail, left);
         RestoreCoordinator.instance.consumeIntent(rootUid);
       } else {
@@ -95,7 +94,7 @@ export class EditSession {
     if (!state.detail.tripUid && copiedUid) ItineraryEditDraftStorage.findCopy(copiedUid, knownContent);
     return ItineraryEditDraftStorage.load(state.detail.tripUid, copiedUid);
   }
-  /** Until the user has chosen, nothing is written and nothing removed. */
+  /** Nothing is stored or deleted until the user has chosen. */
   private async chosenDraft() {
     const draft = this.draft();
     const isNews = draft && !isSameTrip(draft.detail, this.editor.state.detail);
@@ -104,7 +103,7 @@ export class EditSession {
   private goOnWith(unsaved: UnsavedTrip | undefined) {
     const { detail } = this.editor.state;
     if (!unsaved || isSameTrip(unsaved.detail, detail)) {
-      ItineraryEditDraftStorage.clear(detail.tripUid, this.args.tripUid); // refused, or saved just before the app ended
+      ItineraryEditDraftStorage.clear(detail.tripUid, this.args.tripUid); // the draft is refused or already saved
       return;
     }
     this.editor.restore(unsaved);
@@ -146,7 +145,7 @@ export class EditSession {
     const trip = isElsewhere ? undefined : { detail, base: this.editor.knownContent };
     return snapshotToJson({ tripUid, isCollaborator, trip, ...this.view.capture(detail) });
   }
-  /** Nothing of the earlier user is for the next one, until that one has saved the trip. */
+  /** After another user has logged in, nothing is stored until that user has saved the trip. */
   private keepOnceSaved() {
     const { editor } = this;
     const { knownContent } = editor;
@@ -171,13 +170,13 @@ export class EditSession {
     const hadChanges = this.hasChanges;
     this.hasChanges = this.editor.hasUnsavedChanges();
     if (this.hasChanges) this.storeSoon();
-    else if (hadChanges) this.store(); // saved or undone: nothing of them must come back
+    else if (hadChanges) this.store(); // the trip was saved or all was undone, so the draft must go
   }
   private storeSoon() {
     clearTimeout(this.timer);
     this.timer = setTimeout(() => this.store(), pause);
   }
-  /** Brings what lies on the device up to the moment. */
+  /** Stores the present state at once. */
   store() {
     clearTimeout(this.timer);
     if (!this.keeping) return;
@@ -195,7 +194,7 @@ export class EditSession {
     const unsaved = { detail: written, base: this.editor.knownContent };
     if (await ItineraryEditDraftStorage.save(unsaved, this.args.tripUid)) return;
     this.stored = undefined;
-    RestoreCoordinator.instance.schedulePersistActiveSnapshot(); // with the trip, which it had left to the draft
+    RestoreCoordinator.instance.schedulePersistActiveSnapshot(); // no draft has the trip, so the snapshot needs it
     if (!this.hasWarned) toast.text('手机存储空间不足，请及时保存路书');
     this.hasWarned = true;
   }
@@ -204,13 +203,13 @@ export class EditSession {
     this.stored = undefined;
   }
 
-  /** What the open sheet holds is no change of the trip yet, but it must not be lost either. */
+  /** The text in an open sheet is not part of the trip yet, but it must not be lost either. */
   keepSheet(sheet: OpenSheet | undefined) {
     this.view.openSheet = sheet;
     if (this.keeping) this.storeSoon();
   }
 
-  /** The changes are not wanted any more. */
+  /** The user has chosen to drop the changes. */
   discard() {
     this.stopKeeping();
     ItineraryEditDraftStorage.clear(this.editor.state.detail.tripUid, this.args.tripUid);
@@ -221,7 +220,7 @@ export class EditSession {
     this.opening.end();
     const { sending } = this.editor;
     if (!this.keeping)
-      RestoreCoordinator.instance.abandonPendingRestore(); // else no later edit would be remembered
+      RestoreCoordinator.instance.abandonPendingRestore(); // otherwise no later edit would be stored
     else this.storeDraft();
     this.stopKeeping();
     this.editor.exitEditMode();

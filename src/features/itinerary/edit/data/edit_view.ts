@@ -4,28 +4,28 @@ import type { ViewSnapshot } from './edit_snapshot';
 import type { OpenSheet } from './open_sheet';
 import { type StopPlace, stopAt, stopsOf, unplannedDay } from './stop_changes';
 
-/** What is brought to the screen: the panel above the tabs, the day's top, its last stop, or the stop with that index. */
+/** What to scroll to: the panel above the tabs, the day's top, its last stop, or the stop with this index. */
 export type DayPlace = 'panel' | 'top' | 'end' | number;
 
-/** Where the sheet lies over the map, in pixels. */
+/** Where the sheet has come to rest over the map, in pixels. */
 export interface SheetRest {
-  /** From the upper edge of the map to that of the sheet. */
+  /** From the upper edge of the map to the upper edge of the sheet. */
   top: number;
-  /** Of the map, which goes on behind the sheet. */
+  /** The height of the map, which continues behind the sheet. */
   height: number;
-  /** The sheet covers most of the map, which then need not show the trip. */
+  /** The sheet covers most of the map, so the map need not be updated. */
   isHigh: boolean;
 }
 
 interface EditViewState {
   phase: 'loading' | 'failed' | 'open';
-  /** A new object for each time that something is brought to the screen. */
+  /** A new object here makes the editor scroll to its day and place. */
   opened: { dayIndex: number; at: DayPlace | { scrollTop: number } };
-  /** Stops by their `editId`, which follows them through all changes. */
+  /** The `editId`s of the selected stops. A stop keeps its `editId` when it is changed or moved. */
   selected: ReadonlySet<number>;
-  /** Once the sheet has found its place. */
+  /** Missing until the sheet has been laid out. */
   sheet: SheetRest | undefined;
-  /** To be opened again, as it was when the app ended. */
+  /** The sheet that was open when the app ended. It is opened again. */
   sheetToReopen: OpenSheet | undefined;
 }
 
@@ -33,7 +33,7 @@ const none: ReadonlySet<number> = new Set();
 
 /** What the editor shows of the trip. */
 export class EditView extends Notifier<EditViewState> {
-  /** Where the sheet is laid first, as a part of the map's height. */
+  /** Where the sheet lies first, as a fraction of the map's height. */
   startsAt: number | undefined;
   scrollTop = 0;
   openSheet: OpenSheet | undefined;
@@ -76,7 +76,7 @@ export class EditView extends Notifier<EditViewState> {
     const day = shownDay(trip, opened.dayIndex);
     return { day, selection: selectedPlaces(trip, day, selected), scrollTop, sheetTop, openSheet };
   }
-  /** The trip is already the one that was left. */
+  /** The notifier must already hold the restored trip. */
   restore(trip: TripDetail, { day, selection, scrollTop, sheetTop, openSheet }: ViewSnapshot) {
     const dayIndex = day < unplannedDay || day >= trip.dayList.length ? 0 : day;
     const selected = new Set(selection.flatMap(place => stopAt(trip, place)?.editId ?? []));
@@ -90,17 +90,17 @@ export class EditView extends Notifier<EditViewState> {
   }
 }
 
-/** The day to show when one is wanted that the trip may no longer have, or not yet. */
+/** The day to show. The wanted day may not exist in the trip. */
 export const shownDay = ({ dayList }: TripDetail, wanted: number): number =>
   wanted < 0 ? unplannedDay : Math.min(wanted, dayList.length - 1);
 
-/** Where a swipe leads: through the days, behind the last of which lies what is not planned yet. */
+/** The day that a swipe leads to. The unplanned places come after the last day. */
 export function dayBeside({ dayList }: TripDetail, day: number, step: 1 | -1): number {
   const places = [...dayList.keys(), unplannedDay];
   return places[places.indexOf(day) + step] ?? day;
 }
 
-/** Where the selected stops stand: first those of the day, then those that are not planned yet. */
+/** Where the selected stops are: first those of the day, then the unplanned ones. */
 export function selectedPlaces(trip: TripDetail, day: number, selected: ReadonlySet<number>): StopPlace[] {
   const isSelected = ({ editId }: TripPoiItem) => editId !== undefined && selected.has(editId);
   return [...new Set([day, unplannedDay])].flatMap(dayIndex =>

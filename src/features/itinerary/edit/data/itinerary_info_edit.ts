@@ -4,24 +4,24 @@ import { type ItineraryApi, itineraryApiProvider } from '../../trip/data/itinera
 import type { TripGalleryImage } from '../../trip/data/trip_gallery';
 
 interface ItineraryInfoEditState {
-  /** What is being fetched or sent for the trip's cover; until then no other can be chosen. */
+  /** A picture for the cover is being loaded or uploaded. Until this is done, no other can be chosen. */
   coverWork?: 'loading' | 'uploading';
   errorMessage?: string;
 }
 
-/** What the page of a trip's basic info needs from the server. */
+/** The server calls of the page for a trip's basic info. */
 export class ItineraryInfoEditNotifier extends Notifier<ItineraryInfoEditState> {
   constructor(private readonly api: ItineraryApi) {
     super({});
   }
 
-  /** The pictures of a trip that may become its cover; nothing when they don't come. */
+  /** The pictures of a trip that can become its cover. Returns nothing if they cannot be loaded. */
   async loadSysCoverList(tripUid: string): Promise<readonly TripGalleryImage[] | undefined> {
     const answer = await this.whileWorking('loading', () => this.api.getTripImage(tripUid));
     if (!answer) this.set({ errorMessage: '加载封面素材失败' });
     return answer?.data.scenicImage;
   }
-  /** Answers the address of a picture of the device; nothing when it could not be sent. */
+  /** Returns the address of the uploaded picture, or nothing after a failure. */
   async uploadCoverImage(path: string): Promise<string | undefined> {
     const address = await this.whileWorking('uploading', () => this.api.uploadTripImage(path));
     if (!address) this.set({ errorMessage: '上传失败，请稍候重试' });

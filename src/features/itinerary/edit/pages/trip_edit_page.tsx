@@ -18,7 +18,7 @@ import { TripEditorContext } from '../widgets/trip_editor';
 import { useEditor, useSession } from '../widgets/use_session';
 import styles from './trip_edit_page.module.css';
 
-/** The editor of a trip: its map, and over it a sheet with the days. One can be open at a time. */
+/** The editor of a trip: a map, and over it a sheet with the days. Only one editor can be open at a time. */
 export default function TripEditPage(args: TripEditArgs) {
   const { close } = useEntry();
   const session = useSession(args);
@@ -28,7 +28,7 @@ export default function TripEditPage(args: TripEditArgs) {
   useErrorToasts(itineraryEditProvider(), ({ errorMessage = '' }) =>
     isNetworkMessage(errorMessage) ? undefined : errorMessage,
   );
-  const hiddenHeight = useKeyboardHeight(); // it lies over the page, which stays as it is
+  const hiddenHeight = useKeyboardHeight(); // the keyboard covers a part of the page, whose height does not change
   const goBack = () => leave(editor, session, close);
   useBackGuard(true, goBack);
 

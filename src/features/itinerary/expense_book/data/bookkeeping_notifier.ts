@@ -28,20 +28,20 @@ export type BookkeepingTab = ItineraryBookkeepingArgs['initialTab'];
 type Source = Omit<ItineraryBookkeepingArgs, 'initialTab'>;
 
 export interface BookkeepingState {
-  /** Whether the book is there. Bills can be entered before. */
+  /** Whether the book is loaded. Bills can be entered before that. */
   status: Loadable<never>['status'];
-  /** What the book belongs to: the user's own copy once somebody else's trip was copied. */
+  /** The trip or roadbook that the book belongs to. After somebody else's trip was copied, this is the copy. */
   source: Source;
   currencyList: readonly BookkeepingCurrency[];
-  /** The currency in which everything is summed up; '' until the book is there. */
+  /** The currency of the book's total; '' until the book is loaded. */
   settlementCurrency: string;
   bookkeepingList: readonly BookkeepingItem[];
 
-  /** Until one was chosen it is the one that the page was opened with. */
+  /** Missing until the user chooses a tab. Then the tab from the page's arguments is shown. */
   activeTab?: BookkeepingTab;
   breakdownExpand: boolean;
   form: BillForm;
-  /** What the keypad writes. */
+  /** The field that the keypad changes. */
   activeKeyboardField: 'amount' | 'rate';
   isRateLoading: boolean;
   submitting: boolean;
@@ -50,7 +50,7 @@ export interface BookkeepingState {
 
 const noBook = { status: 'loading', settlementCurrency: '', bookkeepingList: [] } as const;
 
-/** The rate of one currency of the book, as the user may change it. */
+/** The exchange rate of one of the book's currencies, for the user to change. */
 export interface BookkeepingExchangeRateDraft {
   sourceCurrency: string;
   targetCurrency: string;
@@ -63,11 +63,11 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
   private isRead?: Promise<boolean>;
   private readonly rateSearch = new LatestWork();
   private isRateFound?: Promise<boolean | undefined>;
-  /** The form was left by a swipe, which may have been a slip: whoever goes back to it finds it as it was. */
+  /** The form was left by a swipe, maybe by mistake. If the user goes back, the form is unchanged. */
   private isFormKept = false;
-  /** The user has tried to save the bill: until that is done it comes back, also after the book was closed. */
+  /** The user has tried to save the bill. It stays in the form until it is saved, even if the book is closed. */
   private isMeantToStay = false;
-  /** Somebody else's trip was opened before a login: it may be the user's own. */
+  /** Somebody else's trip was opened without a login. After a login it may turn out to be the user's own. */
   private isOwnerOpen = false;
   private readonly place: string;
   private readonly stopListening: (() => void)[];
@@ -98,7 +98,7 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
         this.isOwnerOpen = this.state.source.notMine;
         this.set(noBook);
         if (hasLogin() || this.isOwnerOpen) this.load();
-        else this.set({ status: 'failed' }); // the server would only say so, too
+        else this.set({ status: 'failed' }); // without a login the server would refuse anyway
       }),
     ];
   }
@@ -109,7 +109,7 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     if (!this.isMeantToStay) this.forgetUnsaved();
   }
 
-  /** Reads the book. What shows stays when that fails. Answers whether it came. */
+  /** Loads the book. After a failure the old content stays. Resolves with whether it worked. */
   load(): Promise<boolean> {
     const { status } = this.state;
     if (!this.state.source.sourceUid) {
@@ -141,7 +141,7 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     this.set({ source: { ...source, notMine: isWithoutBook(trip) } });
     this.isOwnerOpen = false;
   }
-  /** After a change: what showed before it is no longer true. */
+  /** Loads the book after a change. If that fails, the old content is no longer shown, because it is outdated. */
   private async renew() {
     if (!(await this.load()) && this.state.status === 'loaded') this.set({ status: 'failed' });
   }
@@ -150,13 +150,13 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     const settlementCurrency = book?.settlementCurrency || before || currencyList[0]?.val || 'CNY';
     const bookkeepingList = book?.bookkeepingList ?? [];
     this.set({ status: 'loaded', currencyList, settlementCurrency, bookkeepingList });
-    const isSeen = before !== '' && form.amount !== noAmount; // the currency, beside what was typed
+    const isSeen = before !== '' && form.amount !== noAmount; // the user saw the currency while typing the amount
     if (!form.isCurrencyChosen && !isSeen)
       this.set({ form: { ...form, currency: settlementCurrency, rateTarget: settlementCurrency } });
     else if (before !== settlementCurrency && form.rateTarget !== settlementCurrency) this.findRate();
     const rateIn = (bills: readonly BookkeepingItem[]) => bills.find(({ uid }) => uid === form.uid)?.rate;
     const rate = rateIn(bookkeepingList);
-    // The bill in the form was given another rate meanwhile, and the user has not touched it there.
+    // The rate of this bill was changed elsewhere, and the user has not changed it in the form.
     if (rate && rate !== form.rate.exact && rateIn(billsBefore) === form.rate.exact)
       this.changeForm({ rate: knownRate(rate) });
   }
@@ -184,7 +184,7 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     this.set({ breakdownExpand: !this.state.breakdownExpand });
   }
 
-  /** Takes a bill into the form. */
+  /** Opens a bill in the form. */
   editItem(uid: string) {
     const { bookkeepingList, settlementCurrency } = this.state;
     const bill = bookkeepingList.find(each => each.uid === uid);
@@ -205,7 +205,7 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     if (activeKeyboardField === 'amount') return this.changeForm({ amount: amountAfter(form.amount, key) });
     const text = rateAfter(form.rate.text, key);
     if (text === form.rate.text) return;
-    this.rateSearch.end(); // what is typed counts
+    this.rateSearch.end(); // the typed rate is used
     this.set({ isRateLoading: false });
     this.changeForm({ rate: typedRate(text), rateTarget: settlementCurrency });
   }
@@ -215,7 +215,7 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     this.changeForm({ currency, isCurrencyChosen: true });
     this.findRate();
   }
-  /** Asks what the form's currency is worth in that of the book. */
+  /** Looks up the exchange rate from the form's currency to the book's. */
   private findRate() {
     const { form, settlementCurrency } = this.state;
     const isSame = form.currency === settlementCurrency;
@@ -233,12 +233,12 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     return (await this.books.getBookkeepingExchangeRate(source, target)).data.rate;
   }
 
-  /** Whether the bill in the form can be saved; else a message says why not. */
+  /** Checks whether the bill can be saved. If not, a message says why. */
   async checkForm(): Promise<boolean> {
     this.isMeantToStay = true;
     const { status, source } = this.state;
     if (status !== 'loaded') {
-      // Nobody has seen yet which currency the amount is in.
+      // The user has not seen the currency of the amount yet.
       if (await (status === 'loading' ? this.isRead : this.load())) this.set({ errorMessage: '请核对币种后保存' });
       return false;
     }
@@ -246,8 +246,8 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     if (!this.state.form.type) return this.refuse('请选择分类');
     if (!this.state.form.currency) return this.refuse('请选择币种');
     if (!(await this.hasRate())) return false;
-    this.changeForm({ isCurrencyChosen: true }); // the user has seen it beside the amount
-    // A friend may have given the book another currency since, to which another rate leads.
+    this.changeForm({ isCurrencyChosen: true }); // the user has seen the currency beside the amount
+    // A friend may have changed the currency of the book. Then the bill needs another rate.
     return source.notMine || ((await this.load()) && this.hasRate());
   }
   private async hasRate(): Promise<boolean> {
@@ -258,7 +258,7 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     this.set({ errorMessage });
     return false;
   }
-  /** Saves the bill in the form. What was typed stays when that fails. */
+  /** Saves the bill in the form. After a failure the form stays as it is. */
   readonly submitForm = oneAtATime(async (): Promise<boolean> => {
     this.set({ submitting: true });
     const isSaved = (await this.checkForm()) && (await this.write('保存失败', () => this.sendBill()));
@@ -272,13 +272,13 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     const bill = billOf(this.state.form);
     const uid = bill.uid || (await this.makeBill(bill));
     if (!uid) return;
-    this.changeForm({ uid }); // another try changes the same one
+    this.changeForm({ uid }); // another try changes this bill
     const { source } = this.state;
     const isChanged = async () =>
       (await this.billsOf(source)).some(each => each.uid === uid && contentOf(each) === contentOf(bill));
     await unlessDone(this.books.editBookkeeping({ ...bill, uid }, source), isChanged);
   }
-  /** Answers the uid of what an earlier try has made, when that says something else. */
+  /** Sends a new bill. If an earlier try had arrived with other content, returns the uid of that bill. */
   private async makeBill(bill: BookkeepingItem): Promise<string | undefined> {
     const { form, source, bookkeepingList: known } = this.state;
     this.changeForm({ isSent: true });
@@ -298,7 +298,7 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     } catch (error) {
       if (!(error instanceof ArrivedBefore)) throw error;
       if (form.isSent) return error.arrived.uid;
-      await make(); // that was another bill
+      await make(); // the bill on the server was another one
       return undefined;
     }
   }
@@ -315,7 +315,7 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     const isGone = async () => (await this.load()) && this.state.bookkeepingList.every(bill => bill.uid !== uid);
     return unlessDone(this.books.deleteBookkeeping(uid), isGone);
   }
-  /** Answers whether all is well; else the user learns what the server says, or at least that it failed. */
+  /** Returns whether it worked. Otherwise the user sees the server's message, or a general one. */
   private async write(failure: string, send: () => Promise<void>): Promise<boolean> {
     this.set({ errorMessage: undefined });
     try {
@@ -326,11 +326,11 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     }
   }
 
-  /** The book belongs to a copy that was made for it. */
+  /** The trip was copied to have a book of one's own. */
   get hasCopied() {
     return this.state.source.sourceUid !== this.source.sourceUid;
   }
-  /** Makes somebody else's trip one of the user's own, to which the book belongs from then on. */
+  /** Copies somebody else's trip. From then on the book belongs to the copy. */
   async copyNotMineToMyTrip(): Promise<boolean> {
     const { source } = this.state;
     if (source.sourceType !== 'trip') return this.refuse('行程信息缺失');
@@ -342,7 +342,7 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     return isCopied && this.load();
   }
 
-  /** What the currencies of the bills are worth now; nothing when that is not known. */
+  /** The present exchange rates of the bills' currencies. Returns nothing if they cannot be loaded. */
   async findRates(): Promise<BookkeepingExchangeRateDraft[] | undefined> {
     const { settlementCurrency: targetCurrency, bookkeepingList } = this.state;
     this.set({ errorMessage: undefined });
@@ -357,7 +357,7 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     if (!rates) this.set({ errorMessage: '汇率获取失败' });
     return rates;
   }
-  /** Gives all bills in these currencies these rates. */
+  /** Sets the exchange rates of all bills in these currencies. */
   async updateRates(drafts: readonly BookkeepingExchangeRateDraft[]): Promise<boolean> {
     this.set({ errorMessage: undefined });
     const rates = drafts.map(draft => ({ ...draft, rate: rateOf(draft.rate) }));
@@ -387,15 +387,15 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
   }
 }
 
-/** What a bill says, whatever the server calls it. */
+/** The content of a bill without its uid. */
 const contentOf = (bill: BookkeepingItem) => writeJson(BookkeepingItem.toJson({ ...bill, uid: '' }));
-/** The same without its rate, which others may have changed since. */
+/** The same without the rate, because others may have changed that. */
 const wordsOf = (bill: BookkeepingItem) => contentOf({ ...bill, desc: bill.desc.trim(), rate: 1 });
 
 const notifiers = family(
   (source: string) => new BookkeepingNotifier(JSON.parse(source), bookkeepingApiProvider(), itineraryApiProvider()),
   'drop',
 );
-/** Pages of the same book share it while they live. */
+/** Pages of the same book share one notifier. */
 export const itineraryBookkeepingProvider = ({ initialTab, ...source }: ItineraryBookkeepingArgs) =>
   notifiers(JSON.stringify(source));

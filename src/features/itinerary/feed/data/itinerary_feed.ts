@@ -6,11 +6,11 @@ import type { TripFeedItem } from './trip_feed_models';
 
 export interface LatestMessages {
   readonly feedList: readonly TripFeedItem[];
-  /** How many there are in all. */
+  /** The number of all messages. */
   readonly total: number;
 }
 
-/** The latest messages of one trip. They stay for the run of the app. */
+/** The latest messages of a trip. Kept until the app ends. */
 export class ItineraryFeedNotifier extends Notifier<Loadable<LatestMessages>> {
   constructor(
     private readonly api: Pick<TripFeedApi, 'getTripFeedScrollList'>,
@@ -19,7 +19,7 @@ export class ItineraryFeedNotifier extends Notifier<Loadable<LatestMessages>> {
     super({ status: 'loading' });
   }
 
-  /** Never fails. */
+  /** Never rejects. */
   readonly refresh = oneAtATime(() => this.load());
   private async load() {
     if (!this.tripUid) return;

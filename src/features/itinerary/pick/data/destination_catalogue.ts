@@ -6,17 +6,17 @@ import { type ItineraryApi, itineraryApiProvider } from '../../trip/data/itinera
 type Cities = readonly ItineraryDestCity[];
 
 interface CatalogueState {
-  /** Those in China come first. Empty until they are loaded. */
+  /** Destinations in China come first. Empty until they are loaded. */
   destList: readonly ItineraryDestItem[];
   status: 'loading' | 'loaded' | 'failed';
-  /** By the uid of their destination. */
+  /** The keys are the uids of the destinations. */
   cities: ReadonlyMap<string, Loadable<Cities>>;
   errorMessage?: string;
 }
 
 export const destinationsFailed = '目的地加载失败，请稍候重试';
 
-/** Where places can be picked. What has come once is never asked for again while the app runs. */
+/** The destinations and cities in which places can be picked. Each is loaded only once while the app runs. */
 export class DestinationCatalogue extends Notifier<CatalogueState> {
   private readonly cityLoads = new Map<string, Promise<Cities | undefined>>();
 
@@ -39,7 +39,7 @@ export class DestinationCatalogue extends Notifier<CatalogueState> {
     }
   }
 
-  /** Where a city is offered, as far as that is known. */
+  /** The city and its destination, if they are loaded. */
   findCity(cityUid: string) {
     const { destList } = this.state;
     const dest = destList.find(dest => citiesOf(this.state, dest).some(({ uid }) => uid && uid === cityUid));
@@ -47,7 +47,7 @@ export class DestinationCatalogue extends Notifier<CatalogueState> {
     return dest && city && { dest, city };
   }
 
-  /** Answers the cities of a destination; nothing when they don't come. */
+  /** Returns the cities of a destination, or nothing if they cannot be loaded. */
   async loadCities({ uid, cityInfo }: ItineraryDestItem): Promise<Cities | undefined> {
     if (cityInfo.length || !uid) return cityInfo;
     const known = this.cityLoads.get(uid);
@@ -72,7 +72,7 @@ export class DestinationCatalogue extends Notifier<CatalogueState> {
   }
 }
 
-/** The cities as far as they are known. Some destinations bring theirs along. */
+/** The known cities of a destination. Some destinations contain their cities, others are asked for them. */
 export const citiesOf = ({ cities }: Pick<CatalogueState, 'cities'>, { uid, cityInfo }: ItineraryDestItem) =>
   cityInfo.length ? cityInfo : (cities.get(uid)?.value ?? []);
 

@@ -4,11 +4,11 @@ import type { ItineraryDestItem } from '../../trip/data/editor_lists';
 import { type EditorRegion, itineraryApiProvider } from '../../trip/data/itinerary_api';
 
 interface DestinationSearchState {
-  /** Destinations with the cities that fit; missing while nothing is searched. */
+  /** The matching destinations, with their matching cities. Missing if nothing is searched. */
   found?: Loadable<readonly ItineraryDestItem[]>;
 }
 
-/** Looks for destinations by their names and those of their cities. */
+/** Finds destinations by their own names and by the names of their cities. */
 export class DestinationSearch extends Notifier<DestinationSearchState> {
   private readonly work = new LatestWork();
 

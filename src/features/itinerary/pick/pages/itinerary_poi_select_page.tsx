@@ -20,7 +20,7 @@ import { PlaceList } from '../widgets/place_list';
 import { PlaceMap } from '../widgets/place_map';
 import styles from './itinerary_poi_select_page.module.css';
 
-/** Looks for places and puts them into the trip that is in the editor. */
+/** The place picker. It adds the picked places to the edited trip. */
 export default function ItineraryPoiSelectPage(args: ItineraryPoiSelectArgs) {
   const { editMode } = useValue(itineraryEditProvider());
   return editMode ? <Picker {...args} /> : <RouteErrorPage text="请先打开要编辑的路书" />;
@@ -82,7 +82,7 @@ interface ContentProps {
   onDone: (place: PoiPlaceResult) => void;
 }
 
-/** The destinations come first: without them nothing can be found. */
+/** Shows the loading or failure of the destinations, because nothing can be searched without them. */
 function Content({ picker, onDone }: ContentProps) {
   const { mapView } = useValue(picker);
   const { destList, status } = useValue(destinationCatalogueProvider());
@@ -100,7 +100,7 @@ function Content({ picker, onDone }: ContentProps) {
   );
 }
 
-/** Tells where is searched, and lets the user choose another place. */
+/** The place that is searched. A tap lets the user choose another one. */
 function Where({ picker }: { picker: ItineraryPoiSelectNotifier }) {
   const { destPrimary, destSecondary } = useValue(picker);
   const { destList, status } = useValue(destinationCatalogueProvider());
@@ -114,7 +114,7 @@ function Where({ picker }: { picker: ItineraryPoiSelectNotifier }) {
   );
 }
 
-/** Asks where to search when nobody knows: once, and not above another page that was opened meanwhile. */
+/** Asks where to search if this is unknown. Asks only once, and only while this page is on top. */
 function useQuestionWhere(picker: ItineraryPoiSelectNotifier) {
   const { mustChooseDest } = useValue(picker);
   const isOnTop = useIsOnTop();

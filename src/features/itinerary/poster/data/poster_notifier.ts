@@ -10,15 +10,15 @@ import { emptyTrip, type TripDetail } from '../../trip/data/trip_models';
 export interface ItineraryPosterState {
   /** "refused": the server wants a login. */
   status: Loadable<never>['status'] | 'refused';
-  /** Without a uid while none is known. */
+  /** Its uid is empty until a trip is known. */
   detail: TripDetail;
-  /** The picture of the trip's mini-program code as base64, maybe as a data URL. */
+  /** The picture of the code that opens the trip in the mini program: base64, sometimes as a data URL. */
   qrcode: string;
 }
 
 const nothingYet = { status: 'loading', detail: emptyTrip, qrcode: '' } as const;
 
-/** What a trip's poster is made of. It stays for the next time. */
+/** The content of a trip's poster. Kept for the next time. */
 export class ItineraryPosterNotifier extends Notifier<ItineraryPosterState> {
   constructor(
     private readonly tripUid: string,
@@ -28,7 +28,7 @@ export class ItineraryPosterNotifier extends Notifier<ItineraryPosterState> {
     onUserGone(() => this.set(nothingYet));
   }
 
-  /** Loads the code, and the trip unless it is given. Answers whether all came. */
+  /** Loads the code and, if it is not given, the trip. Returns whether both worked. */
   readonly load = oneAtATime((trip?: TripDetail) => this.ask(trip));
   private async ask(trip?: TripDetail): Promise<boolean> {
     if (!this.tripUid) {
@@ -55,7 +55,7 @@ export const itineraryPosterProvider = family(
   (tripUid: string) => new ItineraryPosterNotifier(tripUid, itineraryApiProvider()),
 );
 
-/** What the poster says of a trip, and the address of its picture. */
+/** The texts of a trip's poster, and the address of its picture. */
 export function posterOf({ name, type, author, startDate, coverImage, tripImageList }: TripDetail) {
   const date = type === tripKind.template ? dayText(today()) : startDate;
   return {

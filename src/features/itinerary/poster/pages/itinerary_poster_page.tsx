@@ -19,7 +19,7 @@ import { PosterView } from '../widgets/poster_view';
 import { savePoster } from '../widgets/save_poster';
 import styles from './itinerary_poster_page.module.css';
 
-/** A picture of the trip to be shared, with a code that opens it. */
+/** A picture of the trip to share. It has a code that opens the trip. */
 export default function ItineraryPosterPage({ tripUid }: TripUidArgs) {
   const close = useClose<'/itinerary/poster'>();
   const notifier = itineraryPosterProvider(tripUid);
