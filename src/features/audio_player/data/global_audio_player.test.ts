@@ -30,7 +30,7 @@ class FakePlayer implements AudioPlayer {
     this.log.push('stop');
   };
 
-  /** Answers the oldest open request. */
+  /** Ends the oldest open request. */
   async answer(error?: Error) {
     const { resolve, reject } = this.waiting.shift() as (typeof this.waiting)[number];
     if (error) reject(error);

@@ -16,7 +16,7 @@ interface Props {
   destName: string;
 }
 
-/** What a chat group has pinned above its talk. */
+/** The items that are pinned in a chat group. */
 export function PinnedItems({ chat, destName }: Props) {
   const { stickyList, stickyExpand } = useValue(chat);
   if (!stickyList.length) return null;

@@ -30,7 +30,7 @@ export default function RoadbookDetailPage({ bookUid }: RoadbookArgs) {
         <OfflineNoCacheView reason={state.errorMessage} onRefresh={load} />
       </>
     );
-  // Without a roadbook only an ended login leaves a message.
+  // If there is no roadbook, a message can only mean that the login has ended.
   const message = bookUid ? state?.errorMessage : missingBook;
   const retry = async () => {
     if (bookUid) await ensureLoggedIn();

@@ -49,7 +49,7 @@ export default function ItineraryArticlePage({ tripUid }: TripUidArgs) {
 
 interface CardProps {
   article: TripArticleItem;
-  /** Only among others. */
+  /** Missing if there is only one article. */
   number?: number;
 }
 
@@ -66,7 +66,7 @@ const ArticleCard = ({ article, number }: CardProps) => {
   );
 };
 
-/** The list opens in the mini program. */
+/** Shares the list of articles, which opens in the mini program. */
 const shareArticles = (tripUid: string) =>
   tripUid
     ? ShareSheet.show([

@@ -36,14 +36,14 @@ function draftAt(key: string): ItineraryEditDraft | undefined {
   return unsaved && savedAt > 0 ? { ...unsaved, savedAt: new Date(savedAt) } : undefined;
 }
 
-/** As drafts and snapshots hold it. */
+/** The form of unsaved changes in drafts and snapshots. */
 export const unsavedToJson = ({ detail, base }: UnsavedTrip) => ({
   signature: editSignature(detail),
   dayTitleAutoSync: dayTitleAutoSync(detail),
   detail: tripDetailToJson(detail),
   base,
 });
-/** Nothing when there is no trip in it. */
+/** Returns nothing if the JSON contains no trip. */
 export function unsavedFromJson(json: Json | undefined): UnsavedTrip | undefined {
   if (!isObject(json) || !isObject(json['detail'])) return undefined;
   const areAuto = listOf(json['dayTitleAutoSync']);
@@ -66,7 +66,7 @@ export const ItineraryEditDraftStorage = {
 
   clear: (tripUid: string, copiedUid?: string) => StorageUtil.remove(keyOf(tripUid, copiedUid)),
 
-  /** Earlier versions kept the draft of a copy in the place of the new trip. What had been copied tells which it is. */
+  /** Earlier versions stored the draft of a copy under the key of the new trip. `base` shows which trip was copied. */
   findCopy: (copiedUid: string, copied: string) => {
     const [from, to] = [keyOf(''), keyOf('', copiedUid)];
     const isCopy = copied !== '' && ItineraryEditDraftStorage.load('')?.base === copied;

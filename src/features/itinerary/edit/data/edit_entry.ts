@@ -6,7 +6,7 @@ import { tripKind } from '../../trip/data/trip_kinds';
 import { emptyTrip, TripDayItem, type TripDetail } from '../../trip/data/trip_models';
 import { datedFrom, endDateOf } from './trip_plan';
 
-/** The name that the user last signed a trip with, else what the user is called. */
+/** The author's name that the user entered last, or the user's own name. */
 export const usualAuthor = () => StorageUtil.getString(authorKey)?.trim() || storedNickname();
 export const rememberAuthor = (name: string) => StorageUtil.setString(authorKey, name);
 

@@ -67,7 +67,7 @@ export function PlacesOnMap({ picker, items, open, fits, onTap }: Props) {
   return (
     <AppMapView
       options={{ center, zoom: 11, mapType: 'standard' }}
-      // Later markers lie above earlier ones and keep their names, so the best results come last.
+      // Later markers lie above earlier ones and keep their names, so those that were found first come last.
       markers={[...markers.toReversed(), ...route.markers]}
       polylines={route.lines}
       onMarkerTap={({ id, position }) => {

@@ -295,7 +295,7 @@ export class ItineraryApi {
   uploadCustomizedPoiCover(path: string) {
     return uploadImage(this.api, path, '/zdv/trip/customizedPoi/');
   }
-  /** Answers the photo's address. */
+  /** Returns the photo's address. */
   async uploadTripRemarkImage(path: string, cancel?: AbortSignal): Promise<string> {
     const form = await uploadForm('file', path);
     const { data } = await this.api.post('/app/common/uploadTripRemarkImg', { data: form, cancel });

@@ -7,13 +7,13 @@ import { type ItineraryApi, itineraryApiProvider } from './itinerary_api';
 import type { TripArticleItem } from './trip_models';
 
 type TripArticleListState = CopiedData<readonly TripArticleItem[]> & {
-  /** It did not come, for the server wants a login. */
+  /** The articles could not be loaded because the server asks for a login. */
   readonly isRefused: boolean;
-  /** Why it did not come, where neither the network nor the login is to blame. */
+  /** The reason of a failure, unless it is the network or the login. */
   readonly errorMessage?: string;
 };
 
-/** What there is to read for one trip. It stays for the run of the app. */
+/** The articles for a trip. Kept until the app ends. */
 export class TripArticleListNotifier extends Notifier<TripArticleListState> {
   constructor(
     private readonly api: Pick<ItineraryApi, 'getTripArticleList'>,
@@ -22,7 +22,7 @@ export class TripArticleListNotifier extends Notifier<TripArticleListState> {
     super({ status: 'loading', isNetworkPoor: false, isRefused: false });
   }
 
-  /** Never fails. */
+  /** Never rejects. */
   readonly init = oneAtATime(() => this.load());
   private async load() {
     if (!this.tripUid) return this.set({ status: 'loaded' });

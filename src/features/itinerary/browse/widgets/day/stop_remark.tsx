@@ -13,7 +13,7 @@ interface Props {
   poiIndex: number;
 }
 
-/** What was noted at a stop, for its reader and its writer. */
+/** The note of a stop. Users who can edit the trip also get a button to write it. */
 export function StopRemark({ stop, dayIndex, poiIndex }: Props) {
   const page = useTripPage();
   const { type, diy, isCollaborator } = page.trip;
