@@ -30,7 +30,7 @@ beforeEach(async () => {
   api.getPoiDirectionInfo.mockClear();
   await freshDevice();
 });
-/** "甲 1:20" means: from 甲 by car (mode 1) in 20 minutes. */
+/** "甲 1:20" means: from 甲 by car (mode 1) in 20 minutes. "?" is an unknown time, "-" a missing path. */
 const ways = (trip: TripDetail, index = 0) =>
   trip.dayList[index]?.dayPoiList.map(
     ({ cnName, travelMode, duration, path }) => `${cnName} ${travelMode}:${duration ?? '?'}${path.length ? '' : '-'}`,
