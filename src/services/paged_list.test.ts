@@ -76,6 +76,17 @@ test('what a new item has moved to the next page shows once', async () => {
   expect(state.commentList.slice(8)).toEqual(['a9', 'a10', 'a11']);
 });
 
+test('after a deletion no item is missing, although the server has moved the next ones up', async () => {
+  await list.load();
+  await list.next();
+  list.remove(item => item === 'a5');
+  const all = Array.from({ length: 25 }, (_, i) => `a${i + 1}`).filter(item => item !== 'a5');
+  ask.mockImplementation(async pageNum => ({ data: all.slice((pageNum - 1) * 10, pageNum * 10), total: 24 }));
+  for (let i = 0; i < 3; i++) await list.next();
+  expect(state.commentList).toEqual(all);
+  expect(ask.mock.calls.map(([pageNum]) => pageNum)).toEqual([1, 2, 2, 3]);
+});
+
 test.each([
   ['fails', () => ask.mockRejectedValueOnce(new Error('500'))],
   ['comes from a stored copy', () => ask.mockResolvedValueOnce({ ...page('old', 2), code: -1 })],

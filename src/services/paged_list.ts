@@ -43,6 +43,8 @@ export class PagedList<T, Q = void> {
   private query: Q;
   /** The query has changed, but its page 1 has not come yet: the list still shows the old items. */
   private isOutdated = false;
+  /** Items were removed, so the server's next items have moved up into the last page that was loaded. */
+  private hasGap = false;
 
   constructor(private readonly source: Source<T, Q>) {
     this.query = source.query as Q;
@@ -73,10 +75,26 @@ export class PagedList<T, Q = void> {
     if (!hasMore) return;
     write({ loadingMore: true });
     return this.run(async step => {
-      const page = await step(ask(read().pageNum + 1, this.query));
-      if (page.code === offlineCode) throw noLiveAnswer();
-      write(withNextPage(read(), page, keyOf));
+      const withPage = async (pageNum: number) => {
+        const page = await step(ask(pageNum, this.query));
+        if (page.code === offlineCode) throw noLiveAnswer();
+        return withNextPage(read(), page, pageNum, keyOf);
+      };
+      const { pageNum } = read();
+      let longer = this.hasGap ? await withPage(pageNum) : undefined;
+      if (!longer || longer.items.length <= items.length) longer = await withPage(pageNum + 1);
+      this.hasGap = false;
+      write(longer);
     });
+  }
+  /** Removes items that the server has deleted. */
+  remove(isGone: (item: T) => boolean) {
+    const { read, write } = this.source;
+    const { items, total } = read();
+    const left = items.filter(item => !isGone(item));
+    if (left.length === items.length) return;
+    write({ items: left, total: total < 0 ? total : Math.max(0, total - (items.length - left.length)) });
+    this.hasGap = true;
   }
   /** Drops running requests. Call it after the record was given another list, which belongs to `query`. */
   reset(query = this.query) {
@@ -84,6 +102,7 @@ export class PagedList<T, Q = void> {
     this.first = undefined;
     this.query = query;
     this.isOutdated = false;
+    this.hasGap = false;
     this.source.write({ loading: false, loadingMore: false });
   }
 
@@ -96,6 +115,7 @@ export class PagedList<T, Q = void> {
       if (isLive || !read().items.length) {
         write(isNew ? firstPage(page) : renewed(read(), page, keyOf));
         this.isOutdated = false;
+        if (read().pageNum === 1) this.hasGap = false;
       }
       if (!isLive) throw noLiveAnswer();
     }).finally(() => {
@@ -148,8 +168,8 @@ function renewed<T>(shown: Pages<T>, page: Page<T>, keyOf: KeyOf<T>) {
 }
 
 /** An empty page ends the list, whatever the server counts. */
-function withNextPage<T>(shown: Pages<T>, { data, total = shown.total }: Page<T>, keyOf: KeyOf<T>) {
-  const next = listOf([...shown.items, ...without(data, shown.items, keyOf)], total, shown.pageNum + 1);
+function withNextPage<T>(shown: Pages<T>, { data, total = shown.total }: Page<T>, pageNum: number, keyOf: KeyOf<T>) {
+  const next = listOf([...shown.items, ...without(data, shown.items, keyOf)], total, pageNum);
   if (data.length) return next;
   return shown.hasMore === undefined ? { ...next, total: shown.items.length } : { ...next, hasMore: false };
 }

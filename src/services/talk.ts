@@ -116,15 +116,13 @@ export class Talk<M extends Message<R>, R extends Reply> {
   /** Takes away a message, or one reply. */
   remove(id: string) {
     const { read, write, idOf } = this.source;
-    const { items, total } = read();
-    const left = items
-      .filter(message => idOf(message) !== id)
-      .map((message): M => {
-        const replyList = message.replyList.filter(reply => idOf(reply) !== id);
-        const gone = message.replyList.length - replyList.length;
-        return gone ? { ...message, replyList, totalReply: Math.max(0, message.totalReply - gone) } : message;
-      });
-    write({ items: left, total: total - (items.length - left.length) });
+    this.messages.remove(message => idOf(message) === id);
+    const items = read().items.map((message): M => {
+      const replyList = message.replyList.filter(reply => idOf(reply) !== id);
+      const gone = message.replyList.length - replyList.length;
+      return gone ? { ...message, replyList, totalReply: Math.max(0, message.totalReply - gone) } : message;
+    });
+    write({ items });
   }
 
   private change(messageId: string, change: (message: M) => Partial<Message<R>>) {

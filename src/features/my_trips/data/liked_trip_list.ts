@@ -58,9 +58,7 @@ export class LikedTripListNotifier extends OwnDataNotifier<LikedTripListState> {
 
   /** The user does not like it any more; the others stay where they are. */
   remove(tripUid: string) {
-    const { items, total } = this.state.value ?? noTrips;
-    const left = items.filter(trip => trip.tripUid !== tripUid);
-    this.change({ items: left, total: total - (items.length - left.length) });
+    this.trips.remove(trip => trip.tripUid === tripUid);
   }
 
   protected override loadStored() {
