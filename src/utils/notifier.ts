@@ -13,10 +13,14 @@ export interface Loadable<T> {
   readonly value?: T;
 }
 
+/** The state after its request was cancelled: what was loading counts as failed. */
+export const cancelled = <L extends { readonly status: string }>(state: L): L =>
+  state.status === 'loading' ? { ...state, status: 'failed' } : state;
+
 /** Holds one immutable record; its operations replace it with a changed copy. */
 export class Notifier<S> implements Source<S> {
   private current: S;
-  private readonly changes = new Events();
+  readonly #changes = new Events();
   /** Called when nobody listens any more, for example by a family that drops the notifier then. */
   onUnused?: () => void;
 
@@ -29,15 +33,15 @@ export class Notifier<S> implements Source<S> {
 
   protected set(change: Partial<S>) {
     this.current = { ...this.current, ...change };
-    this.changes.emit();
+    this.#changes.emit();
   }
   subscribe = (listener: () => void) => {
-    const end = this.changes.listen(listener);
+    const end = this.#changes.listen(listener);
     return () => {
       end();
       if (this.onUnused)
         setTimeout(() => {
-          if (!this.changes.hasListeners) this.onUnused?.();
+          if (!this.#changes.hasListeners) this.onUnused?.();
         });
     };
   };

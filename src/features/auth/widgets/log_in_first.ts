@@ -18,7 +18,8 @@ export async function ensureLoggedIn(): Promise<boolean> {
 
 /**
  * Runs work that sends something and needs a login. When the login ends during the work, the user can log in again, and
- * the work is repeated. Resolves with the work's result, or with nothing if the user does not log in.
+ * the work is repeated. Resolves with the work's result, or with nothing if the user does not log in. So the
+ * work must resolve with something true when it is done, or `isDone` must tell.
  */
 export async function whileLoggedIn<T>(
   work: () => Promise<T>,
