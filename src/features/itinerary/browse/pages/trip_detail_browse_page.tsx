@@ -31,8 +31,8 @@ export default function TripDetailBrowsePage(args: TripDetailBrowseArgs) {
 function TripReader({ tripUid, isCollaborativeTrip = false }: TripDetailBrowseArgs) {
   const notifier = itineraryDetailProvider();
   const state = useOwnTrip(tripUid);
-  useErrorToasts(notifier, ({ errorMessage = '', showOfflineNoCache }) =>
-    showOfflineNoCache || isNetworkMessage(errorMessage) ? undefined : errorMessage,
+  useErrorToasts(notifier, ({ errorMessage = '', status }) =>
+    status === 'failed' || isNetworkMessage(errorMessage) ? undefined : errorMessage,
   );
   const { tab, jump, openTab } = useJourneyTab(state?.travelModeEnabled ? state.detail.dayList : undefined);
   const map = useMapSuspension();
@@ -40,18 +40,16 @@ function TripReader({ tripUid, isCollaborativeTrip = false }: TripDetailBrowseAr
   const detail = state?.detail;
   const trip = useMemo(() => detail && shownTrip(detail, isCollaborativeTrip), [detail, isCollaborativeTrip]);
 
-  if (!state || !trip || (state.loading && !trip.tripUid))
-    return (
-      <>
-        <PageNav title="加载中~" />
-        <TripSkeleton />
-      </>
-    );
-  if (state.showOfflineNoCache)
-    return (
+  if (!state || !trip?.tripUid)
+    return state?.status === 'failed' ? (
       <>
         <PageNav title="行程详情" />
         <OfflineNoCacheView reason={state.errorMessage} onRefresh={() => notifier.init(state.tripUid)} />
+      </>
+    ) : (
+      <>
+        <PageNav title="加载中~" />
+        <TripSkeleton />
       </>
     );
   const page: TripPage = { trip, state, tab: Math.min(tab, trip.dayList.length - 1), openTab, ...map };

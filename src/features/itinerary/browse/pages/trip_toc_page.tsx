@@ -15,13 +15,13 @@ import styles from './trip_toc_page.module.css';
 
 /** The contents of the trip that is being read; they lead to its days. */
 export default function TripTocPage() {
-  const { detail, loading } = useValue(itineraryDetailProvider());
+  const { detail, status, tripUid } = useValue(itineraryDetailProvider());
   const [trip, setTrip] = useState(detail);
   // Another trip may have been opened above this page meanwhile.
   const isOwn = !trip.tripUid || trip.tripUid === detail.tripUid;
   if (isOwn && trip !== detail) setTrip(detail);
   if (trip.tripUid) return <Contents trip={trip} />;
-  if (!loading) return <RouteErrorPage text="请先打开路书" />;
+  if (status !== 'loading' || !tripUid) return <RouteErrorPage text="请先打开路书" />;
   return (
     <>
       <PageNav title="路书目录" />

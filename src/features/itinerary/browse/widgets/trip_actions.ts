@@ -64,8 +64,8 @@ export async function editPoiRemark(page: TripPage, dayIndex: number, poiIndex: 
 const isEditedInPlace = (trip: TripDetail) => trip.type !== tripKind.template && !isForeign(trip);
 
 async function editRemark(...args: Parameters<typeof writeRemark>) {
-  const { useOfflineCache, loading } = itineraryDetailProvider().state;
-  if (useOfflineCache || loading) return askAgain(args[0].tripUid);
+  const { useOfflineCache, status } = itineraryDetailProvider().state;
+  if (useOfflineCache || status === 'loading') return askAgain(args[0].tripUid);
   if (await ensureLoggedIn()) await writeRemark(...args);
 }
 

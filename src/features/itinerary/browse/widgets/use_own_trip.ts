@@ -16,13 +16,13 @@ export function useOwnTrip(tripUid: string) {
     isForgotten: state => !state.tripUid,
     load: () => notifier.init(own.tripUid),
     // Saving a note may give the trip a new uid. While a trip loads, it may be the trip of another page.
-    onChange: ({ loading, detail, tripUid }) => {
-      if (isOnTop && !loading && detail.tripUid === tripUid) own.tripUid = tripUid;
+    onChange: ({ status, detail, tripUid }) => {
+      if (isOnTop && status !== 'loading' && detail.tripUid === tripUid) own.tripUid = tripUid;
     },
   });
   // After a login the user may have more rights, so the trip is loaded again.
   const owner = useValue(loginOwner);
-  const isOfAnother = state !== undefined && !state.loading && state.owner !== owner;
+  const isOfAnother = state !== undefined && state.status !== 'loading' && state.owner !== owner;
   useEffect(() => {
     if (isOnTop && isOfAnother && hasLogin()) notifier.init(own.tripUid);
   }, [notifier, own, isOnTop, isOfAnother]);

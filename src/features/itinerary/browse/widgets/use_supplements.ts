@@ -8,7 +8,7 @@ import { tripArticleListProvider } from '../../trip/data/trip_articles';
 /** Loads what the page shows beside its trip: articles, messages, and what belongs to the places of the open day. */
 export function useSupplements(askedUid: string, state: ItineraryDetailState | undefined, tab: number) {
   const tripUid = state?.tripUid ?? askedUid;
-  const isFresh = state !== undefined && !state.loading && !state.useOfflineCache;
+  const isFresh = state?.status === 'loaded' && !state.useOfflineCache;
   const isOnTop = useIsOnTop();
   const articles = tripArticleListProvider(tripUid);
   const messages = itineraryFeedProvider(tripUid);

@@ -70,7 +70,7 @@ export class EditSession {
       const tripUid = left?.tripUid || args.tripUid.trim(); // the new trip may have got a uid since
       if (tripUid) {
         await step(editor.initForEdit(tripUid));
-        if (editor.state.showOfflineNoCache) return view.show('failed');
+        if (editor.state.status === 'failed') return view.show('failed');
         editor.enterEditMode(args.isCollaborativeTrip || left?.isCollaborator || false, Boolean(left?.tripUid));
       } else editor.initDraft();
       view.show('open');

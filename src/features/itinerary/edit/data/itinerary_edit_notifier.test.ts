@@ -63,7 +63,7 @@ const ways = () =>
 test('a stored copy is never edited', async () => {
   api.getTripMainDetail.mockResolvedValueOnce(answer(trip(), offlineCode));
   await editor.initForEdit('T');
-  expect(editor.state).toMatchObject({ showOfflineNoCache: true, detail: { tripUid: '' } });
+  expect(editor.state).toMatchObject({ status: 'failed', detail: { tripUid: '' } });
 });
 
 describe('ways', () => {

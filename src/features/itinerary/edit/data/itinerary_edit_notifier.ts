@@ -74,10 +74,10 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
   /** Loads a trip to be changed; a stored copy never is. */
   async initForEdit(tripUid: string) {
     await this.load.run(async step => {
-      this.set({ ...noEditedTrip, tripUid, loading: true });
+      this.set({ ...noEditedTrip, tripUid });
       const answer = await step(this.api.getTripMainDetail(tripUid).catch(() => undefined));
       if (!answer?.data.tripUid || answer.code === offlineCode)
-        return this.set({ ...noEditedTrip, tripUid, showOfflineNoCache: true });
+        return this.set({ ...noEditedTrip, tripUid, status: 'failed' });
       this.knownContent = writtenContent(answer.data);
       this.show(tripUid, answer.data);
       this.loadAllDayRoutes(step);
@@ -115,7 +115,8 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
     const detail = toPlan(trip);
     this.madeUid = undefined;
     this.baseline = detail;
-    this.set({ ...noEditedTrip, tripUid, detail, weatherList: detail.dayList.map(() => undefined) });
+    const weatherList = detail.dayList.map(() => undefined);
+    this.set({ ...noEditedTrip, status: 'loaded', tripUid, detail, weatherList });
   }
 
   setPendingScrollTarget(pendingScrollTarget: StopPlace) {

@@ -83,18 +83,18 @@ describe('opening', () => {
     api.getTripMainDetail.mockReturnValueOnce(server.promise);
     const opened = notifier.init('A');
     await vi.waitFor(() => expect(notifier.state.detail.name).toBe('旧'));
-    expect(notifier.state).toMatchObject({ loading: false, useOfflineCache: true, isNetworkPoor: false });
+    expect(notifier.state).toMatchObject({ status: 'loaded', useOfflineCache: true, isNetworkPoor: false });
     server.give(answer(trip('A', { name: '新' })));
     await opened;
     expect(notifier.state).toMatchObject({ detail: { name: '新' }, useOfflineCache: false });
 
     api.getTripMainDetail.mockImplementationOnce(offline);
     await notifier.init('B');
-    expect(notifier.state).toMatchObject({ tripUid: 'B', detail: { tripUid: '' }, showOfflineNoCache: true });
+    expect(notifier.state).toMatchObject({ tripUid: 'B', detail: { tripUid: '' }, status: 'failed' });
     expect(notifier.state.errorMessage).toBeUndefined();
     api.getTripMainDetail.mockRejectedValueOnce(new ApiException('路书已删除', { code: 500 }));
     await notifier.init('C');
-    expect(notifier.state).toMatchObject({ showOfflineNoCache: true, errorMessage: '路书已删除' });
+    expect(notifier.state).toMatchObject({ status: 'failed', errorMessage: '路书已删除' });
   });
 
   test('another trip is not held up by the one before it, whose answer comes too late', async () => {

@@ -3,7 +3,7 @@ import { type ApiResponse, offlineCode } from '../../../../network/api_response'
 import { currentOwnerKey, hasLogin } from '../../../../services/stored_login';
 import { presentDayIndex } from '../../../../utils/calendar_day';
 import { LatestWork, type Step } from '../../../../utils/latest_work';
-import { provider } from '../../../../utils/notifier';
+import { cancelled, provider } from '../../../../utils/notifier';
 import { attempt } from '../../../../utils/promises';
 import { onUserGone } from '../../../auth/data/user_session';
 import { type ProfilePvApi, profilePvApiProvider } from '../../../profile/data/profile_pv_api';
@@ -68,7 +68,7 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
   /** No page reads the trip any more: its ways and weather are not asked for to the end. */
   override onUnused = () => {
     this.load.end();
-    if (this.state.loading) this.set({ loading: false });
+    if (this.state.status === 'loading') this.set({ status: 'failed' });
   };
   /** Another user may see the trip with other rights, or not at all: a page that shows again asks for it anew. */
   private forget() {
@@ -78,7 +78,7 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
 
   /** Shows the stored copy at once, then what the server says, then what belongs to it. Never fails. */
   async init(tripUid: string) {
-    if (!tripUid || (this.state.loading && this.state.tripUid === tripUid)) return;
+    if (!tripUid || (this.state.status === 'loading' && this.state.tripUid === tripUid)) return;
     await this.load.run(async step => {
       this.asked.clear();
       if (!this.likes.has(tripUid)) this.newLike = undefined;
@@ -86,8 +86,7 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
       this.set({
         ...(isShown ? travelMode(this.state.detail, TripMarks.isTravelModeOn(tripUid)) : noReadTrip),
         tripUid,
-        loading: true,
-        showOfflineNoCache: false,
+        status: 'loading',
         isNetworkPoor: false,
         owner: currentOwnerKey(),
       });
@@ -110,7 +109,7 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
   /** Puts back what a page showed before another trip took its place. The page loads it again then. */
   resume(state: ItineraryDetailState) {
     this.load.end();
-    this.set({ ...state, loading: false });
+    this.set(cancelled(state));
   }
 
   private show(loaded: TripDetail, { useOfflineCache }: { useOfflineCache: boolean }) {
@@ -123,8 +122,7 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
       useOfflineCache,
       weatherList: detail.dayList.map(() => undefined),
       cityWeatherMap: new Map(),
-      loading: false,
-      showOfflineNoCache: false,
+      status: 'loaded',
       ...travelMode(detail, TripMarks.isTravelModeOn(tripUid)),
       cityBrowsingHistory: TripMarks.browsedCities(tripUid),
       itineraryArticleBrowsed: TripMarks.areArticlesBrowsed(tripUid),
@@ -138,8 +136,8 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
       const copy = answer?.data.tripUid ? answer : await step(this.api.readCachedTripDetail(tripUid));
       if (copy) this.show(copy.data, { useOfflineCache: true });
     }
-    if (this.state.detail.tripUid) this.set({ loading: false, useOfflineCache: true, isNetworkPoor: true });
-    else this.set({ ...noReadTrip, tripUid, owner, showOfflineNoCache: true, errorMessage: refusal });
+    if (this.state.detail.tripUid) this.set({ status: 'loaded', useOfflineCache: true, isNetworkPoor: true });
+    else this.set({ ...noReadTrip, tripUid, owner, status: 'failed', errorMessage: refusal });
   }
 
   private loadSupplements(step: Step) {

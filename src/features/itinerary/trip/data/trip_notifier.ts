@@ -1,6 +1,6 @@
 import type { Step } from '../../../../utils/latest_work';
 import { isOnEarth } from '../../../../utils/map_point';
-import { Notifier } from '../../../../utils/notifier';
+import { type Loadable, Notifier } from '../../../../utils/notifier';
 import { attempt } from '../../../../utils/promises';
 import type { ItineraryApi } from './itinerary_api';
 import { type LegAnswer, type Position, withTripLegs } from './trip_legs';
@@ -8,10 +8,8 @@ import { emptyTrip, type TripDayWeather, type TripDetail } from './trip_models';
 
 /** One open trip, to be read or edited. */
 export interface TripState {
-  /** Until there is something to show of the trip that was asked for. */
-  loading: boolean;
-  /** The trip did not come, and the device has no copy. */
-  showOfflineNoCache: boolean;
+  /** Whether the trip that was asked for has come. It counts as loaded once a copy of it shows. */
+  status: Loadable<never>['status'];
   /** As the page has asked for it; '' for a new trip. */
   tripUid: string;
   /** Without a uid while none is loaded. */
@@ -27,8 +25,7 @@ export interface TripState {
 }
 
 export const noTrip: TripState = {
-  loading: false,
-  showOfflineNoCache: false,
+  status: 'loading',
   tripUid: '',
   detail: emptyTrip,
   weatherList: [],
