@@ -26,7 +26,7 @@ const api = {
 };
 const books = { getBookkeepingPreview: vi.fn(offline) };
 let notifier: RoadbookDetailNotifier;
-const settled = () => vi.waitFor(() => expect(notifier.state.isMapLoading).toBe(false));
+const settled = () => vi.waitFor(() => expect(notifier.state.map.status).not.toBe('loading'));
 
 beforeEach(async () => {
   vi.clearAllMocks();
@@ -47,15 +47,14 @@ test('a roadbook shows before its weather and its map have come, with a date for
   await notifier.init('7');
   expect(notifier.state).toMatchObject({
     status: 'loaded',
-    isMapLoading: true,
-    mapData: undefined,
+    map: { status: 'loading' },
     travelModeEnabled: true,
   });
   const days = notifier.state.detail.dayInfoList.map(({ dayDate, dayWeek }) => `${dayDate} ${dayWeek}`);
   expect(days).toEqual(['2027-03-27 周六', '2027-03-28 周日', '2027-03-29 周一']);
   map.fail(new Error('offline'));
   await settled();
-  expect(notifier.state.mapData).toBeUndefined();
+  expect(notifier.state.map).toEqual({ status: 'failed' });
 });
 
 test('late weather changes only its own fields', async () => {
@@ -107,7 +106,7 @@ test.each([
     status: 'loaded',
     isNetworkPoor: true,
     detail: { name: '旧' },
-    mapData: { dayPoints: [[]] },
+    map: { value: { dayPoints: [[]] } },
   });
   expect(api.getWeather).not.toHaveBeenCalled();
 });

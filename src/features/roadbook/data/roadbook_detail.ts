@@ -4,7 +4,7 @@ import type { CopiedState } from '../../../services/copied_data';
 import { dayText, parseDay, presentDayIndex, weekdayText } from '../../../utils/calendar_day';
 import { LatestWork, type Step } from '../../../utils/latest_work';
 import { isOnEarth } from '../../../utils/map_point';
-import { type Loadable, Notifier, provider } from '../../../utils/notifier';
+import { cancelled, type Loadable, Notifier, provider } from '../../../utils/notifier';
 import { attempt } from '../../../utils/promises';
 import { StorageUtil } from '../../../utils/storage_util';
 import { onUserGone } from '../../auth/data/user_session';
@@ -28,8 +28,7 @@ export interface RoadbookDetailState extends CopiedState {
   readonly bookUid: string;
   /** Its uid is empty until the roadbook is loaded. */
   readonly detail: RoadbookDetail;
-  readonly mapData?: ItineraryMapData;
-  readonly isMapLoading: boolean;
+  readonly map: Loadable<ItineraryMapData>;
   /** The cities whose pages were opened from the roadbook, in that order. */
   readonly cityBrowsingHistory: readonly string[];
   /** The user is travelling now. The roadbook opens at today's day. */
@@ -41,8 +40,7 @@ const noRoadbook: RoadbookDetailState = {
   errorMessage: undefined,
   bookUid: '',
   detail: emptyRoadbook,
-  mapData: undefined,
-  isMapLoading: false,
+  map: { status: 'loading' },
   cityBrowsingHistory: [],
   travelModeEnabled: false,
 };
@@ -113,8 +111,7 @@ export class RoadbookDetailNotifier extends Notifier<RoadbookDetailState> {
   /** Restores what a page showed before another roadbook took its place. The page then loads its roadbook again. */
   resume(state: RoadbookDetailState) {
     this.load.end();
-    const status = state.status === 'loading' ? 'failed' : state.status; // its request was cancelled
-    this.set({ ...state, status, isMapLoading: false });
+    this.set({ ...cancelled(state), map: cancelled(state.map) });
   }
 
   private show(book: RoadbookDetail, shown: Pick<RoadbookDetailState, 'status' | 'isNetworkPoor'>) {
@@ -124,7 +121,7 @@ export class RoadbookDetailNotifier extends Notifier<RoadbookDetailState> {
     this.set({
       ...shown,
       detail,
-      isMapLoading: true,
+      map: { ...this.state.map, status: 'loading' },
       cityBrowsingHistory: StorageUtil.getStringList(citiesKey(bookUid)) ?? [],
     });
   }
@@ -136,8 +133,8 @@ export class RoadbookDetailNotifier extends Notifier<RoadbookDetailState> {
   private async loadMap(step: Step) {
     const { bookUid } = this.state;
     const show = (answer: { data: RoadbookMapOverview } | undefined) => {
-      const mapData = answer?.data.dayList.length ? buildRoadbookMapData(answer.data) : this.state.mapData;
-      this.set({ isMapLoading: false, mapData });
+      const value = answer?.data.dayList.length ? buildRoadbookMapData(answer.data) : this.state.map.value;
+      this.set({ map: { status: answer ? 'loaded' : 'failed', value } });
     };
     const onSlow = (copy: { data: RoadbookMapOverview }) => step(copy).then(show);
     show(await step(attempt('The map did not come', () => this.api.getMapOverview(bookUid, { onSlow }))));

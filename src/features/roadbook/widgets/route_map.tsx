@@ -17,10 +17,11 @@ const fullLook = { loopColor: blue, loopMark: '起终', mostNumbered: 80 };
 /** The route of the whole journey or of a day. A tap opens the full-screen map. */
 export function RouteMap({ index }: { index: number }) {
   const { state, openTab } = useReader();
-  const { mapData, isMapLoading, detail } = state;
+  const { map, detail } = state;
+  const { status, value: mapData } = map;
   const view = useMemo(() => ({ ...plainView, index, fits: 0 }), [index]);
   if (!mapData || !hasAnyRoute(mapData))
-    return <p className={styles.none}>{!mapData && isMapLoading ? '路线图加载中' : '暂无路线'}</p>;
+    return <p className={styles.none}>{!mapData && status === 'loading' ? '路线图加载中' : '暂无路线'}</p>;
   return (
     <div className={styles.map}>
       <WhenNear className={styles.canvas}>

@@ -39,7 +39,7 @@ export function DayTab({ dayIndex, jump }: Props) {
         <DayTimes day={day} />
         <BelowFirstScreen>
           <DayPlan day={day} />
-          {state.mapData?.dayPoints[dayIndex]?.length ? (
+          {state.map.value?.dayPoints[dayIndex]?.length ? (
             <SectionCard title="路线概览">
               <RouteMap index={dayIndex} />
             </SectionCard>
