@@ -45,13 +45,13 @@ describe('the first destination', () => {
   test('is that of the address, else the one chosen last, else the user must choose', async () => {
     destination.requestScrollToItinerary();
     expect(await destination.init('  ')).toBe('requiresSelection');
-    expect(destination.state).toMatchObject({ requiresSelection: true, loading: false, scrollToItinerary: true });
+    expect(destination.state).toMatchObject({ requiresSelection: true, countryUid: '', scrollToItinerary: true });
 
     await StorageUtil.setString('selected_dest', 'A');
     const loaded = destination.init(' ');
     expect(await destination.init('B')).toBe('ready');
     expect(await loaded).toBe('ready');
-    expect(destination.state).toMatchObject({ countryUid: 'A', requiresSelection: false, loading: false });
+    expect(destination.state).toMatchObject({ countryUid: 'A', requiresSelection: false, status: 'loaded' });
     expect(server.getDestInfo.mock.calls).toEqual([['A']]);
   });
 });
@@ -66,7 +66,7 @@ describe('another destination', () => {
       chatGroupFeedList: [{ content: '路况很好' }],
       itineraryTotal: 25,
       itineraryFilterTag: { labelCity: ['全部'], labelArea: ['全部'], labelPlay: ['全部', '环线'] },
-      loading: false,
+      status: 'loaded',
       isNetworkPoor: false,
     });
     expect(StorageUtil.getString('selected_dest')).toBe('A');
@@ -93,9 +93,9 @@ describe('another destination', () => {
       dest: { cnName: '目的地B', articleList: [{ name: '自带攻略' }] },
       itineraryTotal: 2,
     };
-    expect(destination.state).toMatchObject({ ...stored, loading: true, chatGroupClientCount: 0 });
+    expect(destination.state).toMatchObject({ ...stored, status: 'loading', chatGroupClientCount: 0 });
     await loaded;
-    expect(destination.state).toMatchObject({ ...stored, loading: false, isNetworkPoor: true });
+    expect(destination.state).toMatchObject({ ...stored, status: 'loaded', isNetworkPoor: true });
     expect(names()).toEqual(['stored1', 'stored2']);
   });
 
@@ -108,7 +108,7 @@ describe('another destination', () => {
     late[0].give(answer({ ...detailOf('A'), enName: 'old' }));
     late[1].give(answer(detailOf('B')));
     await Promise.all(visits);
-    expect(destination.state).toMatchObject({ countryUid: 'A', dest: { enName: 'new' }, loading: false });
+    expect(destination.state).toMatchObject({ countryUid: 'A', dest: { enName: 'new' }, status: 'loaded' });
     expect(server.searchItinerary).toHaveBeenCalledTimes(1);
   });
 });
@@ -130,7 +130,7 @@ describe('with a poor network', () => {
     server.getDestTopArticles.mockResolvedValue(answer([], { code: -1 }));
     server.searchItinerary.mockImplementation(offline);
     const refreshed = destination.refreshCurrent();
-    expect(destination.state.loading).toBe(false);
+    expect(destination.state.status).toBe('loaded');
     await refreshed;
     expect(destination.state).toEqual({ ...before, isNetworkPoor: true });
     expect(server.getDestGroupChatNumbers).toHaveBeenCalledTimes(1);
@@ -140,9 +140,9 @@ describe('with a poor network', () => {
     server.getDestInfo.mockImplementationOnce(offline);
     await destination.switchDestination('A');
     const refreshed = destination.refreshCurrent();
-    expect(destination.state.loading).toBe(true);
+    expect(destination.state.status).toBe('loading');
     await refreshed;
-    expect(destination.state).toMatchObject({ dest: { cnName: '目的地A' }, loading: false });
+    expect(destination.state).toMatchObject({ dest: { cnName: '目的地A' }, status: 'loaded' });
   });
 });
 

@@ -57,7 +57,7 @@ export class DestinationNotifier extends Notifier<DestinationState> {
 
   /** Starts the destination's tab with the destination of its address, else with the one chosen last. */
   async init(destUid: string): Promise<DestinationInitResult> {
-    if (this.state.loading) return 'ready';
+    if (this.state.countryUid && this.state.status === 'loading') return 'ready';
     const uid = destUid.trim() || DestinationStorage.getSelectedDest().trim();
     if (!uid) {
       this.latest.end();
@@ -77,9 +77,9 @@ export class DestinationNotifier extends Notifier<DestinationState> {
 
   /** Loads the current destination again, unseen when there is something to show. */
   async refreshCurrent() {
-    const { countryUid, dest, loading } = this.state;
-    if (loading || !countryUid) return;
-    this.set({ loading: !dest.countryUid });
+    const { countryUid, status } = this.state;
+    if (status === 'loading' || !countryUid) return;
+    if (status === 'failed') this.set({ status: 'loading' });
     this.forgetMissing();
     await this.load(countryUid);
   }
@@ -140,7 +140,7 @@ export class DestinationNotifier extends Notifier<DestinationState> {
       this.clear();
       this.set(fromSnapshot(this.api.loadCachedSnapshot(uid)));
     }
-    this.set({ countryUid: uid, loading: true, requiresSelection: false });
+    this.set({ countryUid: uid, status: 'loading', requiresSelection: false });
     this.forgetMissing();
     await this.load(uid);
   }
@@ -150,7 +150,7 @@ export class DestinationNotifier extends Notifier<DestinationState> {
       await this.loadDetail(uid, step);
       await step(this.hintAtFailure(this.trips.renew()));
       await this.loadTags(uid, step);
-      this.set({ loading: false });
+      this.set({ status: this.state.dest.cnName ? 'loaded' : 'failed' });
     });
   }
 

@@ -1,5 +1,6 @@
 import { type ApiResponse, offlineCode } from '../../../network/api_response';
 import type { CopiedState } from '../../../services/copied_data';
+import type { Loadable } from '../../../utils/notifier';
 import type { DestinationChatMessage, DestinationGroup } from './chat_group_models';
 import type { DestinationSnapshot } from './destination_api';
 import {
@@ -14,7 +15,8 @@ import { type ItineraryFilter, noItineraryFilter, withAllItineraryTags } from '.
 
 /** The app's current destination with all that its tab shows. */
 export interface DestinationState extends ItineraryFilter, CopiedState {
-  loading: boolean;
+  /** Of the destination and its trips together. A refresh of what already shows does not change it. */
+  status: Loadable<never>['status'];
   /** No destination is known: the user must choose one. */
   requiresSelection: boolean;
   /** Empty: none. */
@@ -44,7 +46,7 @@ export interface DestinationState extends ItineraryFilter, CopiedState {
 
 export const noDestination: DestinationState = {
   ...noItineraryFilter,
-  loading: false,
+  status: 'loading',
   requiresSelection: false,
   countryUid: '',
   dest: emptyDestinationDetail,

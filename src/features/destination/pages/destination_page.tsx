@@ -23,11 +23,11 @@ export default function DestinationPage() {
   useCurrentDestination();
   const { countryUid, requiresSelection, isNetworkPoor, status } = useValue(
     destinationProvider(),
-    ({ countryUid, requiresSelection, isNetworkPoor, loading, dest }) => ({
+    ({ countryUid, requiresSelection, isNetworkPoor, status, dest }) => ({
       countryUid,
       requiresSelection,
       isNetworkPoor,
-      status: dest.cnName ? 'loaded' : loading || !countryUid ? 'loading' : 'failed',
+      status: dest.cnName ? 'loaded' : status, // it shows before its trips are loaded
     }),
   );
   if (requiresSelection) return null;

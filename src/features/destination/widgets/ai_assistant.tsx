@@ -13,7 +13,7 @@ export function AiAssistant() {
   const entry = aiChatEntryProvider();
   const { dest, isLoaded, isGroupPromptShown } = useValue(destinationProvider(), state => ({
     dest: state.dest,
-    isLoaded: Boolean(state.dest.countryUid) && !state.loading,
+    isLoaded: state.status === 'loaded',
     isGroupPromptShown: state.joinWxGroupPrompt,
   }));
   const isInviting = useValue(entry, state => state.showDialog);

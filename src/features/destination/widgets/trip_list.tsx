@@ -9,7 +9,7 @@ export function TripList() {
   const destination = destinationProvider();
   const { trips, isLoading, isLoadingMore, hasMore, isNetworkPoor } = useValue(destination, state => ({
     trips: state.itineraryList,
-    isLoading: state.itineraryLoading || state.loading,
+    isLoading: state.itineraryLoading || state.status === 'loading',
     isLoadingMore: state.itineraryGettingMore,
     hasMore: state.itineraryList.length < state.itineraryTotal,
     isNetworkPoor: state.isNetworkPoor,
