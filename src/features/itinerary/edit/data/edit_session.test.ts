@@ -349,6 +349,21 @@ describe('after the app was ended', () => {
     expect(editor.hasUnsavedChanges()).toBe(false);
   });
 
+  test.each([
+    ['come back', trip(), 1],
+    ['are dropped when a friend has changed the trip', trip({ dayList: trip().dayList.toReversed() }), 0],
+  ])('an open sheet and selected stops without changes %s', async (_, now, count) => {
+    const { state } = await open();
+    const [stop] = state.detail.dayList[0]?.dayPoiList ?? [];
+    if (stop) session.view.toggle(stop);
+    session.keepSheet({ kind: 'poiRemark', dayIndex: 0, poiIndex: 0, content: '', images: [] });
+    await vi.advanceTimersByTimeAsync(900);
+    stored = now;
+    await killAndOpen();
+    const { selected, sheetToReopen } = session.view.state;
+    expect([selected.size, sheetToReopen ? 1 : 0]).toEqual([count, count]);
+  });
+
   test('what was left waits for the network; an editor closed before forgets it, and later edits are remembered', async () => {
     await open();
     note('带伞');

@@ -78,7 +78,9 @@ export class EditSession {
       if (left) {
         this.goOnWith(left.trip ?? this.draft());
         if (left.trip) this.stored = undefined; // the changes came from the snapshot, so no draft has them yet
-        view.restore(editor.state.detail, left);
+        // A friend may have changed the trip, so that another stop or day is at the same position.
+        const isSame = editor.knownContent === left.knownContent;
+        view.restore(editor.state.detail, isSame ? left : { ...left, selection: [], openSheet: undefined });
         RestoreCoordinator.instance.consumeIntent(rootUid);
       } else {
         this.goOnWith(await step(this.chosenDraft()));
@@ -139,11 +141,13 @@ export class EditSession {
     });
   }
   private capture() {
-    const { detail } = this.editor.state;
+    const { state, knownContent } = this.editor;
+    const { detail } = state;
     const { tripUid, isCollaborator } = detail;
-    const isElsewhere = detail === this.stored || !this.editor.hasUnsavedChanges();
-    const trip = isElsewhere ? undefined : { detail, base: this.editor.knownContent };
-    return snapshotToJson({ tripUid, isCollaborator, trip, ...this.view.capture(detail) });
+    const written = withOpenSheet(detail, this.view.openSheet);
+    const isElsewhere = detail === this.stored || !this.editor.hasUnsavedChanges(written);
+    const trip = isElsewhere ? undefined : { detail: written, base: knownContent };
+    return snapshotToJson({ tripUid, isCollaborator, trip, knownContent, ...this.view.capture(detail) });
   }
   /** After another user has logged in, nothing is stored until that user has saved the trip. */
   private keepOnceSaved() {

@@ -12,6 +12,8 @@ interface EditSnapshot extends ViewSnapshot {
   isCollaborator: boolean;
   /** The trip with its unsaved changes. Missing if a draft or the server has them. */
   trip: UnsavedTrip | undefined;
+  /** The server's version that the editor knew. The positions of the selection and of the sheet belong to it. */
+  knownContent: string | undefined;
 }
 export interface ViewSnapshot {
   day: number;
@@ -29,6 +31,7 @@ const UiState = record({
   tripUid: text(''),
   isCollaborator: strictFlag(),
   editDraft: field(unsavedFromJson, trip => trip && unsavedToJson(trip)),
+  knownContent: text(),
   selectedDayIndex: integer(0),
   contentOffset: decimal(0),
   selectedPoiIndexes: indexes(),
@@ -68,6 +71,7 @@ export function snapshotFromJson(json: JsonObject): EditSnapshot {
     tripUid: ui.tripUid,
     isCollaborator: ui.isCollaborator,
     trip: ui.editDraft,
+    knownContent: ui.knownContent,
     day,
     selection: [
       ...ui.selectedPoiIndexes.map(poiIndex => ({ dayIndex: day, poiIndex })),
