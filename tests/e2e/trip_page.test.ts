@@ -73,10 +73,12 @@ test('on the way the trip opens at the stop where the traveller should be by now
   await expect(stop(page, '茶卡盐湖').first()).toBeAttached();
   await expect(todayTab(page)).toHaveCount(0);
 
-  // It jumps again when the user comes back the next morning.
+  // When the user comes back the next morning, it jumps again, and friends may have changed the trip.
+  const loadedAnew = page.waitForRequest(/getTrip\?/);
   await page.clock.setFixedTime(`${dateIn(1)}T07:00:00+08:00`);
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
   await expect(openTab(page, dateIn(1))).toBeVisible();
+  await loadedAnew;
 });
 
 test('whoever opens the trip again without a network finds the present stop, too', async ({ app }) => {

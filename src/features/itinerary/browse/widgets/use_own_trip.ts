@@ -3,6 +3,7 @@ import { useOwnState } from '../../../../navigation/own_state';
 import { useIsOnTop } from '../../../../navigation/page_hooks';
 import { hasLogin } from '../../../../services/stored_login';
 import { useValue } from '../../../../utils/notifier';
+import { useNewDay } from '../../../../widgets/use_today';
 import { loginOwner } from '../../../auth/data/user_session';
 import { itineraryDetailProvider } from '../../trip/data/itinerary_detail_notifier';
 
@@ -20,6 +21,7 @@ export function useOwnTrip(tripUid: string) {
       if (isOnTop && status !== 'loading' && detail.tripUid === tripUid) own.tripUid = tripUid;
     },
   });
+  useNewDay(() => notifier.init(own.tripUid));
   // After a login the user may have more rights, so the trip is loaded again.
   const owner = useValue(loginOwner);
   const isOfAnother = state !== undefined && state.status !== 'loading' && state.owner !== owner;

@@ -247,7 +247,9 @@ describe('a note', () => {
   test('goes into the trip as the server has it now, wherever its stop stands there', async () => {
     await notifier.init('A');
     const moved = { dayList: [{ dayPoiList: [stop('丁', 99), stop('乙', 101)] }, { dayPoiList: [stop('甲', 100)] }] };
-    api.getTripMainDetail.mockResolvedValueOnce(answer(trip('A', { name: '改过', ...moved })));
+    const changed = trip('A', { name: '改过', ...moved });
+    const reloaded = later<ReturnType<typeof answer<TripDetail>>>();
+    api.getTripMainDetail.mockResolvedValueOnce(answer(changed)).mockReturnValueOnce(reloaded.promise);
     api.saveTrip.mockResolvedValueOnce('A2');
     expect(await save(stop1)).toEqual({ isSaved: true });
     const saved = api.saveTrip.mock.lastCall?.[0];
@@ -255,6 +257,8 @@ describe('a note', () => {
     expect(saved?.dayList[1]?.dayPoiList[0]?.tripRemarkVo).toEqual(note);
     expect(notifier.state).toMatchObject({ tripUid: 'A2', detail: { tripUid: 'A2', name: '' } });
     expect(notifier.state.detail.dayList[0]?.dayPoiList[0]?.tripRemarkVo).toEqual(note);
+    reloaded.give(answer({ ...changed, tripUid: 'A2' }));
+    await vi.waitFor(() => expect(notifier.state.detail.name).toBe('改过'));
   });
 
   test.each([

@@ -7,6 +7,7 @@ import { cancelled, provider } from '../../../../utils/notifier';
 import { attempt } from '../../../../utils/promises';
 import { onUserGone } from '../../../auth/data/user_session';
 import { type ProfilePvApi, profilePvApiProvider } from '../../../profile/data/profile_pv_api';
+import { isSameTrip } from '../../edit/data/edit_signature';
 import { type BookkeepingApi, bookkeepingApiProvider } from '../../expense_book/data/bookkeeping_api';
 import { type ItineraryApi, itineraryApiProvider } from './itinerary_api';
 import { distinctUids, mergeTripBasicInfo, mergeTripBindInfo, withKnown } from './trip_bind_info';
@@ -246,32 +247,37 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
       if (code === offlineCode || !data.tripUid) throw new Error('The server does not answer');
       if (currentOwnerKey() !== owner) throw new Error('Another user has logged in');
       const at = placeIn(data, place);
-      if (!at) {
-        if (this.state.tripUid === tripUid) this.init(tripUid); // shows what has changed
-        return { failure: '路书有变动，找不到这条备注的位置' };
+      const theirs = at && noteAt(data, at);
+      if (!theirs || ![...place.known, remark].some(known => isSameRemark(known, theirs))) {
+        this.followServer(data);
+        return theirs ? { theirs } : { failure: '路书有变动，找不到这条备注的位置' };
       }
-      const theirs = noteAt(data, at);
-      if (![...place.known, remark].some(known => isSameRemark(known, theirs))) return { theirs };
-      const savedUid = (await this.api.saveTrip(normalizeTripForSave(withNote(data, at, remark)))) || tripUid;
+      const saved = withNote(data, at, remark);
+      const savedUid = (await this.api.saveTrip(normalizeTripForSave(saved))) || tripUid;
       await this.showNote(tripUid, savedUid, trip => {
         const at = placeIn(trip, place);
         return at && withNote(trip, at, remark);
       });
+      this.followServer({ ...saved, tripUid: savedUid });
       return { isSaved: true };
     } catch (error) {
       console.debug(`The note was not saved: ${error}`);
       return { failure: refusalIn(error) ?? '保存失败，请稍候重试' };
     }
   }
+  /** Loads the trip that shows again if the server has another version of it. */
+  private followServer(trip: TripDetail) {
+    const { detail, useOfflineCache } = this.state;
+    if (detail.tripUid === trip.tripUid && (useOfflineCache || !isSameTrip(detail, trip))) this.init(trip.tripUid);
+  }
   /** Brings a note that the server has into the trip that shows, and into its copy. */
   private async showNote(tripUid: string, savedUid: string, write: (trip: TripDetail) => TripDetail | undefined) {
-    const { detail, useOfflineCache } = this.state;
+    const { detail } = this.state;
     const isShown = detail.tripUid === tripUid;
     if (isShown) this.set({ tripUid: savedUid, detail: { ...(write(detail) ?? detail), tripUid: savedUid } });
     await attempt('The copy goes without a note', () => this.api.changeCopy(savedUid, write));
-    if (!isShown || this.state.detail.tripUid !== savedUid) return;
-    this.loadedAt = performance.now(); // the copy has nothing that does not show
-    if (useOfflineCache) this.init(savedUid); // the server answers again
+    // The copy has nothing that does not show.
+    if (isShown && this.state.detail.tripUid === savedUid) this.loadedAt = performance.now();
   }
 }
 
