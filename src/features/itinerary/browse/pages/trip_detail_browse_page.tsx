@@ -10,6 +10,7 @@ import { PageNav } from '../../../../widgets/page_nav';
 import { SwipeBetween } from '../../../../widgets/swipe_between';
 import { TabScroller } from '../../../../widgets/tab_scroller';
 import { useJourneyTab } from '../../../../widgets/use_journey_tab';
+import { useToday } from '../../../../widgets/use_today';
 import { itineraryDetailProvider } from '../../trip/data/itinerary_detail_notifier';
 import { shownTrip } from '../data/shown_trip';
 import { TripMapArea } from '../map/trip_map_area';
@@ -38,7 +39,11 @@ function TripReader({ tripUid, isCollaborativeTrip = false }: TripDetailBrowseAr
   const map = useMapSuspension();
   useSupplements(tripUid, state, tab);
   const detail = state?.detail;
-  const trip = useMemo(() => detail && shownTrip(detail, isCollaborativeTrip), [detail, isCollaborativeTrip]);
+  const today = useToday();
+  const trip = useMemo(
+    () => detail && shownTrip(detail, isCollaborativeTrip, today),
+    [detail, isCollaborativeTrip, today],
+  );
 
   if (!state || !trip?.tripUid)
     return state?.status === 'failed' ? (
