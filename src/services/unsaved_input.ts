@@ -14,7 +14,7 @@ export interface UnsavedInput<R> {
  * kept, and another user's login deletes it.
  */
 export const unsavedInput = <R>(
-  kind: 'remark' | 'place' | 'bill' | 'paper' | 'comment' | 'reply' | 'message' | 'question' | 'feedback' | 'demand',
+  kind: 'place' | 'bill' | 'paper' | 'comment' | 'reply' | 'message' | 'question' | 'feedback' | 'demand',
   { fromJson, toJson }: Shape<R>,
 ): UnsavedInput<R> => {
   const key = unsavedKey + kind;

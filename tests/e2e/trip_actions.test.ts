@@ -12,6 +12,33 @@ async function openDay({ page }: App) {
   await expect(page.getByText('黑马河日出5:52。带羽绒服！')).toBeVisible();
 }
 
+/** Begins a note about a stop that has none. */
+const writeAbout = (page: Page, stop: string) =>
+  page
+    .getByRole('article')
+    .filter({ has: button(page, stop) })
+    .getByText('添加备注')
+    .tap();
+
+interface Day {
+  dayTips?: string;
+  dayPoiList: { cnName?: string }[];
+}
+/** A friend who plans the same trip, and changes it while the app shows it. */
+async function friendOf(app: App) {
+  const { page } = app;
+  const headers = { authorization: `Bearer ${await app.preference('auth_token')}` };
+  const load = async () => {
+    const answer = await page.request.get('/app/trip/v1/getTrip?uid=1738166040733889207', { headers });
+    return (await answer.json()).data as { dayList: Day[] };
+  };
+  const change = async (changed: (days: Day[]) => Day[]) => {
+    const trip = await load();
+    await page.request.post('/app/trip/save', { data: { ...trip, dayList: changed(trip.dayList) }, headers });
+  };
+  return { load, change };
+}
+
 test('a note that could not be saved stays, also when the app is killed, until it is saved or thrown away', async ({
   app,
 }) => {
@@ -55,11 +82,7 @@ test('what was written about a hotel in the evening does not turn up there the n
   await app.openLoggedIn(ownTrip);
   const writeAboutHotel = async (day: string) => {
     await page.getByRole('tab', { name: day }).tap();
-    await page
-      .getByRole('article')
-      .filter({ has: button(page, '黑马河客栈') })
-      .getByText('添加备注')
-      .tap();
+    await writeAbout(page, '黑马河客栈');
   };
   await writeAboutHotel('D01');
   await page.getByRole('textbox').fill('老板送了酸奶');
@@ -76,20 +99,13 @@ test('a note finds its place in a trip that a friend changes meanwhile, and repl
 }) => {
   const { page } = app;
   await app.openLoggedIn(ownTrip);
-  const headers = { authorization: `Bearer ${await app.preference('auth_token')}` };
-  const load = async () => {
-    const answer = await page.request.get('/app/trip/v1/getTrip?uid=1738166040733889207', { headers });
-    return (await answer.json()).data as { dayList: { dayTips?: string; dayPoiList: object[] }[] };
-  };
+  const friend = await friendOf(app);
   /** Adds a day that begins at the same hotel as the next day. */
-  const addRestDay = async () => {
-    const { dayList, ...trip } = await load();
-    const restDay = { ...dayList[1], dayTips: '休息', dayPoiList: dayList[1]?.dayPoiList.slice(0, 1) ?? [] };
-    await page.request.post('/app/trip/save', {
-      data: { ...trip, dayList: dayList.toSpliced(1, 0, restDay) },
-      headers,
+  const addRestDay = () =>
+    friend.change(days => {
+      const [, day] = days;
+      return days.toSpliced(1, 0, { ...day, dayTips: '休息', dayPoiList: day?.dayPoiList.slice(0, 1) ?? [] });
     });
-  };
 
   await openDay(app);
   await button(page, '修改备忘录').tap();
@@ -100,9 +116,7 @@ test('a note finds its place in a trip that a friend changes meanwhile, and repl
   await button(page, '修改备忘录').tap();
   await expect(page.getByRole('textbox')).toHaveValue('日出看到了');
   await addRestDay();
-  const trip = await load();
-  Object.assign(trip.dayList[3] ?? {}, { dayTips: '七点集合' });
-  await page.request.post('/app/trip/save', { data: trip, headers });
+  await friend.change(days => days.map((day, i) => (i === 3 ? { ...day, dayTips: '七点集合' } : day)));
 
   await button(page, '完成').tap();
   await expect(page.getByRole('alertdialog')).toContainText('“七点集合”');
@@ -110,7 +124,57 @@ test('a note finds its place in a trip that a friend changes meanwhile, and repl
   await button(page, '完成').tap();
   await button(page, '覆盖保存').tap();
   await expect(page.getByRole('textbox')).toHaveCount(0);
-  expect((await load()).dayList.slice(1, 4).map(day => day.dayTips)).toEqual(['休息', '休息', '日出看到了']);
+  expect((await friend.load()).dayList.slice(1, 4).map(day => day.dayTips)).toEqual(['休息', '休息', '日出看到了']);
+});
+
+test('a note that was never saved outlives other notes; when its stop is gone, it can still be copied', async ({
+  app,
+}) => {
+  const { page } = app;
+  await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
+  await app.openLoggedIn(ownTrip);
+  const note = page.getByRole('textbox');
+  await openDay(app);
+  await writeAbout(page, '橡皮山');
+  await note.fill('垭口风大，别久留');
+  await page.reload();
+  await openDay(app);
+  await writeAbout(page, '盐湖星空营地');
+  await note.fill('要了二楼');
+  await button(page, '完成').tap();
+  await expect(note).toHaveCount(0);
+  await writeAbout(page, '橡皮山');
+  await expect(note).toHaveValue('垭口风大，别久留');
+
+  const friend = await friendOf(app);
+  await friend.change(days =>
+    days.map(day => ({ ...day, dayPoiList: day.dayPoiList.filter(stop => stop.cnName !== '橡皮山') })),
+  );
+  await page.reload();
+  await expect(page.getByRole('alertdialog')).toContainText('垭口风大，别久留');
+  await page.goBack(); // decides nothing
+  await page.reload();
+  await button(page, '复制').tap();
+  await expect(page.getByText('已复制')).toBeVisible();
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('垭口风大，别久留');
+  await page.reload();
+  await openDay(app);
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+});
+
+test('whoever saves a note sees what a friend has changed in the meantime', async ({ app }) => {
+  const { page } = app;
+  await app.openLoggedIn(ownTrip);
+  await openDay(app);
+  const friend = await friendOf(app);
+  await friend.change(days =>
+    days.map((day, i) => (i === 1 ? { ...day, dayPoiList: day.dayPoiList.toReversed() } : day)),
+  );
+  await writeAbout(page, '橡皮山');
+  await page.getByRole('textbox').fill('垭口风大');
+  await button(page, '完成').tap();
+  await expect(page.getByRole('article').first()).toContainText('盐湖星空营地');
+  await expect(button(page, '垭口风大')).toBeVisible();
 });
 
 test('whose login has ended logs in again, and writes in the own trip, not in a copy', async ({ app }) => {

@@ -20,6 +20,7 @@ import { OverviewTab } from '../widgets/overview/overview_tab';
 import { TripFooter } from '../widgets/trip_footer';
 import { type TripPage, TripPageContext, useTripPage } from '../widgets/trip_page';
 import { TripSkeleton } from '../widgets/trip_skeleton';
+import { useLostRemarks } from '../widgets/use_lost_remarks';
 import { useOwnTrip } from '../widgets/use_own_trip';
 import { useSupplements } from '../widgets/use_supplements';
 import styles from './trip_detail_browse_page.module.css';
@@ -38,6 +39,7 @@ function TripReader({ tripUid, isCollaborativeTrip = false }: TripDetailBrowseAr
   const { tab, jump, openTab } = useJourneyTab(state?.travelModeEnabled ? state.detail.dayList : undefined);
   const map = useMapSuspension();
   useSupplements(tripUid, state, tab);
+  useLostRemarks(state);
   const detail = state?.detail;
   const today = useToday();
   const trip = useMemo(

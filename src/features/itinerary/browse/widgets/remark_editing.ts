@@ -1,6 +1,7 @@
 import { withLoadingToast } from '../../../../navigation/loading_toast';
+import { copyText } from '../../../../platform/clipboard';
 import { toast } from '../../../../utils/toast';
-import { showConfirm } from '../../../../widgets/dialog';
+import { showConfirm, showDialog } from '../../../../widgets/dialog';
 import { whileLoggedIn } from '../../../auth/widgets/log_in_first';
 import { itineraryDetailProvider } from '../../trip/data/itinerary_detail_notifier';
 import type { TripDetail } from '../../trip/data/trip_models';
@@ -14,7 +15,7 @@ import {
   placeIn,
   type Remark,
 } from '../../trip/data/trip_notes';
-import { UnsavedRemark } from '../../trip/data/unsaved_remark';
+import { UnsavedRemarks } from '../../trip/data/unsaved_remark';
 import { TripPoiRemarkEditorSheet } from '../../trip/widgets/trip_poi_remark_editor_sheet';
 
 /**
@@ -27,10 +28,11 @@ export async function writeRemark(
   texts: { heading: string; title: string; hint: string },
 ) {
   const { tripUid } = trip;
-  const unsaved = unsavedAt(trip, at);
+  const unsaved = UnsavedRemarks.of(tripUid).find(remark => isSamePlace(placeIn(trip, remark), at));
+  const key = unsaved?.key ?? UnsavedRemarks.newKey();
   let place: NotePlace = unsaved ?? notePlace(trip, at);
   let isOpen = true;
-  const keep = (remark: Remark) => UnsavedRemark.keep(tripUid, { ...place, ...remark });
+  const keep = (remark: Remark) => UnsavedRemarks.keep(key, { ...place, ...remark, tripUid });
   const know = (remark: Remark) => {
     place = { ...place, known: [...place.known, remark] };
   };
@@ -45,8 +47,8 @@ export async function writeRemark(
     );
     if (!end) return false;
     if ('isSaved' in end) {
-      const kept = UnsavedRemark.of(tripUid); // the user may have written more meanwhile
-      if (kept && isSameRemark(kept, remark)) await UnsavedRemark.forget();
+      const kept = UnsavedRemarks.of(tripUid).find(remark => remark.key === key);
+      if (kept && isSameRemark(kept, remark)) await UnsavedRemarks.forget(key); // else the user has written more
       return true;
     }
     if ('failure' in end) toast.text(end.failure);
@@ -61,21 +63,40 @@ export async function writeRemark(
   const remark = noteAt(trip, at);
   const isDone = await TripPoiRemarkEditorSheet.show({ ...texts, remark, unsaved, onChange: keep, onSave: save });
   isOpen = false;
-  if (isDone && unsavedAt(trip, at)) await UnsavedRemark.forget();
+  if (isDone) await UnsavedRemarks.forget(key);
 }
 
-/** The note that was written at this place and never saved. */
-function unsavedAt(trip: TripDetail, at: Place) {
-  const unsaved = UnsavedRemark.of(trip.tripUid);
-  return unsaved && isSamePlace(placeIn(trip, unsaved), at) ? unsaved : undefined;
+/** Offers the notes that were never saved and can no longer be, because their places are not in the trip any more. */
+export async function offerLostRemarks(trip: TripDetail) {
+  const lost = UnsavedRemarks.of(trip.tripUid).filter(remark => inWords(remark) && !placeIn(trip, remark));
+  for (const remark of lost) {
+    const choice = await showDialog({
+      title: '有一条备注未保存',
+      message: `路书有变动，找不到这条备注的位置：\n${inWords(remark)}`,
+      choices: [
+        { label: '丢弃', value: 'drop', isDanger: true },
+        { label: '复制', value: 'copy' },
+      ],
+    });
+    if (!choice) return; // the user is asked again when the trip opens the next time
+    if (choice === 'copy') {
+      const isCopied = await copyText([remark.content, ...remark.imageList].filter(Boolean).join('\n'));
+      toast.text(isCopied ? '已复制' : '复制失败');
+      if (!isCopied) return;
+    }
+    await UnsavedRemarks.forget(remark.key);
+  }
 }
 
-function confirmReplacement({ content, imageList }: Remark) {
+function inWords({ content, imageList }: Remark) {
   const photos = imageList.length > 0 && `${imageList.length}张照片`;
-  const theirs = [content.trim() && `“${content.trim()}”`, photos].filter(Boolean).join('\n');
+  return [content.trim() && `“${content.trim()}”`, photos].filter(Boolean).join('\n');
+}
+
+function confirmReplacement(theirs: Remark) {
   return showConfirm({
     title: '备注已有新的修改',
-    message: `您开始写之后，这条备注又被改为：\n${theirs || '（空）'}\n继续保存会覆盖它。`,
+    message: `您开始写之后，这条备注又被改为：\n${inWords(theirs) || '（空）'}\n继续保存会覆盖它。`,
     confirm: '覆盖保存',
     isDanger: true,
     hasButtons: true,

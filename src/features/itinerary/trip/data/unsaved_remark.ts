@@ -1,6 +1,26 @@
-import { unsavedInput } from '../../../../services/unsaved_input';
-import { record } from '../../../../utils/record';
+import { unsavedKey } from '../../../../services/stored_login';
+import { objectOf, tryParseJson, writeJson } from '../../../../utils/json';
+import { type RecordOf, record, text } from '../../../../utils/record';
+import { StorageUtil } from '../../../../utils/storage_util';
 import { NotePlace, Remark } from './trip_notes';
 
-/** The remark that the user is writing about a trip, and the place that it is about. */
-export const UnsavedRemark = unsavedInput('remark', record({ ...Remark.fields, ...NotePlace.fields }));
+/** A remark that the user is writing, and its place. Older versions of the app stored the trip's uid as "place". */
+const UnsavedRemark = record({
+  tripUid: text('').from('tripUid', 'place'),
+  ...Remark.fields,
+  ...NotePlace.fields,
+});
+interface UnsavedRemark extends RecordOf<typeof UnsavedRemark> {}
+
+const beginning = `${unsavedKey}remark`;
+
+/** Keeps remarks until they are saved or thrown away. Each has its own key, so that none replaces another. */
+export const UnsavedRemarks = {
+  newKey: () => `${beginning}_${Date.now()}`,
+  of: (tripUid: string) =>
+    StorageUtil.keysFrom(beginning)
+      .map(key => ({ ...UnsavedRemark.fromJson(objectOf(tryParseJson(StorageUtil.getString(key)))), key }))
+      .filter(remark => remark.tripUid === tripUid),
+  keep: (key: string, remark: UnsavedRemark) => StorageUtil.setString(key, writeJson(UnsavedRemark.toJson(remark))),
+  forget: (key: string) => StorageUtil.remove(key),
+};
