@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { ApiException } from '../network/api_exception';
 import { offline } from '../testing/answers';
 import { freshDevice, logInAs } from '../testing/device';
+import { StorageUtil } from '../utils/storage_util';
 import { ArrivedBefore, sendOnce, unlessDone } from './send_once';
 import { removeLogin } from './stored_login';
 
@@ -74,6 +75,16 @@ test.each([new ApiException('内容违规', { code: 500 }), new ApiException('',
     expect(list).toHaveBeenCalledTimes(2); // before each
   },
 );
+
+test('what one user has sent slowly is not sent for the next one', async () => {
+  list.mockImplementationOnce(async () => {
+    await logInAs(2);
+    return messages;
+  });
+  await expect(send('谢谢')).rejects.toThrow('登录已变化');
+  expect(messages).toHaveLength(1);
+  expect(StorageUtil.keysFrom('itinerary_unsaved_')).toEqual([]);
+});
 
 test('what seems gone without a login is not done', async () => {
   const isGone = async () => true;

@@ -3,6 +3,7 @@ import { objectOf, tryParseJson, writeJson } from '../utils/json';
 import { attempt, within } from '../utils/promises';
 import { record, text, texts } from '../utils/record';
 import { StorageUtil } from '../utils/storage_util';
+import { forUserOfNow } from './same_user';
 import { hasLogin, unsavedKey } from './stored_login';
 
 /** How long the user waits while the app asks whether a message has arrived. */
@@ -48,14 +49,17 @@ export async function sendOnce<E, A>(sending: Sending<E, A>): Promise<Sent<E, A>
   const key = `${unsavedKey}sent_${place}`;
   const stored = StorageUtil.getString(key);
   const forget = () => StorageUtil.remove(key);
+  const asSameUser = forUserOfNow();
   if (stored) {
     const note = Note.fromJson(objectOf(tryParseJson(stored)));
     const arrived = await find(sending, note);
+    asSameUser();
     await forget();
     if (arrived && note.words !== words) throw new ArrivedBefore(arrived);
     if (arrived) return { arrived };
   }
   const note = { words, before: (known ?? (await list())).map(idOf) };
+  asSameUser();
   await StorageUtil.setString(key, writeJson(Note.toJson(note)));
   try {
     const answer = await send();

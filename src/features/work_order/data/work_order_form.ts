@@ -1,6 +1,6 @@
 import { ApiException, messageFor } from '../../../network/api_exception';
+import { forUserOfNow } from '../../../services/same_user';
 import { sendOnce } from '../../../services/send_once';
-import { currentOwnerKey } from '../../../services/stored_login';
 import { unsavedInput } from '../../../services/unsaved_input';
 import { Notifier } from '../../../utils/notifier';
 import { type RecordOf, record, text, texts } from '../../../utils/record';
@@ -82,20 +82,17 @@ export class WorkOrderForm extends Notifier<WorkOrderFormState> {
   }
   private send() {
     const { content, images, video } = this.state;
-    const owner = currentOwnerKey();
     return sendOnce({
       place: 'feedback',
       words: wordsOf({ content, images, videoUrl: video }),
       wordsOf: async ({ workOrderId }) => wordsOf(await this.api.getDetail(workOrderId)),
       idOf: ({ workOrderId }) => workOrderId,
       list: async () => (await this.api.getPage(1)).data,
-      send: () => this.create({ content: content.trim(), images, video }, owner),
+      send: () => this.create({ content: content.trim(), images, video }),
     });
   }
-  private async create({ content, images, video }: Draft, owner: string) {
-    const asSameUser = () => {
-      if (currentOwnerKey() !== owner) throw new ApiException('登录已变化，请重新提交');
-    };
+  private async create({ content, images, video }: Draft) {
+    const asSameUser = forUserOfNow();
     const upload = async (path: string, send: (path: string) => Promise<string>) => {
       asSameUser();
       const address = await send(path);

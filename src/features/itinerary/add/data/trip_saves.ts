@@ -1,4 +1,5 @@
 import { offlineCode } from '../../../../network/api_response';
+import { forUserOfNow } from '../../../../services/same_user';
 import { provider } from '../../../../utils/notifier';
 import { attempt } from '../../../../utils/promises';
 import { isSameTrip } from '../../edit/data/edit_signature';
@@ -41,7 +42,9 @@ class TripSaves {
     return save;
   }
   private async write(change: () => Promise<TripDetail> | TripDetail) {
+    const asSameUser = forUserOfNow();
     const trip = await change();
+    asSameUser();
     const tripUid = (await itineraryApiProvider().saveTrip(trip)) || trip.tripUid;
     if (tripUid) renew(tripUid);
     return tripUid;
