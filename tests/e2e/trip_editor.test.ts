@@ -5,12 +5,16 @@ import { notification, play } from './host_calls';
 import { drag, tapHastily } from './touch';
 
 const newTrip = '/trip/edit?tripUid=add&createDraft=true';
-const ownTrip = '/trip/edit?tripUid=1738166040733889207';
+const ownUid = '1738166040733889207';
+const ownTrip = `/trip/edit?tripUid=${ownUid}`;
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 /** The tab of a day, as "D2". */
 const tab = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(` ${name} `) });
 const leave = (page: Page) => button(page, '返回').last().tap(); // another may still be moving away
 const topOf = async (page: Page, text: string) => (await page.getByText(text).last().boundingBox())?.y ?? Number.NaN;
+
+/** For requests from another phone of the same user. */
+const authorization = async (app: App) => ({ authorization: `Bearer ${await app.preference('auth_token')}` });
 
 async function toBackground({ page }: App) {
   await page.evaluate(() => {
@@ -193,9 +197,8 @@ test('what somebody else has saved meanwhile is not overwritten without a questi
   const { page } = app;
   await app.openLoggedIn(ownTrip);
   await button(page, '添加一天').tap();
-  const headers = { authorization: `Bearer ${await app.preference('auth_token')}` };
-  const uid = new URL(ownTrip, page.url()).searchParams.get('tripUid');
-  const { data } = await (await page.request.get(`/app/trip/v1/getTrip?uid=${uid}`, { headers })).json();
+  const headers = await authorization(app);
+  const { data } = await (await page.request.get(`/app/trip/v1/getTrip?uid=${ownUid}`, { headers })).json();
   await page.request.post('/app/trip/save', { headers, data: { ...data, name: '青甘大环线，改了名字' } });
 
   await button(page, '保存').tap();
@@ -206,6 +209,25 @@ test('what somebody else has saved meanwhile is not overwritten without a questi
   await button(page, '覆盖保存').tap();
   await expect(page).toHaveURL('/home');
   await page.goto(ownTrip);
+  await expect(page.getByText('青甘大环线，带爸妈慢慢走')).toBeVisible();
+});
+
+test('what was written into a trip that was deleted elsewhere can be saved as a new one, also after a restart', async ({
+  app,
+}) => {
+  await app.openLoggedIn(ownTrip);
+  await button(app.page, '添加一天').tap();
+  await app.page.request.delete(`/app/trip/deleteTrip?tripUid=${ownUid}`, { headers: await authorization(app) });
+  const offer = (page: Page) => page.getByRole('alertdialog', { name: '路书不存在或已删除' });
+  await button(app.page, '保存').tap();
+  await offer(app.page).getByRole('button', { name: '取消' }).tap();
+  await toBackground(app);
+
+  const { page } = await killAndStart(app);
+  await offer(page).getByRole('button', { name: '另存为新路书' }).tap();
+  await expect(page.getByText('9天·')).toBeVisible();
+  await button(page, '保存').tap();
+  await button(page, '查看路书').tap();
   await expect(page.getByText('青甘大环线，带爸妈慢慢走')).toBeVisible();
 });
 

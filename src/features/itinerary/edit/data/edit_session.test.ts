@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
 import type { TripEditArgs } from '../../../../navigation/route_types';
+import { ApiException } from '../../../../network/api_exception';
 import { RestoreCoordinator, rootUidOf } from '../../../../services/restore_coordinator';
 import { answer, later } from '../../../../testing/answers';
 import { freshDevice, logInAs } from '../../../../testing/device';
@@ -42,6 +43,7 @@ const trip = (json: object = {}) =>
 /** What the server has. */
 let stored: TripDetail;
 const offer = vi.fn<(savedAt: Date) => Promise<boolean | undefined>>();
+const offerNewTrip = vi.fn<(refusal: string) => Promise<boolean | undefined>>();
 let session: EditSession;
 
 beforeEach(async () => {
@@ -66,7 +68,7 @@ const own: TripEditArgs = { tripUid: 'T' };
 const fresh: TripEditArgs = { tripUid: '', createDraft: true };
 const copy: TripEditArgs = { tripUid: 'T', useCreateDraftCache: true };
 async function open(args = own) {
-  session = new EditSession(args, offer);
+  session = new EditSession(args, offer, offerNewTrip);
   session.begin();
   await vi.advanceTimersByTimeAsync(0);
   return itineraryEditProvider();
@@ -402,9 +404,40 @@ test('what was being written is in the draft, also when the editor could not com
   expect(StorageUtil.keysFrom('itinerary_edit_draft_')).toEqual([]);
 });
 
+describe('of a trip that was deleted elsewhere, the changes', () => {
+  beforeEach(async () => {
+    await open();
+    note('带伞');
+    await vi.advanceTimersByTimeAsync(900);
+    api.getTripMainDetail.mockRejectedValue(new ApiException('路书不存在或已删除', { status: 200, code: 500 }));
+  });
+
+  test('can become a new trip, also when the app ends again', async () => {
+    offerNewTrip.mockResolvedValue(true);
+    for (const _ of ['once', 'again']) {
+      const { state } = await killAndOpen();
+      expect([session.view.state.phase, state.detail.tripUid, noteIn(state.detail)]).toEqual(['open', '', '带伞']);
+      await vi.waitFor(() => expect(StorageUtil.keysFrom('itinerary_edit_draft_')).toHaveLength(1));
+    }
+    expect(await itineraryEditProvider().saveTrip()).toBe('saved');
+    expect([stored.tripUid, noteIn(stored)]).toEqual(['N', '带伞']);
+    expect(StorageUtil.keysFrom('itinerary_edit_draft_')).toEqual([]);
+  });
+
+  test.each([
+    ['go when the user does not want that', false, undefined],
+    ['stay until the user has decided', undefined, '带伞'],
+  ])('%s', async (_, choice, left) => {
+    offerNewTrip.mockResolvedValue(choice);
+    const { state } = await killAndOpen();
+    expect([session.view.state.phase, state.refusal]).toEqual(['failed', '路书不存在或已删除']);
+    expect(draftOf('T')).toBe(left);
+  });
+});
+
 test('a second editor does not open, and leaves the first one alone', async () => {
   await open();
-  const second = new EditSession({ tripUid: 'X' }, offer);
+  const second = new EditSession({ tripUid: 'X' }, offer, offerNewTrip);
   expect(second.begin()).toBe(false);
   second.end();
   note('带伞');

@@ -2,13 +2,13 @@ import type { TripEditArgs } from '../../../../navigation/route_types';
 import { onLeavingForeground } from '../../../../platform/lifecycle';
 import { RestoreCoordinator, rootUidOf } from '../../../../services/restore_coordinator';
 import { loginChanges, loginOwnerKey, storedUser } from '../../../../services/stored_login';
-import { LatestWork } from '../../../../utils/latest_work';
+import { LatestWork, type Step } from '../../../../utils/latest_work';
 import { attempt, within } from '../../../../utils/promises';
 import { toast } from '../../../../utils/toast';
 import type { TripDetail } from '../../trip/data/trip_models';
 import { ItineraryEditDraftStorage, type UnsavedTrip } from './edit_drafts';
 import { isSameTrip } from './edit_signature';
-import { snapshotFromJson, snapshotToJson } from './edit_snapshot';
+import { type EditSnapshot, snapshotFromJson, snapshotToJson } from './edit_snapshot';
 import { EditView } from './edit_view';
 import { itineraryEditProvider } from './itinerary_edit_notifier';
 import type { OpenSheet } from './open_sheet';
@@ -42,6 +42,8 @@ export class EditSession {
     private readonly args: TripEditArgs,
     /** Asks whether to go on with changes that were never saved. */
     private readonly offerDraft: (savedAt: Date) => Promise<boolean | undefined>,
+    /** Asks whether to go on with such changes as a new trip, because the server no longer has the old one. */
+    private readonly offerNewTrip: (refusal: string) => Promise<boolean | undefined>,
   ) {
     this.rootUid = rootUidOf(args);
     this.view = new EditView(args.initialDayIndex);
@@ -70,7 +72,10 @@ export class EditSession {
       const tripUid = left?.tripUid || args.tripUid.trim(); // the new trip may have got a uid since
       if (tripUid) {
         await step(editor.initForEdit(tripUid));
-        if (editor.state.status === 'failed') return view.show('failed');
+        if (editor.state.status === 'failed') {
+          view.show('failed');
+          return this.goOnWithoutTrip(tripUid, left, step);
+        }
         editor.enterEditMode(args.isCollaborativeTrip || left?.isCollaborator || false, Boolean(left?.tripUid));
       } else editor.initDraft();
       view.show('open');
@@ -89,6 +94,26 @@ export class EditSession {
       this.keep();
       if (left) this.store();
     });
+  }
+  /** If the server refuses the trip, it may have been deleted. Its unsaved changes can become a new trip. */
+  private async goOnWithoutTrip(tripUid: string, left: EditSnapshot | undefined, step: Step) {
+    const { args, editor, view } = this;
+    const { refusal } = editor.state;
+    const draftOf = (uid: string) => ItineraryEditDraftStorage.load(uid, args.tripUid);
+    const unsaved = left?.trip ?? draftOf(tripUid) ?? draftOf('');
+    if (!unsaved || !refusal) return;
+    const isWanted = await step(this.offerNewTrip(refusal));
+    if (isWanted === undefined) return;
+    RestoreCoordinator.instance.consumeIntent(this.rootUid);
+    if (!isWanted) return void ItineraryEditDraftStorage.clear(unsaved.detail.tripUid, args.tripUid);
+    editor.initDraft();
+    editor.restore(unsaved);
+    editor.becomeNew();
+    this.stored = unsaved.detail;
+    view.show('open');
+    if (left) view.open(left.day);
+    this.keep();
+    this.store();
   }
   private draft() {
     const { tripUid: copiedUid } = this.args;
@@ -193,10 +218,15 @@ export class EditSession {
     const written = withOpenSheet(detail, openSheet);
     if (!this.editor.hasUnsavedChanges(written)) return this.forgetDraft();
     if (detail === this.stored && openSheet === this.storedSheet) return;
+    const before = this.stored;
     this.stored = detail;
     this.storedSheet = openSheet;
     const unsaved = { detail: written, base: this.editor.knownContent };
-    if (await ItineraryEditDraftStorage.save(unsaved, this.args.tripUid)) return;
+    if (await ItineraryEditDraftStorage.save(unsaved, this.args.tripUid)) {
+      const hasMoved = before && before.tripUid !== detail.tripUid;
+      if (hasMoved) ItineraryEditDraftStorage.clear(before.tripUid, this.args.tripUid);
+      return;
+    }
     this.stored = undefined;
     RestoreCoordinator.instance.schedulePersistActiveSnapshot(); // no draft has the trip, so the snapshot needs it
     if (!this.hasWarned) toast.text('手机存储空间不足，请及时保存路书');
@@ -216,6 +246,7 @@ export class EditSession {
   /** The user has chosen to drop the changes. */
   discard() {
     this.stopKeeping();
+    this.forgetDraft();
     ItineraryEditDraftStorage.clear(this.editor.state.detail.tripUid, this.args.tripUid);
   }
   /** The page is closed. */

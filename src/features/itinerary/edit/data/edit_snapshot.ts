@@ -5,7 +5,7 @@ import { type OpenSheet, openSheetFromJson, openSheetToJson } from './open_sheet
 import { type StopPlace, unplannedDay } from './stop_changes';
 
 /** The state of the editor. It is restored after the system has ended the app. */
-interface EditSnapshot extends ViewSnapshot {
+export interface EditSnapshot extends ViewSnapshot {
   /** Empty while the trip was never saved. */
   tripUid: string;
   /** The trip belongs to somebody else, and the user helps to plan it. */

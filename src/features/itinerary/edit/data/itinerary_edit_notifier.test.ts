@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import { offlineCode } from '../../../../network/api_response';
+import { ApiException } from '../../../../network/api_exception';
 import { ArrivedBefore } from '../../../../services/send_once';
 import { later, offline } from '../../../../testing/answers';
 import { freshDevice } from '../../../../testing/device';
@@ -60,10 +60,15 @@ const open = async () => {
 const ways = () =>
   editor.state.detail.dayList[0]?.dayPoiList.map(({ cnName, duration }) => `${cnName}${duration ?? ''}`);
 
-test('a stored copy is never edited', async () => {
-  api.getTripMainDetail.mockResolvedValueOnce(answer(trip(), offlineCode));
-  await editor.initForEdit('T');
-  expect(editor.state).toMatchObject({ status: 'failed', detail: { tripUid: '' } });
+test('a trip that was deleted elsewhere can be saved as a new one', async () => {
+  await open();
+  editor.updateDayInfo(0, { dayTips: '带伞' });
+  const refused = new ApiException('路书不存在或已删除', { status: 200, code: 500 });
+  api.getTripMainDetail.mockRejectedValueOnce(refused).mockRejectedValueOnce(refused);
+  expect([await editor.saveTrip(), editor.state.refusal]).toEqual(['gone', '路书不存在或已删除']);
+  editor.becomeNew();
+  expect(await editor.saveTrip()).toBe('saved');
+  expect(api.saveTrip).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ tripUid: '' }));
 });
 
 describe('ways', () => {

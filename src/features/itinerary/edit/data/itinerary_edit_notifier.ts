@@ -1,4 +1,4 @@
-import { offlineCode } from '../../../../network/api_response';
+import { isLoginRefused, refusalIn } from '../../../../network/api_exception';
 import { ArrivedBefore } from '../../../../services/send_once';
 import { type CalendarDay, dayText } from '../../../../utils/calendar_day';
 import { LatestWork } from '../../../../utils/latest_work';
@@ -38,9 +38,11 @@ export interface ItineraryEditState extends TripState {
   editMode: boolean;
   /** Where the editor shall go as soon as it shows: another page has added a stop there. */
   pendingScrollTarget?: StopPlace;
+  /** Why the server no longer gives the trip out. */
+  refusal?: string;
 }
 
-const noEditedTrip: ItineraryEditState = { ...noTrip, editMode: false };
+const noEditedTrip: ItineraryEditState = { ...noTrip, editMode: false, refusal: undefined };
 
 /** What became of a save; a failure's message is in the state. */
 export type ItinerarySaveResult =
@@ -49,7 +51,9 @@ export type ItinerarySaveResult =
   /** The trip has no title yet. */
   | 'needsInfo'
   /** Somebody else has changed the trip since it was loaded. */
-  | 'changedElsewhere';
+  | 'changedElsewhere'
+  /** The server no longer gives the trip out, because it was deleted, for example. `refusal` is its message. */
+  | 'gone';
 
 /** The trip in the editor. Every change shows at once; the ways that it makes unknown follow. */
 export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
@@ -71,17 +75,29 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
     super(noEditedTrip, api);
   }
 
-  /** Loads a trip to be changed; a stored copy never is. */
+  /** Loads a trip to be changed. */
   async initForEdit(tripUid: string) {
     await this.load.run(async step => {
       this.set({ ...noEditedTrip, tripUid });
-      const answer = await step(this.api.getTripMainDetail(tripUid).catch(() => undefined));
-      if (!answer?.data.tripUid || answer.code === offlineCode)
-        return this.set({ ...noEditedTrip, tripUid, status: 'failed' });
-      this.knownContent = writtenContent(answer.data);
-      this.show(tripUid, answer.data);
+      let refusal: string | undefined;
+      const trip = await step(
+        this.ask(tripUid).catch(error => {
+          refusal = refusalOfTrip(error);
+        }),
+      );
+      if (!trip?.tripUid) return this.set({ ...noEditedTrip, tripUid, status: 'failed', refusal });
+      this.knownContent = writtenContent(trip);
+      this.show(tripUid, trip);
       this.loadAllDayRoutes(step);
     });
+  }
+  /** The server's version of a trip. A stored copy is never edited. */
+  private async ask(tripUid: string): Promise<TripDetail> {
+    return (await this.api.getTripMainDetail(tripUid, { noCopy: true })).data;
+  }
+  /** Why the server refuses the trip; nothing if it gives it out or does not answer. */
+  private findRefusal(tripUid: string): Promise<string | undefined> {
+    return this.ask(tripUid).then(() => undefined, refusalOfTrip);
   }
   /** Takes up a trip that was loaded; what is not the user's own becomes a new trip. */
   enterEditMode(isCollaborative: boolean, isTakenUpAgain = false) {
@@ -107,6 +123,13 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
     this.load.join(async step => {
       await Promise.all([this.loadWeatherList(step), this.loadCityWeatherMap(step)]);
     });
+  }
+  /** Goes on with the trip as a new one, because the server no longer has it. */
+  becomeNew() {
+    this.knownContent = '';
+    this.madeUid = undefined;
+    const detail = { ...this.state.detail, tripUid: '', isCollaborator: false, collaborationsList: [] };
+    this.set({ tripUid: '', detail });
   }
   exitEditMode() {
     this.set({ editMode: false });
@@ -260,8 +283,10 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
         return 'saved';
       } catch (error) {
         console.debug(`The trip was not saved: ${error}`);
-        this.set({ errorMessage: saveFailure(error, '保存失败，请稍候重试') });
-        return 'failed';
+        const isRefused = trip.tripUid !== '' && refusalOfTrip(error) !== undefined;
+        const refusal = isRefused ? await step(this.findRefusal(trip.tripUid)) : undefined;
+        this.set(refusal ? { refusal } : { errorMessage: saveFailure(error, '保存失败，请稍候重试') });
+        return refusal ? 'gone' : 'failed';
       }
     });
     if (this.sending === sending) this.sending = undefined;
@@ -287,9 +312,8 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
   }
   private async isChangedElsewhere(tripUid: string) {
     if (!tripUid || !this.knownContent) return false;
-    const { code, data } = await this.api.getTripMainDetail(tripUid);
-    if (code === offlineCode) throw new Error('The server does not answer');
-    return data.tripUid !== '' && ![this.knownContent, this.sentContent].includes(writtenContent(data));
+    const trip = await this.ask(tripUid);
+    return trip.tripUid !== '' && ![this.knownContent, this.sentContent].includes(writtenContent(trip));
   }
   /** From now on this counts as unchanged. */
   private take(detail: TripDetail) {
@@ -301,11 +325,11 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
   private async reloaded(saved: TripDetail): Promise<TripDetail> {
     if (!saved.tripUid) return saved;
     try {
-      const { code, data } = await this.api.getTripMainDetail(saved.tripUid);
-      if (code === offlineCode || !data.tripUid) return saved;
+      const trip = await this.ask(saved.tripUid);
+      if (!trip.tripUid) return saved;
       // The copy for reading without a network takes a dozen requests, for which nobody has to wait.
       attempt('The copy of a saved trip was not renewed', () => this.api.getTripDetail(saved.tripUid));
-      return withTripLegs(data, knownLegs(saved));
+      return withTripLegs(trip, knownLegs(saved));
     } catch {
       this.set({ errorMessage: '加载路书详情失败，请稍候重试' });
       return saved;
@@ -324,6 +348,9 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
     this.findWays(unknownWays(detail, emptyTrip)); // those that were still looked for
   }
 }
+
+/** Why the server refuses a trip. An ended login is no such reason. */
+const refusalOfTrip = (error: unknown) => (isLoginRefused(error) ? undefined : refusalIn(error));
 
 /** What the server will answer, which does not know whether a day's titles follow its stops. */
 const contentOnServer = (trip: TripDetail) =>

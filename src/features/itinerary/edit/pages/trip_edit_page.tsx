@@ -25,6 +25,7 @@ export default function TripEditPage(args: TripEditArgs) {
   const { phase } = useValue(session.view);
   const scroller = useRef<HTMLDivElement>(null);
   const editor = useEditor(session, scroller);
+  const { refusal } = useValue(itineraryEditProvider());
   useErrorToasts(itineraryEditProvider(), ({ errorMessage = '' }) =>
     isNetworkMessage(errorMessage) ? undefined : errorMessage,
   );
@@ -37,7 +38,7 @@ export default function TripEditPage(args: TripEditArgs) {
     return (
       <>
         <PageNav title="编辑行程" onBack={goBack} />
-        <OfflineNoCacheView onRefresh={() => session.open()} />
+        <OfflineNoCacheView reason={refusal} onRefresh={() => session.open()} />
       </>
     );
   return (

@@ -15,6 +15,19 @@ export const offerDraft = (savedAt: Date) =>
     mustChoose: true,
   });
 
+/** Asks whether the changes to a trip that the server no longer has shall become a new trip. */
+export const offerNewTrip = (refusal: string, otherwise = '取消') =>
+  showDialog<boolean>({
+    title: refusal,
+    message: '您的更改还在手机上，可以另存为一份新路书。',
+    choices: [
+      { label: otherwise, value: false },
+      { label: '另存为新路书', value: true },
+    ],
+    hasButtons: true,
+    hasCross: true,
+  });
+
 /** Asks what to do with unsaved changes. Returns nothing when the user stays in the editor. */
 export const askBeforeLeaving = () =>
   showDialog<'directExit' | 'saveAndExit'>({

@@ -11,7 +11,7 @@ import { renew } from '../../add/data/trip_saves';
 import type { EditSession } from '../data/edit_session';
 import { itineraryEditProvider } from '../data/itinerary_edit_notifier';
 import { openInfo } from './edit_links';
-import { askBeforeLeaving, confirmOverwrite, showSaved } from './prompts';
+import { askBeforeLeaving, confirmOverwrite, offerNewTrip, showSaved } from './prompts';
 import type { TripEditor } from './trip_editor';
 
 /** Saves the trip. Returns false when that failed; the user has been told why. */
@@ -19,9 +19,14 @@ export async function saveTrip(editor: TripEditor, { overwrite = false } = {}): 
   const notifier = itineraryEditProvider();
   const isHere = stillHere();
   const save = () => whileBlocked(withLoadingToast(notifier.saveTrip({ overwrite }), '保存中'));
-  const result = await whileLoggedIn(save, end => end !== 'failed');
+  const result = await whileLoggedIn(save, end => end !== 'failed' && end !== 'gone');
   if (result === 'changedElsewhere' && isHere())
     return (await confirmOverwrite()) && saveTrip(editor, { overwrite: true });
+  if (result === 'gone' && isHere()) {
+    if (!(await offerNewTrip(notifier.state.refusal ?? ''))) return false;
+    notifier.becomeNew();
+    return saveTrip(editor);
+  }
   if (result === 'needsInfo') {
     editor.openDay(editor.day, 'panel');
     openInfo(editor);

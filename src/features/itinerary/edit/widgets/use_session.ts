@@ -10,14 +10,14 @@ import type { OpenSheet } from '../data/open_sheet';
 import { type StopPlace, stopsOf, unplannedDay } from '../data/stop_changes';
 import { blockTripEditEntry } from '../data/trip_edit_active_session';
 import { scrollToDayPlace } from './day_place';
-import { offerDraft } from './prompts';
+import { offerDraft, offerNewTrip } from './prompts';
 import { reopenSheet } from './reopen_sheet';
 import type { TripEditor } from './trip_editor';
 
 /** The edit session of the calling page. It ends when the page is closed. A second editor closes itself at once. */
 export function useSession(args: TripEditArgs): EditSession {
   const { close } = useEntry();
-  const [session] = useState(() => new EditSession(args, offerDraft));
+  const [session] = useState(() => new EditSession(args, offerDraft, refusal => offerNewTrip(refusal, '放弃暂存数据')));
   useEffect(() => {
     if (!session.begin()) {
       close();

@@ -53,6 +53,12 @@ test('a trip that is renewed over a poor network keeps the ways and articles of 
   });
 });
 
+test('a stored copy takes the place of a lost answer, but not for those who need the server’s version', async () => {
+  await store.writeJson('itinerary_detail_7', { data: { tripUid: '7' } });
+  expect((await api.getTripMainDetail('7')).data.tripUid).toBe('7');
+  await expect(api.getTripMainDetail('7', { noCopy: true })).rejects.toThrow('offline');
+});
+
 test('what one user has downloaded is not read by the next, unless that one has it, too', async () => {
   await store.writeJson('itinerary_detail_7', { data: { tripUid: '7', bookkeepingPreview: { total: 5 } } });
   const download = (userId: number) =>

@@ -70,6 +70,8 @@ export type EditorRegion = 'cn' | 'overseas';
 
 interface Options {
   cancel?: AbortSignal;
+  /** If true, no stored copy takes the place of an answer that failed. */
+  noCopy?: boolean;
   /** If true, a missing supplement fails the whole call. Otherwise the trip comes without it. */
   failOnSupplementError?: boolean;
 }
@@ -90,12 +92,12 @@ export class ItineraryApi {
   ) {}
 
   /** The trip without supplements. If the server does not send it, this is the stored copy with `offlineCode`. */
-  async getTripMainDetail(tripUid: string, { cancel }: Options = {}): Promise<ApiResponse<TripDetail>> {
+  async getTripMainDetail(tripUid: string, { cancel, noCopy }: Options = {}): Promise<ApiResponse<TripDetail>> {
     try {
       const query = { uid: tripUid };
       return await this.api.get('/app/trip/v1/getTrip', { query, parse: tripParser(TripDetail.fromJson), cancel });
     } catch (error) {
-      const copy = isCancellation(error) ? undefined : await this.readCopy(tripUid);
+      const copy = noCopy || isCancellation(error) ? undefined : await this.readCopy(tripUid);
       if (!copy) throw error;
       return copy;
     }
