@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { reserve } from '../platform/other_tabs';
 import { restoreEligibilityChannel } from '../platform/restore_eligibility';
 import { freshDevice } from '../testing/device';
 import { StorageUtil } from '../utils/storage_util';
@@ -6,6 +7,7 @@ import { RestoreCoordinator } from './restore_coordinator';
 import { removeLogin, storeLogin } from './stored_login';
 
 vi.mock('../platform/lifecycle', () => ({ isInForeground: () => true }));
+vi.mock('../platform/other_tabs', () => ({ reserve: vi.fn(async () => () => {}) }));
 
 const key = 'app_restore_snapshot';
 const now = 1_800_000_000_000;
@@ -109,6 +111,22 @@ test('while a restore waits its snapshot is not overwritten; once given up, new 
   await coordinator.abandonPendingRestore();
   await coordinator.persistActiveSnapshot();
   expect(StorageUtil.getString(key)).toContain('"day":5');
+});
+
+test('the snapshot of an editor in another tab is neither opened nor changed, until that tab gives it back', async () => {
+  await StorageUtil.setString(key, JSON.stringify(valid));
+  vi.mocked(reserve).mockResolvedValue(undefined);
+  expect(await coordinator.resolveInitialLocation()).toBe('/home');
+  await coordinator.abandonPendingRestore();
+  register('B');
+  await coordinator.persistActiveSnapshot();
+  coordinator.unregisterActiveContent('B');
+  expect(StorageUtil.getString(key)).toBe(JSON.stringify(valid));
+
+  vi.mocked(reserve).mockResolvedValue(() => {});
+  register('B');
+  await coordinator.persistActiveSnapshot();
+  expect(StorageUtil.getString(key)).toContain('"rootUid":"B"');
 });
 
 test('several moves into the background write once; closing the editor deletes the snapshot', async () => {

@@ -1,9 +1,10 @@
 import { pathOf, queryOf } from '../navigation/navigator';
 import type { TripEditArgs } from '../navigation/route_types';
 import { isInForeground } from '../platform/lifecycle';
+import { type Release, reserve } from '../platform/other_tabs';
 import { restoreEligibilityChannel } from '../platform/restore_eligibility';
 import { integerOf, isObject, type JsonObject, parseJson, textOf, writeJson } from '../utils/json';
-import { attempt } from '../utils/promises';
+import { attempt, oneAtATime } from '../utils/promises';
 import { StorageUtil } from '../utils/storage_util';
 import { hasLogin, keptOwnerKey } from './stored_login';
 
@@ -32,7 +33,10 @@ interface RestoreIntent {
   uiState: JsonObject;
 }
 
-/** Remembers an interrupted trip edit and hands it back once, at the next start. */
+/**
+ * Remembers an interrupted trip edit and hands it back once, at the next start. There is only one snapshot. While it
+ * belongs to an editor in one tab of the browser, the other tabs neither read nor change it.
+ */
 export class RestoreCoordinator {
   static readonly instance = new RestoreCoordinator();
   private active: RestoreRegistration | undefined;
@@ -40,6 +44,12 @@ export class RestoreCoordinator {
   private pending: RestoreIntent | undefined;
   private isWriteScheduled = false;
   private resuming = Promise.resolve();
+  /** Set while the snapshot belongs to this tab. */
+  private release: Release | undefined;
+  private readonly own = oneAtATime(async () => {
+    this.release ??= await reserve(snapshotKey);
+    return this.release !== undefined;
+  });
 
   registerActiveContent(registration: RestoreRegistration) {
     const rootUid = registration.rootUid.trim();
@@ -51,7 +61,7 @@ export class RestoreCoordinator {
   unregisterActiveContent(uid: string) {
     if (this.active?.rootUid !== uid.trim()) return;
     this.active = undefined;
-    if (isInForeground()) StorageUtil.remove(snapshotKey);
+    if (isInForeground()) this.forget();
   }
 
   /** Several calls in a row write the snapshot only once. */
@@ -64,7 +74,8 @@ export class RestoreCoordinator {
     });
   }
   async persistActiveSnapshot() {
-    if (this.pending || !this.active) return;
+    if (this.pending || !this.active || !(this.release || (await this.own()))) return;
+    if (!this.active) return this.forget(); // the editor was closed meanwhile
     try {
       const { routeLocation, rootUid, kind, capture } = this.active;
       const snapshot = {
@@ -85,9 +96,10 @@ export class RestoreCoordinator {
 
   /** Where the app starts: the interrupted edit, or the home tab. */
   async resolveInitialLocation(): Promise<string> {
+    if (!(await this.own())) return '/home';
     this.pending = (await shouldRestore()) ? readValidSnapshot() : undefined;
     if (this.pending) return this.pending.location;
-    StorageUtil.remove(snapshotKey); // not awaited: the start must not hang on a slow device
+    this.forget(); // not awaited: the start must not hang on a slow device
     return '/home';
   }
   /** Called when a reload has opened the editor itself. Keeps the interrupted edit only if it is of the same trip. */
@@ -114,7 +126,14 @@ export class RestoreCoordinator {
   }
   async abandonPendingRestore() {
     this.pending = undefined;
+    await this.forget();
+  }
+  private async forget() {
+    const { release } = this;
+    if (!release) return;
+    this.release = undefined;
     await StorageUtil.remove(snapshotKey);
+    release();
   }
 }
 

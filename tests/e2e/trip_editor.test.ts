@@ -160,6 +160,26 @@ test('one trip is edited at a time', async ({ app }) => {
   await expect(page).toHaveURL('/home');
 });
 
+test('a trip that is being edited opens in no other tab, and its changes stay', async ({ app, context }) => {
+  await app.openLoggedIn(ownTrip);
+  await button(app.page, '添加一天').tap();
+  await toBackground(app);
+  const other = await context.newPage();
+  await other.goto('/');
+  await expect(other).toHaveURL('/home');
+  await other.goto(ownTrip);
+  await expect(other.getByText('当前有正在编辑的行程')).toBeVisible();
+  await expect(other).toHaveURL('/home');
+
+  await app.page.reload();
+  await expect(app.page.getByText('9天·')).toBeVisible();
+  await leave(app.page);
+  await button(app.page, '直接退出').tap();
+  await expect(app.page).toHaveURL('/home');
+  await other.goto(ownTrip);
+  await expect(other.getByText('8天·')).toBeVisible();
+});
+
 test('whoever wants to note something at a stop of a template finds the stop in a copy, right below the tabs', async ({
   app,
 }) => {

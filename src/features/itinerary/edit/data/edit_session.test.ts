@@ -23,6 +23,7 @@ const { api, leaving } = vi.hoisted(() => ({
   leaving: new Set<() => void>(),
 }));
 vi.mock('../../trip/data/itinerary_api', () => ({ itineraryApiProvider: () => api }));
+vi.mock('../../../../platform/other_tabs', () => ({ reserve: async () => () => {} }));
 vi.mock('../../../../platform/lifecycle', () => ({
   isInForeground: () => true,
   onLeavingForeground: (listener: () => void) => {
@@ -438,7 +439,7 @@ describe('of a trip that was deleted elsewhere, the changes', () => {
 test('a second editor does not open, and leaves the first one alone', async () => {
   await open();
   const second = new EditSession({ tripUid: 'X' }, offer, offerNewTrip);
-  expect(second.begin()).toBe(false);
+  expect(await second.begin()).toBe(false);
   second.end();
   note('带伞');
   session.store();

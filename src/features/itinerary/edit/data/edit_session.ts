@@ -1,5 +1,6 @@
 import type { TripEditArgs } from '../../../../navigation/route_types';
 import { onLeavingForeground } from '../../../../platform/lifecycle';
+import { type Release, reserve } from '../../../../platform/other_tabs';
 import { RestoreCoordinator, rootUidOf } from '../../../../services/restore_coordinator';
 import { loginChanges, loginOwnerKey, storedUser } from '../../../../services/stored_login';
 import { LatestWork, type Step } from '../../../../utils/latest_work';
@@ -37,6 +38,8 @@ export class EditSession {
   private stored: TripDetail | undefined;
   private storedSheet: OpenSheet | undefined;
   private hasWarned = false;
+  /** The trips that no other tab can edit meanwhile, by their uids. */
+  private readonly reserved = new Map<string, Promise<Release | undefined>>();
 
   constructor(
     private readonly args: TripEditArgs,
@@ -54,22 +57,21 @@ export class EditSession {
     return (this.args.useCreateDraftCache && this.args.tripUid.trim()) || this.editor.state.detail.tripUid;
   }
 
-  /** False when another editor is open. */
-  begin(): boolean {
-    const isAlone = TripEditActiveSession.activate(this);
-    if (isAlone) this.open();
-    return isAlone;
+  /** False when another editor is open in this tab, or one of the same trip in another tab. */
+  async begin(): Promise<boolean> {
+    return TripEditActiveSession.activate(this) && (await this.open()) !== 'elsewhere';
   }
-  /** Loads the trip and restores its unsaved changes. */
-  async open() {
+  /** Loads the trip and restores its unsaved changes. Does nothing if the trip is being edited in another tab. */
+  open(): Promise<'elsewhere' | undefined> {
     const { args, view, editor, rootUid } = this;
-    await this.opening.run(async step => {
+    return this.opening.run(async step => {
       view.show('loading');
       // If this trip is still being saved from before, its draft will be deleted after that.
       await step(attempt('A trip is still being saved', () => within(5000, Promise.resolve(editor.sending))));
       const intent = await step(RestoreCoordinator.instance.findIntent(rootUid));
       const left = intent && snapshotFromJson(intent.uiState);
       const tripUid = left?.tripUid || args.tripUid.trim(); // the new trip may have got a uid since
+      if (!(await step(this.reserve(tripUid)))) return 'elsewhere';
       if (tripUid) {
         await step(editor.initForEdit(tripUid));
         if (editor.state.status === 'failed') {
@@ -93,7 +95,13 @@ export class EditSession {
       }
       this.keep();
       if (left) this.store();
+      return undefined;
     });
+  }
+  private reserve(tripUid: string) {
+    const reserved = this.reserved.get(tripUid) ?? reserve(`edited trip ${tripUid}`);
+    this.reserved.set(tripUid, reserved);
+    return reserved;
   }
   /** If the server refuses the trip, it may have been deleted. Its unsaved changes can become a new trip. */
   private async goOnWithoutTrip(tripUid: string, left: EditSnapshot | undefined, step: Step) {
@@ -196,6 +204,7 @@ export class EditSession {
     const { detail } = this.editor.state;
     if (detail === this.seen) return;
     this.seen = detail;
+    if (detail.tripUid) this.reserve(detail.tripUid); // a new trip gets its uid when it is saved
     const hadChanges = this.hasChanges;
     this.hasChanges = this.editor.hasUnsavedChanges();
     if (this.hasChanges) this.storeSoon();
@@ -258,6 +267,7 @@ export class EditSession {
       RestoreCoordinator.instance.abandonPendingRestore(); // otherwise no later edit would be stored
     else this.storeDraft();
     this.stopKeeping();
+    for (const reserved of this.reserved.values()) reserved.then(release => release?.());
     this.editor.exitEditMode();
     if (sending) attempt('The draft of a trip stays', async () => this.forgetSaved(await sending));
   }

@@ -3,7 +3,7 @@ import { toast } from '../../../../utils/toast';
 
 const ofThisRun = provider(() => ({ owner: undefined as object | undefined }));
 
-/** Makes sure that only one trip editor is open. */
+/** Makes sure that only one trip editor is open in this tab. */
 export const TripEditActiveSession = {
   isActive: () => ofThisRun().owner !== undefined,
   /** False when another editor is open. */
@@ -22,6 +22,7 @@ export const TripEditActiveSession = {
 /** Call this before the editor opens. If another editor is open, it tells the user and returns true. */
 export function blockTripEditEntry(): boolean {
   const isBlocked = TripEditActiveSession.isActive();
-  if (isBlocked) toast.text('当前有正在编辑的行程');
+  if (isBlocked) tellOfOtherEditor();
   return isBlocked;
 }
+export const tellOfOtherEditor = () => toast.text('当前有正在编辑的行程');

@@ -8,7 +8,7 @@ import { selectedPlaces, shownDay } from '../data/edit_view';
 import { itineraryEditProvider } from '../data/itinerary_edit_notifier';
 import type { OpenSheet } from '../data/open_sheet';
 import { type StopPlace, stopsOf, unplannedDay } from '../data/stop_changes';
-import { blockTripEditEntry } from '../data/trip_edit_active_session';
+import { tellOfOtherEditor } from '../data/trip_edit_active_session';
 import { scrollToDayPlace } from './day_place';
 import { offerDraft, offerNewTrip } from './prompts';
 import { reopenSheet } from './reopen_sheet';
@@ -19,10 +19,12 @@ export function useSession(args: TripEditArgs): EditSession {
   const { close } = useEntry();
   const [session] = useState(() => new EditSession(args, offerDraft, refusal => offerNewTrip(refusal, '放弃暂存数据')));
   useEffect(() => {
-    if (!session.begin()) {
+    const begin = async () => {
+      if (await session.begin()) return;
       close();
-      blockTripEditEntry(); // also tells the user why
-    }
+      tellOfOtherEditor();
+    };
+    begin();
     return () => session.end();
   }, [session, close]);
   useRouteAware({
