@@ -16,22 +16,22 @@ export interface AiChatState extends Pages<AiChatMessage> {
    * - failed: a question was not sent, or got no reply in time
    */
   readonly status: 'opening' | 'idle' | 'sending' | 'receiving' | 'failed';
-  /** What the assistant does while its reply is awaited. */
+  /** The text that is shown while the assistant writes its reply. */
   readonly loadingTips: string;
   readonly errorMessage?: string;
 }
 
-/** No other question can be asked meanwhile. */
+/** While this is true, no other question can be asked. */
 export const isBusy = ({ status }: AiChatState) => status === 'sending' || status === 'receiving';
 
 const empty = { items: [], total: 0, pageNum: 1, hasMore: false, loadingTips: '', errorMessage: undefined };
 const unknown = { ...empty, total: -1, loading: true, loadingMore: false, status: 'opening' } as const;
 
-/** Milliseconds between an answer without the reply and the next look, and after which nobody waits any longer. */
+/** Milliseconds between two looks for a reply, and the longest time to wait for it. */
 const pause = 2000;
 const patience = 180_000;
 
-/** What the user and a destination's travel assistant say to each other. No operation fails: a message tells of it. */
+/** The conversation with a destination's travel assistant. Methods never reject: failures become a message. */
 export class AiChatNotifier extends Notifier<AiChatState> {
   private readonly messages = new PagedList<AiChatMessage>({
     read: () => this.state,
@@ -43,9 +43,9 @@ export class AiChatNotifier extends Notifier<AiChatState> {
   private refreshing?: Promise<void>;
   private nextLook?: ReturnType<typeof setTimeout>;
   private waitingSince?: number;
-  /** The last question, until its reply has come. */
+  /** The last question. Empty once it has its reply. */
   private failSend = '';
-  /** What was known when the sending of that question failed. The server may have it all the same. */
+  /** The messages that were known when the last question failed. The server may have received it anyway. */
   private knownBefore?: readonly AiChatMessage[];
   private notice = '';
 
@@ -60,13 +60,13 @@ export class AiChatNotifier extends Notifier<AiChatState> {
       if (this.isOpen) this.refreshLatestMessages();
     });
   }
-  /** Its pages are closed. */
+  /** No page shows the chat any more. */
   override onUnused = () => {
     this.isOpen = false;
     clearTimeout(this.nextLook);
   };
 
-  /** For a page that opens. What it showed before stays while the latest messages come. */
+  /** Call this when the page opens. The old messages stay until the new ones are loaded. */
   async init() {
     this.isOpen = true;
     if (!this.isBusy) this.set({ status: 'opening' });
@@ -76,7 +76,7 @@ export class AiChatNotifier extends Notifier<AiChatState> {
     return isBusy(this.state);
   }
 
-  /** Answers whether the server has the question. It shows by then. */
+  /** Sends a question. Resolves with true when the server has it and it is shown. */
   async sendMessage(text: string): Promise<boolean> {
     const question = text.trim();
     if (!question) this.tell('请输入消息内容');
@@ -98,19 +98,19 @@ export class AiChatNotifier extends Notifier<AiChatState> {
       return false;
     }
     this.endSending();
-    this.messages.reset(); // a page that was asked for before does not hold it
+    this.messages.reset(); // a page that was requested before does not have the question
     this.waitingSince = Date.now();
     this.set({ status: 'receiving' });
     await this.refreshLatestMessages();
     return true;
   }
-  /** Whether only the answer was lost when the same question was sent before. */
+  /** Whether this question had arrived earlier and only the answer was lost. */
   private async hadArrived(question: string) {
     if (!this.knownBefore || question !== this.failSend) return false;
     await succeeds('Nobody knows whether the question arrived', () => this.messages.renew());
     return this.isListed;
   }
-  /** Whether the server has the question whose sending failed. */
+  /** Whether the server has the question that seemed to fail. */
   private get isListed() {
     const last = this.state.items.find(message => !isReply(message));
     const isNew = last && this.knownBefore?.every(message => signatureOf(message) !== signatureOf(last));
@@ -130,7 +130,7 @@ export class AiChatNotifier extends Notifier<AiChatState> {
     if (id) await AiChatStorage.setConversationId(this.destUid, id);
     await AiChatStorage.markUsed();
   }
-  /** Sends the question again that has failed, or got no reply. */
+  /** Sends the question again that failed or got no reply. */
   retry() {
     return this.sendMessage(this.failSend || (this.state.items.find(message => !isReply(message))?.text ?? ''));
   }
@@ -148,12 +148,12 @@ export class AiChatNotifier extends Notifier<AiChatState> {
       console.debug(`The latest messages did not come: ${error}`);
       if (this.state.status === 'receiving') return this.wait();
       this.tell('加载消息失败');
-      if (this.state.status === 'opening') this.follow(); // what is known already decides whether to wait
+      if (this.state.status === 'opening') this.follow(); // the known messages show whether a reply is expected
     }
   }
   async loadMore() {
     if (this.state.total < 0) return this.refreshLatestMessages();
-    await this.refreshing; // the list takes one answer at a time
+    await this.refreshing; // the list can only load one page at a time
     const isDone = await succeeds('Older messages did not come', () => this.messages.next());
     if (!isDone) this.tell('加载历史记录失败');
   }
@@ -182,11 +182,11 @@ export class AiChatNotifier extends Notifier<AiChatState> {
     }
   }
 
-  /** A question at the end waits for its reply. */
+  /** If the last message is a question, waits for its reply. */
   private follow() {
     const { status } = this.state;
     const { isListed } = this;
-    if (status === 'sending' || (status === 'failed' && !isListed)) return; // it is older than the question
+    if (status === 'sending' || (status === 'failed' && !isListed)) return; // the messages are older than the question
     if (isListed) this.endSending();
     const [last] = this.state.items;
     if (last && !isReply(last)) return this.wait();
@@ -202,7 +202,7 @@ export class AiChatNotifier extends Notifier<AiChatState> {
     if (this.isOpen) this.nextLook = setTimeout(() => this.look(due), pause);
   }
   private look(due: number) {
-    // Nobody waits while the phone sleeps; when it wakes, its network may need some seconds more.
+    // The time while the phone sleeps does not count. After that the network may need some seconds.
     const slept = Date.now() - due;
     if (slept > pause && this.waitingSince) this.waitingSince += slept;
     if (this.state.loadingMore) this.wait();
@@ -223,12 +223,12 @@ export class AiChatNotifier extends Notifier<AiChatState> {
     this.knownBefore = undefined;
     this.notice = '';
   }
-  /** Also when it is told the same again. */
+  /** Shows a message, also if it is the same as before. */
   private tell(errorMessage: string) {
     this.set({ errorMessage: undefined });
     this.set({ errorMessage });
   }
 }
 
-/** One for each destination, kept for the run of the app: what its late answers bring shows nowhere else. */
+/** One chat per destination. Kept until the app ends, so that a late answer only appears in its own chat. */
 export const aiChatProvider = family((destUid: string) => new AiChatNotifier(aiChatApiProvider(), destUid));

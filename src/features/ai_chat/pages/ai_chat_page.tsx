@@ -21,7 +21,7 @@ import { QuestionWriter } from '../widgets/question_writer';
 import { useTalkScroll } from '../widgets/talk_scroll';
 import styles from './ai_chat_page.module.css';
 
-/** What the user asks the travel assistant of a destination, and its replies. */
+/** The chat with a destination's travel assistant. */
 export default function AiChatPage({ destUid, destName, presetPrompt, draft }: AiChatPageArgs) {
   const chat = aiChatProvider(destUid);
   const state = useValue(chat);
@@ -76,7 +76,7 @@ async function clear(chat: AiChatNotifier) {
   if (isSure) await withLoadingToast(chat.clearChat());
 }
 
-/** The newest one, which comes first among the items, stands at the end. */
+/** The newest message is the first item and is shown at the end. */
 function Messages({ items }: { items: readonly AiChatMessage[] }) {
   const messages = items.toReversed();
   const labels = timeLabels(messages);
@@ -89,7 +89,7 @@ function Messages({ items }: { items: readonly AiChatMessage[] }) {
   );
 }
 
-/** Asks what the page was opened with, once nothing else waits for a reply. A reload does not ask it again. */
+/** Asks the question that the page was opened with, once the chat is idle. A reload does not ask it again. */
 function usePresetPrompt(chat: AiChatNotifier, { destUid, destName, presetPrompt = '' }: AiChatPageArgs) {
   const entry = useEntry();
   const isIdle = useValue(chat, ({ status }) => status === 'idle');

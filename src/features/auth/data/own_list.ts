@@ -5,15 +5,15 @@ import { loginOwner } from './user_session';
 
 export interface OwnList<T> extends Pages<T> {
   readonly errorMessage?: string;
-  /** The last failure came of a missing network. */
+  /** The last load failed because there was no network. */
   readonly isOffline?: boolean;
 }
 
 const nothingYet = { items: [], total: -1, pageNum: 1, loading: true, loadingMore: false, errorMessage: undefined };
 
 /**
- * A list of the logged-in user that comes in pages; its page asks for the first one whenever it opens. What came before
- * shows meanwhile, and all of it goes when the login changes. A subclass may add fields that are not about the pages.
+ * A list of the logged-in user that is loaded page by page. The first page is loaded each time the list's page opens,
+ * and the old items stay until then. When the login changes, everything is deleted. A subclass can add further fields.
  */
 export abstract class OwnListNotifier<T, More extends object = object> extends Notifier<OwnList<T> & More> {
   private readonly pages = new PagedList<T>({
@@ -41,11 +41,11 @@ export abstract class OwnListNotifier<T, More extends object = object> extends N
     return '加载失败，请稍候重试';
   }
 
-  /** Never fails: a message tells of it. Answers true once the page is there. */
+  /** Loads the first page. Never rejects: a failure becomes a message. Resolves with true after a success. */
   refresh() {
     return this.run(() => this.pages.load());
   }
-  /** The same for the next page. */
+  /** Loads the next page in the same way. */
   loadMore() {
     return this.run(() => this.pages.next());
   }

@@ -3,13 +3,13 @@ import { oneAtATime } from '../../../utils/promises';
 import { type AuthApi, authApiProvider } from './auth_api';
 import type { SmsNationItem } from './sms_nation';
 
-/** The calling codes to choose from. A loaded list stays, also when loading it again fails. */
+/** The list of calling codes. Once loaded, it stays, even if another load fails. */
 export class SmsNationNotifier extends Notifier<Loadable<readonly SmsNationItem[]>> {
   constructor(private readonly api: AuthApi) {
     super({ status: 'loading' });
   }
 
-  /** Never fails. */
+  /** Never rejects. */
   readonly init = oneAtATime(() => this.load());
   private async load() {
     this.set({ status: 'loading' });

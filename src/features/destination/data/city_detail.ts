@@ -7,7 +7,7 @@ import type { DestinationCityDetail, DestinationCityExplain, DestinationCityPoi 
 import { type DestinationApi, destinationApiProvider } from './destination_api';
 import type { DestinationItinerary } from './destination_models';
 
-/** What a city's page can show, in the order of its tabs. */
+/** The tabs that a city's page can have, in their order. */
 const cityTabs = [
   { type: placeType.sight, label: '景点', count: 'scenicCount' },
   { type: placeType.stay, label: '住宿', count: 'hotelCount' },
@@ -24,7 +24,7 @@ interface CityList<T> extends Pages<T> {
   readonly errorMessage?: string;
 }
 
-/** One list of a city, page by page. Each has its own answers, so none can land under another tab. */
+/** One list of a city, loaded page by page. Each tab has its own list, so answers cannot end up in the wrong tab. */
 export class CityListNotifier<T> extends Notifier<CityList<T>> {
   private readonly pages: PagedList<T>;
 
@@ -40,7 +40,7 @@ export class CityListNotifier<T> extends Notifier<CityList<T>> {
   get isComplete() {
     return this.state.total >= 0 && this.state.items.length >= this.state.total;
   }
-  /** Loads the first page; what is there already stays meanwhile. */
+  /** Loads the first page. The old items stay until then. */
   open() {
     return this.tell(() => this.pages.renew());
   }
@@ -59,7 +59,7 @@ export class CityListNotifier<T> extends Notifier<CityList<T>> {
 }
 
 interface DestinationCityDetailState {
-  /** "offline": there is no network to load the city with. */
+  /** "offline": the city cannot be loaded because there is no network. */
   readonly status: 'loading' | 'loaded' | 'failed' | 'offline';
   readonly detail?: DestinationCityDetail;
   readonly currentType: number;
@@ -79,7 +79,7 @@ export class DestinationCityDetailNotifier extends Notifier<DestinationCityDetai
     ({ tripUid }) => tripUid,
     '加载城市路书失败',
   );
-  /** They come all at once. */
+  /** All explanations come in one page. */
   readonly explains = new CityListNotifier<DestinationCityExplain>(
     async () => {
       const { code, data } = await this.api.getCityExplain(this.cityUid);
@@ -93,7 +93,7 @@ export class DestinationCityDetailNotifier extends Notifier<DestinationCityDetai
     super({ status: 'loading', currentType: 1 });
   }
 
-  /** The city's own places of a type. */
+  /** The places of this type in the city. */
   placesOf(type: number) {
     return listOf(this.places, type, () => {
       const ask = (pageNum: number) =>
@@ -101,7 +101,7 @@ export class DestinationCityDetailNotifier extends Notifier<DestinationCityDetai
       return new CityListNotifier(ask, uidOf, '加载城市素材失败');
     });
   }
-  /** Places of a type to visit from the city. */
+  /** The places of this type near the city. */
   nearbyOf(type: number) {
     return listOf(this.nearby, type, () => {
       const ask = async (pageNum: number) => {
@@ -113,7 +113,7 @@ export class DestinationCityDetailNotifier extends Notifier<DestinationCityDetai
     });
   }
 
-  /** Shows the tab of that type, else the first that has something. */
+  /** Loads the city and opens the tab of this type. If that is empty, it opens the first tab with content. */
   async init(cityUid: string, type?: number) {
     if (!cityUid) return;
     this.cityUid = cityUid;
@@ -136,7 +136,7 @@ export class DestinationCityDetailNotifier extends Notifier<DestinationCityDetai
     await this.openList();
   }
 
-  /** The next page of the tab; after the city's own places, of those nearby. */
+  /** Loads the next page of the tab. After the city's own places come those nearby. */
   async getMore() {
     const { currentType: type } = this.state;
     if (type === -2) return this.trips.next();
@@ -146,7 +146,7 @@ export class DestinationCityDetailNotifier extends Notifier<DestinationCityDetai
     else await places.next();
   }
 
-  /** Loads the tab's list, or brings it up to date. */
+  /** Loads or updates the list of the open tab. */
   async openList() {
     const { currentType: type } = this.state;
     if (type === -1) return this.explains.open();
@@ -165,7 +165,7 @@ function listOf<T>(lists: Map<number, T>, type: number, create: () => T): T {
   return known;
 }
 
-/** One for each open page, by the id of its entry: pages of cities may lie above each other. */
+/** One per open page, because several cities can be open above each other. The key is the id of the page's entry. */
 export const destinationCityDetailProvider = family(
   (_page: number) => new DestinationCityDetailNotifier(destinationApiProvider()),
   'drop',

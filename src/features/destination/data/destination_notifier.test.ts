@@ -15,7 +15,7 @@ const tripsOf = (name: string, count = 10) =>
   });
 const noTags = ItineraryLabelTags.fromJson({});
 
-/** A server on which every destination has 25 trips, named after the filter and the page. */
+/** A server with 25 trips for every destination. Their names contain the filter and the page. */
 const server = {
   loadCachedSnapshot: vi.fn<DestinationApi['loadCachedSnapshot']>(),
   getDestInfo: vi.fn(async (uid: string) => answer(detailOf(uid))),

@@ -17,7 +17,7 @@ import {
 
 export type DestinationInitResult = 'ready' | 'requiresSelection';
 
-/** Where the state holds the chosen and the offered tags of a kind. */
+/** The fields of the state with the chosen and the available tags of each kind. */
 const tagFields = {
   area: ['itineraryFilterArea', 'labelArea'],
   city: ['itineraryFilterCity', 'labelCity'],
@@ -26,12 +26,12 @@ const tagFields = {
 
 type Part = 'detail' | 'groups' | 'chat' | 'trips' | 'tags';
 
-/** Holds the app's current destination. What is stored of it shows at once, until the server answers. */
+/** The current destination of the app. The stored copy shows until the server answers. */
 export class DestinationNotifier extends Notifier<DestinationState> {
   private readonly latest = new LatestWork();
-  /** What did not come, or came as a stored copy: one part that comes does not make up for another. */
+  /** The parts that could not be loaded or are stored copies. Each part must be loaded again to leave this set. */
   private readonly missing = new Set<Part>();
-  /** The trips that fit the filter as it was confirmed last. */
+  /** The trips that match the confirmed filter. */
   private readonly trips = new PagedList<DestinationItinerary, ItineraryConditions>({
     ...pagesIn<DestinationState, DestinationItinerary>(
       { read: () => this.state, write: change => this.set(change) },
@@ -55,7 +55,7 @@ export class DestinationNotifier extends Notifier<DestinationState> {
     super(noDestination);
   }
 
-  /** Starts the destination's tab with the destination of its address, else with the one chosen last. */
+  /** Opens the destination in the page's address, or else the last chosen one. */
   async init(destUid: string): Promise<DestinationInitResult> {
     if (this.state.countryUid && this.state.status === 'loading') return 'ready';
     const uid = destUid.trim() || DestinationStorage.getSelectedDest().trim();
@@ -75,7 +75,7 @@ export class DestinationNotifier extends Notifier<DestinationState> {
     await this.open(uid);
   }
 
-  /** Loads the current destination again, unseen when there is something to show. */
+  /** Loads the current destination again. If there is something to show, no loading state appears. */
   async refreshCurrent() {
     const { countryUid, status } = this.state;
     if (status === 'loading' || !countryUid) return;
@@ -91,7 +91,7 @@ export class DestinationNotifier extends Notifier<DestinationState> {
     return this.hintAtFailure(this.trips.next());
   }
 
-  /** Lets the destination's tab scroll to its trips. */
+  /** Makes the destination's tab scroll to its trips. */
   requestScrollToItinerary() {
     this.set({ scrollToItinerary: true });
   }
@@ -115,7 +115,7 @@ export class DestinationNotifier extends Notifier<DestinationState> {
     const tags = toggledTags(this.state[chosen], this.state.itineraryFilterTag[offered], index);
     this.set({ [chosen]: tags });
   }
-  /** Shows all tags of the areas (0), of the cities (1) or of the ways to travel (2), or only the first again. */
+  /** Shows all tags of a kind, or only the first ones again: 0 areas, 1 cities, 2 ways to travel. */
   expandItineraryTagFilter(index: number) {
     const itineraryFilterTagExpand = this.state.itineraryFilterTagExpand.map((is, i) => (i === index ? !is : is));
     this.set({ itineraryFilterTagExpand });
@@ -174,7 +174,7 @@ export class DestinationNotifier extends Notifier<DestinationState> {
     this.set({ chatGroupList, joinWxGroupPrompt: chatGroupList.length > 0 });
   }
 
-  /** The chat's preview is loaded once for each destination chosen. */
+  /** The preview of the chat is loaded only once for each chosen destination. */
   private async loadChatFeed(uid: string, step: Step) {
     if (this.state.chatGroupClientCount || this.state.chatGroupFeedList.length) return;
     const count = await this.dataOf('chat', step(this.api.getDestGroupChatNumbers(uid)), 0);
@@ -196,7 +196,7 @@ export class DestinationNotifier extends Notifier<DestinationState> {
       this.tell('trips', true);
     }
   }
-  /** What a call brings; after a failure, the fallback and the hint at the network. */
+  /** The data of a call. After a failure it is the fallback, and the network hint is shown. */
   private async dataOf<T>(part: Part, call: Promise<ApiResponse<T>>, fallback: T): Promise<T> {
     try {
       return (await call).data;

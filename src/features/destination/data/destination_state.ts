@@ -13,34 +13,34 @@ import {
 } from './destination_models';
 import { type ItineraryFilter, noItineraryFilter, withAllItineraryTags } from './itinerary_filter';
 
-/** The app's current destination with all that its tab shows. */
+/** The current destination of the app, with the content of its tab. */
 export interface DestinationState extends ItineraryFilter, CopiedState {
   /** Of the destination and its trips together. A refresh of what already shows does not change it. */
   status: Loadable<never>['status'];
   /** No destination is known: the user must choose one. */
   requiresSelection: boolean;
-  /** Empty: none. */
+  /** Empty if there is no destination. */
   countryUid: string;
   dest: DestinationDetail;
   joinWxGroupPrompt: boolean;
   chatGroupList: readonly DestinationGroup[];
-  /** People in the chat groups. */
+  /** The number of people in the chat groups. */
   chatGroupClientCount: number;
   chatGroupFeedList: readonly DestinationChatMessage[];
-  /** The last page in the list of trips. */
+  /** The last loaded page of trips. */
   itineraryPageNum: number;
-  /** All trips that the server has for the filter. */
+  /** The number of all trips that match the filter. */
   itineraryTotal: number;
   itineraryList: readonly DestinationItinerary[];
   itineraryLoading: boolean;
   itineraryGettingMore: boolean;
-  /** What the filter offers. */
+  /** The tags that the filter offers. */
   itineraryFilterTag: ItineraryLabelTags;
-  /** Whether all tags show of the areas, of the cities and of the ways to travel. */
+  /** Whether all tags are shown, for areas, cities and ways to travel. */
   itineraryFilterTagExpand: readonly boolean[];
   itineraryFilterVisible: boolean;
   userGuideRead: boolean;
-  /** Someone asked to see the trips; cleared once the page has scrolled there. */
+  /** The page must scroll to the trips. It is reset after that. */
   scrollToItinerary: boolean;
 }
 
@@ -67,7 +67,7 @@ export const noDestination: DestinationState = {
   isNetworkPoor: false,
 };
 
-/** What a stored copy of the destination shows until the server answers. */
+/** The part of the state that comes from a stored copy. */
 export function fromSnapshot(snapshot: DestinationSnapshot | undefined): Partial<DestinationState> {
   if (!snapshot) return {};
   const { detail, topArticles, itineraryTotal, itineraryList, itineraryTags } = snapshot;
@@ -80,7 +80,7 @@ export function fromSnapshot(snapshot: DestinationSnapshot | undefined): Partial
   };
 }
 
-/** The destination with its top articles. What a poor network did not bring stays as it is shown. */
+/** The loaded destination with its top articles. Parts that could not be loaded stay as they are. */
 export function loadedDetail(
   shown: DestinationDetail,
   info: ApiResponse<DestinationDetail>,

@@ -28,7 +28,7 @@ import { openPoi } from '../widgets/destination_links';
 import { PlacesMapSection } from '../widgets/places_map';
 import styles from './destination_city_detail_page.module.css';
 
-/** A city: its places on a map and in lists, its trips, and what can be heard about it. */
+/** A city: its places on a map and in lists, its trips, and its explanations. */
 export default function DestinationCityDetailPage({ cityUid, type }: DestinationCityDetailArgs) {
   const city = destinationCityDetailProvider(useEntry().id);
   const { status, detail, currentType } = useValue(city);
@@ -55,7 +55,7 @@ export default function DestinationCityDetailPage({ cityUid, type }: Destination
   const openTab = (selected: number) => {
     city.changeType(selected);
     const [area, start] = [scroller.current, list.current];
-    // Whoever has read far down the list before sees the next one from its start.
+    // If the user has scrolled down in the old list, the new list starts at its top.
     const pinnedTabs = start?.previousElementSibling?.clientHeight ?? 0;
     if (area && start) area.scrollTop = Math.min(area.scrollTop, scrollTopOf(start, area) - pinnedTabs);
   };
@@ -81,7 +81,7 @@ interface CityProps {
   detail: DestinationCityDetail;
 }
 
-/** The places of the tab, or of the last one that had places. */
+/** The map shows the places of the open tab. For a tab without places, it keeps those of the tab before. */
 function CityMap({ city, detail }: CityProps) {
   const { currentType } = useValue(city);
   const [type, setType] = useState(currentType);
@@ -106,7 +106,7 @@ function CityMap({ city, detail }: CityProps) {
   );
 }
 
-/** Those of the type before stay until there are others. */
+/** The places of the old type stay until the new ones are loaded. */
 function useMappedPlaces(city: DestinationCityDetailNotifier, type: number): readonly DestinationCityPoi[] {
   const places = useValue(city.placesOf(type));
   const nearby = useValue(city.nearbyOf(type));

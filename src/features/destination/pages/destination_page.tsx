@@ -44,7 +44,7 @@ export default function DestinationPage() {
   );
 }
 
-/** Opens the destination that a link or notification names, else the one chosen last, else asks for one. */
+/** Opens the destination of a link or notification, else the last chosen one, else lets the user choose. */
 function useCurrentDestination() {
   const destination = destinationProvider();
   const isOnTop = useIsOnTop();
@@ -56,7 +56,7 @@ function useCurrentDestination() {
       ?.trim();
     if (linked) {
       destination.switchDestination(linked);
-      nav.go('/destination'); // a reload must not bring the link back after the user has chosen another
+      nav.go('/destination'); // otherwise a reload would open the link's destination again
     } else if (!destination.state.countryUid) destination.init('');
   }, [isOnTop, location, destination]);
 
@@ -107,7 +107,7 @@ function Destination() {
   );
 }
 
-/** Scrolls once somebody has asked for the trips, as soon as the page can. */
+/** Scrolls to the trips when this was requested and the page is on top. */
 function useRequestedTrips(scroll: () => void) {
   const isOnTop = useIsOnTop();
   const isRequested = useValue(destinationProvider(), state => state.scrollToItinerary);

@@ -14,7 +14,7 @@ import { destinationProvider } from '../data/destination_notifier';
 import { destinationClasses, destinationSelectProvider, isOpen } from '../data/destination_select';
 import styles from './destination_select_page.module.css';
 
-/** Lets the user choose the current destination; closes with true once that is done. */
+/** Lets the user choose the current destination. Closes with true after the choice. */
 export default function DestinationSelectPage({ countryClass }: DestinationSelectArgs) {
   const chooser = destinationSelectProvider();
   const { status, countryClass: shownClass, destList } = useValue(chooser);

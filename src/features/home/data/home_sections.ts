@@ -8,11 +8,11 @@ import type { ChatGroupPreview, HomeIndexInfo, HotGroup, HotTrip } from './home_
 interface SectionSource<T> {
   fetch: () => Promise<ApiResponse<T>>;
   loadStored: () => T | undefined;
-  /** Whether the page opens with this stored copy, before the server has answered. */
+  /** Whether the stored copy has something to show before the server answers. */
   hasContent: (stored: T) => boolean;
 }
 
-/** One section of the home page: it opens with its stored copy and is then kept fresh without a loading state. */
+/** A section of the home page. It starts with its stored copy and is then updated without a loading state. */
 class HomeSectionNotifier<T> extends Notifier<CopiedData<T>> {
   private first?: Promise<void>;
 
@@ -25,11 +25,11 @@ class HomeSectionNotifier<T> extends Notifier<CopiedData<T>> {
     });
   }
 
-  /** What shows stays until the answer is there. Never fails; of several at once the last to finish counts. */
+  /** Loads the section again; the old content stays until then. Never rejects. The last call to finish counts. */
   refresh() {
     return this.first ?? this.load();
   }
-  /** Refreshes after a failure, without its traces meanwhile. */
+  /** Tries again after a failure, and hides the failure meanwhile. */
   retry() {
     this.set({ status: this.state.value ? 'loaded' : 'loading', isNetworkPoor: false });
     return this.refresh();
@@ -87,7 +87,7 @@ const sections = () => [
   homeChatGroupPreviewProvider(),
 ];
 
-/** Refreshes all sections at once; completes with the last of them. Before the user's consent nothing is asked. */
+/** Refreshes all sections at once and resolves when all are done. Without the user's consent it loads nothing. */
 export async function refreshHome() {
   if (privacyConsent.isGiven()) await Promise.all(sections().map(section => section.refresh()));
 }

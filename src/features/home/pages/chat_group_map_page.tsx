@@ -10,14 +10,14 @@ import { homeChatGroupPreviewProvider } from '../data/home_sections';
 import { ChatGroupDetailCard } from '../widgets/chat_group_detail_card';
 import styles from './chat_group_map_page.module.css';
 
-/** The destinations that have a chat group, on a map; a tapped one tells more and can be joined. */
+/** A map of the destinations with a chat group. A tap on one shows its group, which the user can join. */
 export default function ChatGroupMapPage() {
   const preview = homeChatGroupPreviewProvider();
   const { status, value = emptyChatGroupPreview } = useValue(preview);
   const destinations = value.destChatGroupList;
   useErrorToasts(preview, ({ status }) => (status === 'failed' ? '加载群聊地图失败，请稍候重试' : undefined));
 
-  // A refresh may reorder the list: the selection stays with its destination.
+  // Holds the destination's name, because a refresh may change the order of the list.
   const [selected, setSelected] = useState<string>();
   const index = destinations.findIndex(destination => nameOf(destination) === selected);
   const destination = destinations[index];

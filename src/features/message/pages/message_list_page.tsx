@@ -17,7 +17,7 @@ import { MessageCard, MessageCardSkeletons } from '../widgets/message_card';
 import { openMessage } from '../widgets/open_message';
 import styles from './message_list_page.module.css';
 
-/** What the user is told, by the operator and by others. */
+/** The messages to the user, from the operator and from other users. */
 export default function MessageListPage() {
   return (
     <>

@@ -8,7 +8,7 @@ import { refreshMyTrips } from './my_trips_tab';
 import { type RoutebookApi, routebookApiProvider } from './routebook_api';
 
 interface CollaboratorApplications extends Pages<ItineraryCollaboratorApplyMsg> {
-  /** The server is being told what the user decided. */
+  /** The user's decision is being sent to the server. */
   readonly isDeciding: boolean;
   readonly errorMessage?: string;
 }
@@ -22,7 +22,7 @@ const nothingYet: CollaboratorApplications = {
   isDeciding: false,
 };
 
-/** Who asked to edit the user's trips, and what became of it. */
+/** The applications to edit the user's trips, and whether they were accepted. */
 export class CollaboratorApplicationsNotifier extends Notifier<CollaboratorApplications> {
   private readonly applications = new PagedList<ItineraryCollaboratorApplyMsg>({
     read: () => this.state,
@@ -44,7 +44,7 @@ export class CollaboratorApplicationsNotifier extends Notifier<CollaboratorAppli
   async loadMore() {
     if (!this.state.isDeciding) await this.succeeds('加载失败，请稍候重试', () => this.applications.next());
   }
-  /** Lets the applicant edit the trip (status 1) or not (2). Answers whether the server has taken it. */
+  /** Allows the applicant to edit the trip (1) or refuses it (2). Returns whether the server has stored this. */
   async decide({ applyId }: ItineraryCollaboratorApplyMsg, status: 1 | 2): Promise<boolean> {
     if (this.state.isDeciding || !applyId) return false;
     const pageNum = Math.floor(this.state.items.findIndex(each => each.applyId === applyId) / 10) + 1;
@@ -60,7 +60,7 @@ export class CollaboratorApplicationsNotifier extends Notifier<CollaboratorAppli
       attempt('The applications were not loaded again', () => this.applications.renew());
       return false;
     }
-    this.applications.reset(); // a page that was asked for before would undo it
+    this.applications.reset(); // a page that was requested before would undo the change
     this.set({ items: this.state.items.map(each => (each.applyId === applyId ? { ...each, status } : each)) });
     refreshMyTrips();
     this.refresh();
@@ -75,7 +75,7 @@ export class CollaboratorApplicationsNotifier extends Notifier<CollaboratorAppli
   }
 }
 
-/** The user waits for an answer of the server, of whatever kind. */
+/** Whether the user is waiting for any answer of the server. */
 export const isBusy = ({ loading, loadingMore, isDeciding }: CollaboratorApplications) =>
   loading || loadingMore || isDeciding;
 

@@ -16,7 +16,7 @@ const load = vi.fn((): LikedTripPageCache | undefined => undefined);
 const api = { getMyLikedItinerary: ask, saveMyLikedItineraryCache: save, loadMyLikedItineraryCache: load };
 const failed = { loadingMore: false, hasMore: false, errorMessage: '加载失败，请稍候重试' };
 
-/** The list once its first load is over. */
+/** The list after its first load. */
 async function open() {
   const list = new LikedTripListNotifier(api as unknown as RoutebookApi);
   await list.refresh();

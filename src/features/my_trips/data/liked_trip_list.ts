@@ -10,9 +10,9 @@ import { type RoutebookApi, routebookApiProvider } from './routebook_api';
 export interface LikedTripListState extends Pages<LikedTripItem> {
   readonly pageSize: number;
   readonly hasMore: boolean;
-  /** Why the last page did not come. */
+  /** The reason why the last page could not be loaded. */
   readonly errorMessage?: string;
-  /** Changes when the list starts anew and must be shown from its top. */
+  /** Changes when the list starts again. The page then scrolls to its top. */
   readonly resetScrollToken: number;
 }
 
@@ -27,10 +27,10 @@ const noTrips: LikedTripListState = {
   resetScrollToken: 0,
 };
 
-/** Trips were added or removed since the first page: the next one does not fit it any more. */
+/** The list has changed on the server since the first page was loaded, so the next page does not fit. */
 class TripsMoved extends Error {}
 
-/** The trips the user likes, page by page. A refresh starts the list anew. */
+/** The trips that the user likes, page by page. A refresh loads the first page again. */
 export class LikedTripListNotifier extends OwnDataNotifier<LikedTripListState> {
   private readonly trips = new PagedList<LikedTripItem>({
     read: () => this.state.value ?? noTrips,
@@ -39,7 +39,7 @@ export class LikedTripListNotifier extends OwnDataNotifier<LikedTripListState> {
     keyOf: trip => trip.tripUid,
   });
 
-  /** Whose trips they are. */
+  /** The user whose trips are in the list. */
   private owner = '';
 
   constructor(private readonly api: RoutebookApi) {
@@ -56,7 +56,7 @@ export class LikedTripListNotifier extends OwnDataNotifier<LikedTripListState> {
     }
   }
 
-  /** The user does not like it any more; the others stay where they are. */
+  /** Removes a trip that the user no longer likes. The others do not move. */
   remove(tripUid: string) {
     this.trips.remove(trip => trip.tripUid === tripUid);
   }

@@ -14,7 +14,7 @@ import { OrderCard, OrderCardSkeletons } from '../widgets/order_card';
 import { useOrderPayment } from '../widgets/use_payment';
 import styles from './order_list_page.module.css';
 
-/** What the user has ordered. */
+/** The user's orders. */
 export default function OrderListPage() {
   return (
     <>

@@ -6,23 +6,23 @@ import type { PackageTourItem } from './package_tour_models';
 export const allTypes = -1;
 
 export interface PackageTourListState {
-  /** The user waits for page 1. */
+  /** The first page is loading. */
   loading: boolean;
   gettingMore: boolean;
   pageNum: number;
-  /** -1 while the server has not told. */
+  /** -1 until the server has told it. */
   total: number;
-  /** The place of the chosen category among all of them; -1 for every tour. */
+  /** The index of the chosen category. -1 means all tours. */
   currentType: number;
   categories: readonly string[];
   list: readonly PackageTourItem[];
   errorMessage?: string;
 }
 
-/** Tours of one category, page by page. The choice stays for the run of the app. */
+/** The tours of one category, page by page. The chosen category is kept until the app ends. */
 export class PackageTourListNotifier extends Notifier<PackageTourListState> {
   private hasCategories = false;
-  /** The category of the tours in the list. */
+  /** The category that the shown tours belong to. */
   private listedType = allTypes;
   private hasFailed = false;
   private readonly tours = new PagedList<PackageTourItem, string>({
@@ -47,7 +47,7 @@ export class PackageTourListNotifier extends Notifier<PackageTourListState> {
     });
   }
 
-  /** For a page that opens: the categories, until they are known, and the first tours of the chosen one. */
+  /** Call this when the page opens. Loads the categories, if needed, and the first tours of the chosen one. */
   async init() {
     if (!this.hasCategories) await this.loadCategories();
     await this.refresh();
@@ -62,7 +62,7 @@ export class PackageTourListNotifier extends Notifier<PackageTourListState> {
     }
   }
 
-  /** Starts the list anew. What shows stays until the answer comes; a failure takes away only another category's tours. */
+  /** Loads the first page again. Until then, and after a failure, the old tours of the same category stay. */
   async refresh() {
     const { currentType, categories } = this.state;
     this.set({ errorMessage: undefined });
@@ -86,7 +86,7 @@ export class PackageTourListNotifier extends Notifier<PackageTourListState> {
       this.set({ errorMessage: failure });
     }
   }
-  /** The category that is chosen already loads again only after a failure. */
+  /** Chooses a category. A tap on the present one only loads it again after a failure. */
   async switchType(currentType: number) {
     if (currentType === this.state.currentType && !this.hasFailed) return;
     this.set({ currentType });

@@ -14,7 +14,7 @@ import { consultIntention } from '../data/tour_texts';
 import { TourCards } from '../widgets/tour_cards';
 import styles from './package_tour_list_page.module.css';
 
-/** The small self-drive groups that one can join, by category. */
+/** The small self-drive tours that users can join, by category. */
 export default function PackageTourListPage() {
   const tours = packageTourListProvider();
   const { loading, currentType, categories } = useValue(tours);

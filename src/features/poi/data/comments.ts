@@ -10,19 +10,19 @@ import type { DestinationPoiCommentItem, DestinationPoiCommentReply } from './co
 import { isWebAddress } from './poi_texts';
 
 export interface DestinationPoiCommentState extends TalkState<DestinationPoiCommentItem> {
-  /** A comment or a reply is being sent, or the list is brought up to date after it. */
+  /** A comment or reply is being sent, or the list is being loaded after that. */
   readonly submitting: boolean;
-  /** The user has commented already, which can be done once. */
+  /** The user has already commented. This is possible only once. */
   readonly hasCommented: boolean;
 }
 
-/** What is answered: a comment, or one of the replies below it. */
+/** The comment or reply that the user answers. */
 export interface Answered {
   readonly commentId: string;
   readonly replyId: string;
 }
 
-/** What travellers say of one place. It stays for the run of the app. */
+/** The comments on a place. Kept until the app ends. */
 export class DestinationPoiCommentNotifier extends Notifier<DestinationPoiCommentState> {
   private readonly talk = new Talk<DestinationPoiCommentItem, DestinationPoiCommentReply>({
     read: () => this.state,
@@ -48,7 +48,7 @@ export class DestinationPoiCommentNotifier extends Notifier<DestinationPoiCommen
     super({ items: [], total, pageNum: 1, loading: false, loadingMore: false, submitting: false, hasCommented: false });
   }
 
-  /** Starts anew with the first page. */
+  /** Loads the first page again. */
   refresh() {
     return this.bring(() => this.talk.messages.load());
   }
@@ -68,7 +68,7 @@ export class DestinationPoiCommentNotifier extends Notifier<DestinationPoiCommen
     await attempt('More replies did not come', () => this.talk.loadReplies(commentId));
   }
 
-  /** Answers why the comment was not sent, '' when the server has it. It shows by then. */
+  /** Sends a comment and shows it. Returns '' after a success, otherwise the reason. */
   submitComment(content: string, imageList: readonly string[], rating: number): Promise<string> {
     const send = () =>
       sendOnce({
@@ -81,12 +81,12 @@ export class DestinationPoiCommentNotifier extends Notifier<DestinationPoiCommen
         send: () => this.api.submitPoiComment(content, this.poiUid, { rating, imageList }),
       });
     return this.submit('提交失败', send, async () => {
-      this.talk.messages.reset(); // a page that was asked for before does not hold it
+      this.talk.messages.reset(); // a page that was requested before does not have the comment
       await this.refresh();
       this.set({ hasCommented: true });
     });
   }
-  /** The same for a reply. */
+  /** Sends a reply in the same way. */
   sendReply(content: string, { commentId, replyId }: Answered): Promise<string> {
     const { replyList = [], totalReply = 1 } = this.state.items.find(each => idOf(each) === commentId) ?? {};
     const send = () =>
@@ -139,7 +139,7 @@ export class DestinationPoiCommentNotifier extends Notifier<DestinationPoiCommen
   private async delete(id: string, isGone: () => Promise<boolean>) {
     const isDone = await succeeds('The server did not delete the comment', async () => {
       await unlessDone(this.api.deletePoiComment(id), isGone);
-      this.talk.messages.reset(); // a page that was asked for before still holds it
+      this.talk.messages.reset(); // a page that was requested before still has the comment
       this.talk.remove(id);
     });
     if (!isDone) attempt('The comments were not loaded again', () => this.talk.messages.renew());
@@ -151,17 +151,17 @@ type Written = DestinationPoiCommentItem | DestinationPoiCommentReply;
 
 const idOf = ({ commentId }: Written) => commentId;
 const isOwn = ({ owner }: Written) => owner;
-/** What tells a comment from another one. The server may keep its pictures under other addresses. */
+/** The text that identifies a comment. The pictures are only counted, because the server may change their addresses. */
 const wordsOf = ({ content, rating, imageList }: Pick<DestinationPoiCommentItem, 'content' | 'rating' | 'imageList'>) =>
   JSON.stringify([content, rating, imageList.length]);
 
-/** Comments tell the day, replies how long ago it was. */
+/** Comments show their date, replies show how long ago they were written. */
 const withTimes = (comment: DestinationPoiCommentItem): DestinationPoiCommentItem => {
   const time = writtenTime(comment.createTime);
   return {
     ...comment,
     createTimeFormatted: time ? monthAndDay(time) : '',
-    imageList: comment.imageList.filter(isWebAddress), // others wrote them: no file of this phone
+    imageList: comment.imageList.filter(isWebAddress), // written by others, so a file path is not on this phone
     replyList: comment.replyList.map(withTime),
   };
 };

@@ -15,7 +15,7 @@ import { showCommentForm } from '../widgets/comment_form_panel';
 import { type Answering, ReplyWriter } from '../widgets/reply_writer';
 import styles from './poi_comment_page.module.css';
 
-/** What travellers say of a place. */
+/** The comments on a place. */
 export default function PoiCommentPage({ poiUid, poiName }: PoiCommentArgs) {
   const comments = destinationPoiCommentProvider(poiUid);
   const { items, hasCommented } = useValue(comments);

@@ -12,7 +12,7 @@ interface AppUpdateLogListState {
   errorMessage?: string;
 }
 
-/** What each release of the app brought, as far as its pages are loaded. */
+/** The loaded notes about the releases of the app. */
 export class AppUpdateLogListNotifier extends Notifier<AppUpdateLogListState> {
   private readonly releases = new PagedList<AppUpdateLog>({
     read: () => this.state,

@@ -12,7 +12,7 @@ import { appUpdateLogListProvider } from '../data/app_update_log_list';
 import { profileProvider } from '../data/profile';
 import styles from './app_update_log_page.module.css';
 
-/** What each release brought; the one that the phone does not have yet can be fetched. */
+/** The notes about each release. If a release is newer than the installed one, the user can get it. */
 export default function AppUpdateLogPage() {
   const releases = appUpdateLogListProvider();
   const { loading, loadingMore, items, errorMessage } = useValue(releases);

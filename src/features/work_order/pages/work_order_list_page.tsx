@@ -21,7 +21,7 @@ import { ThanksBar } from '../widgets/thanks_bar';
 import { TicketCard, TicketCardSkeletons } from '../widgets/ticket_card';
 import styles from './work_order_page.module.css';
 
-/** What the user has told the operator. */
+/** The user's tickets. */
 export default function WorkOrderListPage() {
   return (
     <>

@@ -25,7 +25,7 @@ import { useOwnTrip } from '../widgets/use_own_trip';
 import { useSupplements } from '../widgets/use_supplements';
 import styles from './trip_detail_browse_page.module.css';
 
-/** A trip to be read, and to be followed on the way. */
+/** The page of a trip, to read it and to use it on the way. */
 export default function TripDetailBrowsePage(args: TripDetailBrowseArgs) {
   return args.tripUid ? <TripReader {...args} /> : <RouteErrorPage />;
 }
@@ -70,7 +70,7 @@ function TripReader({ tripUid, isCollaborativeTrip = false }: TripDetailBrowseAr
   );
 }
 
-/** Puts the page's own map away as long as something is visited that has one, too. */
+/** Removes the page's map while another page with a map is open above. */
 function useMapSuspension(): Pick<TripPage, 'isMapSuspended' | 'suspendMap'> {
   const [visits, setVisits] = useState(0);
   return {

@@ -13,11 +13,11 @@ import { tocFacts, tocName, tocText, tocTitle } from '../data/toc_texts';
 import { type ItineraryTocViewMode, itineraryTocViewProvider } from '../data/toc_view';
 import styles from './trip_toc_page.module.css';
 
-/** The contents of the trip that is being read; they lead to its days. */
+/** The table of contents of the trip that is being read. A tap opens the day. */
 export default function TripTocPage() {
   const { detail, status, tripUid } = useValue(itineraryDetailProvider());
   const [trip, setTrip] = useState(detail);
-  // Another trip may have been opened above this page meanwhile.
+  // The notifier may already hold a trip that was opened above this page.
   const isOwn = !trip.tripUid || trip.tripUid === detail.tripUid;
   if (isOwn && trip !== detail) setTrip(detail);
   if (trip.tripUid) return <Contents trip={trip} />;
@@ -104,7 +104,7 @@ interface RowProps {
 function DayRow({ trip, day, dayIndex, mode, onTap }: RowProps) {
   const { dates, way } = tocFacts(day, trip);
   const facts = mode === 'detailed' && [...dates, ...way].join(' | ');
-  // In short only sights, activities and places for photos.
+  // The short mode shows only sights, activities and places for photos.
   const stops = day.dayPoiList.filter(({ type }) => mode === 'detailed' || [1, 4, 7].includes(type));
   return (
     <button type="button" className={styles.day} onClick={onTap}>

@@ -15,13 +15,13 @@ export function useSupplements(askedUid: string, state: ItineraryDetailState | u
   useEffect(() => {
     articles.init();
   }, [articles]);
-  // What the network did not give before comes with the trip.
+  // What failed before is asked for again as soon as the trip comes from the server.
   useEffect(() => {
     if (isFresh && articles.state.isNetworkPoor) articles.init();
     if (isFresh && messages.state.status === 'failed') messages.refresh();
   }, [articles, messages, isFresh]);
 
-  // Each load forgets what belongs to the places; the day that shows asks for its own again.
+  // Each load of the trip drops what belongs to its places, so the open day loads this again.
   useEffect(() => {
     if (isOnTop && isFresh && tab !== overview) itineraryDetailProvider().loadBindInfoForDay(tab);
   }, [isOnTop, isFresh, tab]);

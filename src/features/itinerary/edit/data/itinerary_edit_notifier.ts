@@ -36,7 +36,7 @@ import { datedFrom, endDateOf, settled, toPlan, type UnknownWay, unknownWays } f
 export interface ItineraryEditState extends TripState {
   /** The trip may be changed. */
   editMode: boolean;
-  /** Where the editor shall go as soon as it shows: another page has added a stop there. */
+  /** The stop that another page has added. The editor scrolls there when it is visible again. */
   pendingScrollTarget?: StopPlace;
   /** Why the server no longer gives the trip out. */
   refusal?: string;
@@ -44,7 +44,7 @@ export interface ItineraryEditState extends TripState {
 
 const noEditedTrip: ItineraryEditState = { ...noTrip, editMode: false, refusal: undefined };
 
-/** What became of a save; a failure's message is in the state. */
+/** The result of a save. After a failure the state has a message. */
 export type ItinerarySaveResult =
   | 'saved'
   | 'failed'
@@ -55,20 +55,20 @@ export type ItinerarySaveResult =
   /** The server no longer gives the trip out, because it was deleted, for example. `refusal` is its message. */
   | 'gone';
 
-/** The trip in the editor. Every change shows at once; the ways that it makes unknown follow. */
+/** The trip in the editor. Each change shows at once. New ways between stops are looked up afterwards. */
 export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
   private readonly load = new LatestWork();
-  /** What counts as unchanged. */
+  /** The trip without unsaved changes. */
   private baseline = emptyTrip;
-  /** What people had written into the trip when the server gave or took it last. */
+  /** The trip's `writtenContent` when the server last sent or saved it. */
   knownContent = '';
-  /** What was sent last: the server may have taken it although its answer was lost. */
+  /** The content that was sent last. The server may have saved it although its answer was lost. */
   private sentContent = '';
-  /** The uid of the new trip that was sent from here; '' while nobody knows it. */
+  /** The uid of a new trip that was sent from here; '' if it was sent but its uid is unknown. */
   private madeUid: string | undefined;
-  /** The trip on its way to the server; nothing once it is saved and read again. */
+  /** The save that is running. It ends when the trip has been saved and loaded again. */
   sending: Promise<TripDetail | undefined> | undefined;
-  /** What the server has taken last. The editor may show another trip by now. */
+  /** The trip that the server saved last. The editor may show another trip now. */
   saved: TripDetail | undefined;
 
   constructor(api: ItineraryApi) {
@@ -99,7 +99,7 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
   private findRefusal(tripUid: string): Promise<string | undefined> {
     return this.ask(tripUid).then(() => undefined, refusalOfTrip);
   }
-  /** Takes up a trip that was loaded; what is not the user's own becomes a new trip. */
+  /** Begins to edit the loaded trip. If it is not the user's own, it becomes a new trip. */
   enterEditMode(isCollaborative: boolean, isTakenUpAgain = false) {
     const detail = toPlan(enteredTrip(this.state.detail, isCollaborative, isTakenUpAgain));
     this.baseline = detail;
@@ -111,7 +111,7 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
     this.show('', newTrip());
     this.set({ editMode: true });
   }
-  /** Goes on with unsaved changes; they still count as such. */
+  /** Restores unsaved changes. They still count as unsaved. */
   restore({ detail, base = this.knownContent }: UnsavedTrip) {
     const { baseline } = this;
     this.knownContent = base;
@@ -119,7 +119,7 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
     this.show(detail.tripUid, detail);
     this.baseline = baseline;
     this.set({ editMode: true });
-    this.findWays(unknownWays(this.state.detail, emptyTrip)); // those that were still looked for
+    this.findWays(unknownWays(this.state.detail, emptyTrip)); // looks up the ways that were still missing
     this.load.join(async step => {
       await Promise.all([this.loadWeatherList(step), this.loadCityWeatherMap(step)]);
     });
@@ -169,7 +169,7 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
     if (this.state.detail.dayList.length === 1) return this.set({ errorMessage: '至少要有一天' });
     this.change(trip => deleteDay(trip, dayIndex));
   }
-  /** Titles, memo, photos, start time, and whether the titles follow the stops. */
+  /** Changes the titles, memo, photos or start time, or whether the titles change with the stops. */
   updateDayInfo(dayIndex: number, info: Partial<TripDayItem>) {
     this.change(trip => changeDay(trip, dayIndex, info));
   }
@@ -180,7 +180,7 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
   replacePoi(place: StopPlace, stop: TripPoiItem) {
     this.change(trip => replaceStop(trip, place, stop));
   }
-  /** Changes a place that the user has entered; its remark stays. */
+  /** Changes fields of a stop. All other fields stay, such as the remark. */
   updatePoi(place: StopPlace, change: Partial<TripPoiItem>) {
     this.change(trip => changeStop(trip, place, change));
   }
@@ -199,7 +199,7 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
   updatePoiUseTime(place: StopPlace, useTime: number) {
     this.updatePoi(place, { useTime });
   }
-  /** The way to the next stop. Without time and distance it is looked for. */
+  /** Changes the way to the next stop. Without time and distance, the way is looked up. */
   updatePoiTravelInfo(
     place: StopPlace,
     way: Pick<TripPoiItem, 'travelMode' | 'duration' | 'distance' | 'path' | 'travelInfoEdited'>,
@@ -209,7 +209,7 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
     if (stopAt(this.state.detail, { dayIndex, poiIndex: poiIndex + 1 })) this.updatePoi(place, { ...way, path });
   }
 
-  /** What the trip's info page has confirmed. Without an author the trip keeps the one that it has. */
+  /** The values of the trip's info page. Without an author the trip keeps its present one. */
   updateTripBasicInfo(info: { name: string; author?: string; coverImage: string; startDate: CalendarDay }) {
     const { detail } = this.state;
     const { startDate: start, coverImage, ...texts } = info;
@@ -241,7 +241,7 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
     this.findWays(unknownWays(detail, before));
   }
 
-  /** Asks for a way without changing the trip; nothing when it cannot be found. */
+  /** Looks up a way without changing the trip. Returns nothing if no way is found. */
   async refreshPoiTravelInfo({ dayIndex, poiIndex }: StopPlace, travelMode: number) {
     const [from, to] = [poiIndex, poiIndex + 1].map(index => stopAt(this.state.detail, { dayIndex, poiIndex: index }));
     if (!from || !to || !isOnEarth(from) || !isOnEarth(to)) return undefined;
@@ -253,7 +253,7 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
   private async findWays(ways: readonly UnknownWay[]) {
     if (!ways.length) return;
     await this.load.join(async step => {
-      await step(delay(50)); // a slow phone shows the change first: a request takes it several frames
+      await step(delay(50)); // on a slow phone the change must be drawn first, because a request blocks several frames
       let hasFailed = false;
       for (const way of ways) {
         const info = await step(this.findWay(way));
@@ -263,7 +263,7 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
       if (hasFailed) this.set({ errorMessage: '获取路线信息失败，请稍候重试' });
     });
   }
-  /** Stores the whole trip, also when the editor is closed meanwhile. While it runs the editor takes no input. */
+  /** Saves the whole trip, even if the editor is closed meanwhile. During the save the editor takes no input. */
   async saveTrip({ overwrite = false } = {}): Promise<ItinerarySaveResult> {
     const mistake = mistakeIn(this.state.detail);
     if (mistake) {
@@ -278,7 +278,7 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
       try {
         const saved = await step(sending);
         if (!saved) return 'changedElsewhere';
-        this.take(saved); // at once: an app that is ended now must not save a new trip twice
+        this.take(saved); // at once: if the app ends now, a new trip must not be saved a second time
         this.showSaved(await step(this.reloaded(saved)));
         return 'saved';
       } catch (error) {
@@ -291,9 +291,9 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
     });
     if (this.sending === sending) this.sending = undefined;
     const isSaved = () => attempt('The trip was not saved', () => sending);
-    return result ?? ((await isSaved()) ? 'saved' : 'failed'); // another trip is open by now
+    return result ?? ((await isSaved()) ? 'saved' : 'failed'); // the editor shows another trip by now
   }
-  /** Answers the trip as it was sent, with its uid; nothing when somebody else has changed it. */
+  /** Returns the trip as it was sent, with its uid. Returns nothing if somebody else has changed the trip. */
   private async send(detail: TripDetail, overwrite: boolean): Promise<TripDetail | undefined> {
     const { madeUid } = this;
     const trip = { ...detail, tripUid: detail.tripUid || (madeUid ?? '') };
@@ -306,7 +306,7 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
       return this.saved;
     } catch (error) {
       if (!(error instanceof ArrivedBefore) || madeUid === undefined) throw error;
-      this.madeUid = error.arrived.tripUid as string; // this version takes the place of the earlier one
+      this.madeUid = error.arrived.tripUid as string; // replace the earlier version, which had arrived
       return this.send(trip, true);
     }
   }
@@ -315,19 +315,19 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
     const trip = await this.ask(tripUid);
     return trip.tripUid !== '' && ![this.knownContent, this.sentContent].includes(writtenContent(trip));
   }
-  /** From now on this counts as unchanged. */
+  /** The trip now counts as unchanged. */
   private take(detail: TripDetail) {
     this.knownContent = contentOnServer(detail);
     this.baseline = detail;
     this.set({ tripUid: detail.tripUid, detail });
   }
-  /** The trip as the server has it now, with the ways that are known; the saved one when it does not come. */
+  /** The trip as the server has it now, with the known ways. If it cannot be loaded, the trip as it was sent. */
   private async reloaded(saved: TripDetail): Promise<TripDetail> {
     if (!saved.tripUid) return saved;
     try {
       const trip = await this.ask(saved.tripUid);
       if (!trip.tripUid) return saved;
-      // The copy for reading without a network takes a dozen requests, for which nobody has to wait.
+      // The offline copy needs a dozen requests, so nobody waits for it.
       attempt('The copy of a saved trip was not renewed', () => this.api.getTripDetail(saved.tripUid));
       return withTripLegs(trip, knownLegs(saved));
     } catch {
@@ -345,14 +345,14 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
       this.load.run(async step => {
         await Promise.all([this.loadWeatherList(step), this.loadCityWeatherMap(step)]);
       });
-    this.findWays(unknownWays(detail, emptyTrip)); // those that were still looked for
+    this.findWays(unknownWays(detail, emptyTrip)); // looks up the ways that were still missing
   }
 }
 
 /** Why the server refuses a trip. An ended login is no such reason. */
 const refusalOfTrip = (error: unknown) => (isLoginRefused(error) ? undefined : refusalIn(error));
 
-/** What the server will answer, which does not know whether a day's titles follow its stops. */
+/** The content as the server returns it. The server does not store whether a day's titles change with its stops. */
 const contentOnServer = (trip: TripDetail) =>
   writtenContent({ ...trip, dayList: trip.dayList.map(day => ({ ...day, hasAutoTitle: undefined })) });
 

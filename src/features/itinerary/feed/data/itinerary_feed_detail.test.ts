@@ -19,7 +19,7 @@ const shownReplies = (index = 0) => {
   const { replyList = [], totalReply } = feed.state.items[index] ?? {};
   return [replyList.map(({ feedsId = '' }) => feedsId.slice(1)).join(' '), totalReply];
 };
-/** Replies as the server has them, ten to a page. */
+/** Serves these replies in pages of ten. */
 const serveReplies = (all: readonly TripFeedReplyItem[], total = all.length) =>
   vi
     .spyOn(api, 'getFeedCommentList')

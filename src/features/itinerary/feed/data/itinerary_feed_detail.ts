@@ -8,18 +8,18 @@ import { feedPageSize, type TripFeedApi, tripFeedApiProvider } from './trip_feed
 import { type TripFeedDetailItem, TripFeedReplyItem } from './trip_feed_models';
 
 export interface ItineraryFeedDetailState extends TalkState<TripFeedDetailItem> {
-  /** Something that the user wrote is being sent. */
+  /** A message or reply of the user is being sent. */
   readonly posting: boolean;
   readonly errorMessage?: string;
 }
 
-/** What is answered: a message, or one of the replies below it. */
+/** The message or reply that the user answers. */
 export interface Answered {
   readonly messageId: string;
   readonly feedsId: string;
 }
 
-/** Everything that travellers wrote to each other on one trip. It stays for the run of the app. */
+/** All messages and replies on a trip. Kept until the app ends. */
 export class ItineraryFeedDetailNotifier extends Notifier<ItineraryFeedDetailState> {
   private readonly talk = new Talk<TripFeedDetailItem, TripFeedReplyItem>({
     read: () => this.state,
@@ -44,7 +44,7 @@ export class ItineraryFeedDetailNotifier extends Notifier<ItineraryFeedDetailSta
     super({ items: [], total: tripUid ? -1 : 0, pageNum: 1, loading: false, loadingMore: false, posting: false });
   }
 
-  /** Starts anew with the first page. */
+  /** Loads the first page again. */
   async init() {
     if (this.tripUid) await this.succeeds('加载动态失败', () => this.talk.messages.load());
   }
@@ -55,7 +55,7 @@ export class ItineraryFeedDetailNotifier extends Notifier<ItineraryFeedDetailSta
     await this.succeeds('加载评论失败', () => this.talk.loadReplies(messageId));
   }
 
-  /** Leaves a message, or answers one. Answers whether the server has it. */
+  /** Sends a message or a reply. Returns whether the server has it. */
   async postFeed(text: string, answered?: Answered): Promise<boolean> {
     const content = text.trim();
     if (!content || this.state.posting || !this.tripUid) return false;
@@ -78,7 +78,7 @@ export class ItineraryFeedDetailNotifier extends Notifier<ItineraryFeedDetailSta
       send: () => this.api.postTripFeed(content, this.tripUid),
     });
     await withArrived(send, () => {
-      this.talk.messages.reset(); // a page that was asked for before does not hold the message
+      this.talk.messages.reset(); // a page that was requested before does not have the new message
       this.init();
     });
   }
@@ -105,7 +105,7 @@ export class ItineraryFeedDetailNotifier extends Notifier<ItineraryFeedDetailSta
     );
     if (!isDone) return false;
     const shown = this.state.items.length;
-    this.talk.messages.reset(); // a page that was asked for before still holds it
+    this.talk.messages.reset(); // a page that was requested before still has the deleted message
     this.talk.remove(feedsId);
     if (this.state.items.length < shown) this.succeeds('加载动态失败', () => this.talk.messages.renew());
     return true;
@@ -114,7 +114,7 @@ export class ItineraryFeedDetailNotifier extends Notifier<ItineraryFeedDetailSta
     const { items } = this.state;
     const message = items.find(({ replyList }) => replyList.some(reply => reply.feedsId === feedsId));
     if (message) return (await this.talk.repliesNow(message.feedsId ?? '')).every(reply => reply.feedsId !== feedsId);
-    // New messages may have moved it on to the page after its own.
+    // Newer messages may have moved it to the next page.
     const lastPage = Math.floor(items.findIndex(each => each.feedsId === feedsId) / feedPageSize) + 2;
     const pages = Array.from({ length: lastPage }, (_, i) => this.api.getTripFeedFullList(this.tripUid, i + 1));
     return (await Promise.all(pages)).every(({ data }) => data.every(each => each.feedsId !== feedsId));
@@ -136,7 +136,7 @@ export class ItineraryFeedDetailNotifier extends Notifier<ItineraryFeedDetailSta
   }
 }
 
-/** Shows what the server has, also when that is what was sent before. */
+/** Shows the sent message, also when it turns out that an earlier try had arrived. */
 async function withArrived<E, A>(send: Promise<Sent<E, A>>, show: (sent: Sent<E, A>) => void) {
   try {
     show(await send);

@@ -15,7 +15,7 @@ import { FeedMessage } from '../widgets/feed_message';
 import { FeedWriter, type Writing } from '../widgets/feed_writer';
 import styles from './itinerary_feed_detail_page.module.css';
 
-/** What travellers write to each other on a trip. */
+/** The messages of travellers on a trip. */
 export default function ItineraryFeedDetailPage({ tripUid, authorClientId }: ItineraryFeedDetailArgs) {
   const feed = itineraryFeedDetailProvider(tripUid);
   const owner = useValue(loginOwner);

@@ -19,11 +19,11 @@ import { PaperForm, TripPaperPaymentInfo } from './paper_models';
 import { PaperOrder } from './paper_order';
 
 export interface TripPaperState {
-  /** Of the price and of what is proposed for the book. */
+  /** Whether the price and the proposals for the book are loaded. */
   status: Loadable<never>['status'];
   goodsInfo: TripPaperPaymentInfo;
   form: PaperForm;
-  /** Those that serve for the book. */
+  /** The coupons that can be used for the book. */
   coupons: Loadable<readonly CouponSelectResult[]>;
   errorMessage?: string;
 }
@@ -37,11 +37,11 @@ const nothingYet = {
 
 const unsaved = unsavedInput('paper', PaperForm);
 
-/** The printed book of a trip, from its cover to its payment. */
+/** The order of a trip's printed book, from the design to the payment. */
 export class ItineraryPaperNotifier extends Notifier<TripPaperState> {
   private readonly loading = new LatestWork();
   private readonly loadingCoupons = new LatestWork();
-  /** What the user has changed since the page was opened: no proposal takes its place. */
+  /** What the user has changed. Proposals do not replace it. */
   private changed: Partial<PaperForm>;
   private readonly order: PaperOrder;
 
@@ -64,7 +64,7 @@ export class ItineraryPaperNotifier extends Notifier<TripPaperState> {
     });
   }
 
-  /** Called when the page opens: proposes what stands on the book, unless it was changed. */
+  /** Call this when the page opens. It fills in proposals for everything that the user has not changed. */
   async init() {
     if (!this.tripUid) return;
     this.set({ status: 'loading', errorMessage: undefined });
@@ -81,7 +81,7 @@ export class ItineraryPaperNotifier extends Notifier<TripPaperState> {
       await this.loadCoupons();
     });
   }
-  /** Without an answer there are none: the book can be ordered without. */
+  /** If the coupons cannot be loaded, the book can be ordered without one. */
   loadCoupons() {
     const { status, goodsInfo } = this.state;
     return this.loadingCoupons.run(async step => {
@@ -104,32 +104,32 @@ export class ItineraryPaperNotifier extends Notifier<TripPaperState> {
     this.set({ form: { ...this.state.form, ...change }, errorMessage: undefined });
     unsaved.keep(this.tripUid, this.state.form);
   }
-  /** The user has left the page: the next time a new book is proposed. Where it goes stays as it was. */
+  /** Call this when the user closes the page. The next time a new book is proposed, with the same address. */
   close() {
     this.changed = {};
     if (unsaved.of(this.tripUid)) unsaved.forget();
   }
 
-  /** The pictures of the trip that may stand on the book; nothing when they don't come. */
+  /** The pictures of the trip that can be printed on the book. Returns nothing if they cannot be loaded. */
   async loadSysCoverList(): Promise<readonly TripGalleryImage[] | undefined> {
     this.set({ errorMessage: undefined });
     const answer = await attempt('Pictures did not come', () => this.trips.getTripImage(this.tripUid));
     if (!answer) this.set({ errorMessage: '加载封面素材失败' });
     return answer?.data.scenicImage;
   }
-  /** Answers the address of a picture of the device; nothing when it could not be sent. */
+  /** Returns the address of the uploaded picture, or nothing after a failure. */
   async uploadCover(path: string): Promise<string | undefined> {
     return (await attempt('A cover was not sent', () => this.api.uploadTripPaperCover(path))) || undefined;
   }
 
-  /** Whether this book was paid for: then another payment is for another copy. */
+  /** Whether this book is paid. Another payment is then for another copy. */
   get isPaid() {
     return this.order.isPaid;
   }
   orderAnother() {
     return this.order.forget();
   }
-  /** What WeChat needs for the payment; nothing when there is none, which the user is told. */
+  /** Returns the data for the payment in WeChat. After a failure it returns nothing, and the user gets a message. */
   async prepayOrder(): Promise<WeChatPayment | undefined> {
     this.set({ errorMessage: undefined });
     const { form } = this.state;
@@ -148,7 +148,7 @@ export class ItineraryPaperNotifier extends Notifier<TripPaperState> {
       return await this.order.uidFor(form);
     } catch (error) {
       console.debug(`No order: ${error}`);
-      if (this.isPaid || refusalIn(error)) this.loadCoupons(); // the chosen one may have served already
+      if (this.isPaid || refusalIn(error)) this.loadCoupons(); // the chosen coupon may have been used already
       return this.refuse(this.isPaid ? '订单已支付' : '创建订单失败');
     }
   }
@@ -156,7 +156,7 @@ export class ItineraryPaperNotifier extends Notifier<TripPaperState> {
     this.set({ errorMessage });
     return undefined;
   }
-  /** WeChat has the money, and the coupon is used. */
+  /** Call this when WeChat has the money. The coupon is used then. */
   finishOrder() {
     this.order.markPaid();
     this.change({ couponCode: '' });
@@ -170,14 +170,14 @@ export const chosenCoupon = ({ coupons, form }: TripPaperState) =>
 function proposalFor({ name, place, coverImage }: TripPaperPaymentInfo): Partial<PaperForm> {
   const year = `${new Date().getFullYear()}`;
   const onSpine = [...place.split(','), year];
-  while (textLength(onSpine.join(' ')) > spineLimit) onSpine.splice(-2, 1); // the last place
+  while (textLength(onSpine.join(' ')) > spineLimit) onSpine.splice(-2, 1); // removes the last place
   const spineText = onSpine.join(' ').trim();
   return { tripName: limitText(name, titleLimit), year, spineText, coverImage, backImage: coverImage, couponCode: '' };
 }
 export const titleLimit = 18;
 export const spineLimit = 15;
 
-/** What is wrong or missing before the book can be ordered. */
+/** The reason why the book cannot be ordered yet. */
 export function mistakeIn(form: PaperForm): string | undefined {
   const isMissing = (name: keyof PaperForm) => !form[name].trim();
   const checks: [isWrong: boolean, message: string][] = [

@@ -36,7 +36,7 @@ const open = async (args: Partial<ItineraryPoiSelectArgs> = {}) => {
   await picker.open();
   await vi.waitFor(() => expect(picker.state.loading).toBe(false));
 };
-/** Opens it on a city with these places. */
+/** Opens the picker for a city with these places. */
 const openCity = async (names: string[], args: Partial<ItineraryPoiSelectArgs> = {}) => {
   api.getTripPoiList.mockResolvedValueOnce(answer(rowsNamed(...names), { total: names.length }));
   await open({ destUid: iceland.uid, cityUid: city('维克').uid, ...args });
@@ -137,7 +137,7 @@ describe('a search', () => {
     third.fail(new Error('offline'));
     await refreshed;
     expect(picker.state).toMatchObject({ loading: true, hasFailed: false, errorMessage: undefined });
-    picker.updateKeyword(''); // nobody submits an empty field
+    picker.updateKeyword(''); // the user clears the field and does not start a search
     await vi.waitFor(() => expect(picker.state.loading).toBe(false));
   });
 

@@ -20,15 +20,15 @@ type Rows = readonly ItineraryPoiSearchItem[];
 
 export interface ItineraryPoiSelectState {
   destPrimary?: ItineraryDestItem;
-  /** The city that is searched there; without one it is all of the destination. */
+  /** The city to search in. Without a city the whole destination is searched. */
   destSecondary?: ItineraryDestCity;
   /** As typed. */
   keyword: string;
-  /** 1 sight, 2 stay, 3 food, 5 other; all without one. */
+  /** 1 sight, 2 stay, 3 food, 5 other. Without a type all places are shown. */
   filterType?: number;
-  /** It was searched for what is chosen and typed now. */
+  /** The lists belong to the present choice and keyword. */
   searched: boolean;
-  /** Nobody knows where to search: the user has to choose. */
+  /** It is unknown where to search, so the user must choose. */
   mustChooseDest: boolean;
 
   /** What was found: places, or the cities of the destination. */
@@ -38,17 +38,17 @@ export interface ItineraryPoiSelectState {
   loading: boolean;
   gettingMore: boolean;
   hasFailed: boolean;
-  /** What else is worth a visit around there. The total is -1 until the server was asked. */
+  /** Recommended places nearby. The total is -1 until the server was asked. */
   recommendPoiList: Rows;
   recommendTotal: number;
   recommendPageNum: number;
   gettingMoreRecommend: boolean;
-  /** How many searches have brought all that they bring at once. */
+  /** Counts the searches whose first results are complete. */
   arrivals: number;
 
   /** In the order in which they were picked. */
   selectedList: Rows;
-  /** Where places are added; when one is replaced, the day whose route the map shows. */
+  /** The day that places are added to. If a stop is replaced: the day whose route the map shows. */
   dayIndex: number;
   mapView: boolean;
   mapRouteVisible: boolean;
@@ -71,10 +71,10 @@ const noRows = {
 const loadFailed = '加载失败，请稍候重试';
 
 export const isTyped = ({ keyword }: Pick<ItineraryPoiSelectState, 'keyword'>) => keyword.trim() !== '';
-/** Nothing is recommended beside what a keyword finds. */
+/** With a keyword nothing is recommended. */
 export const recommendedRows = (state: Pick<ItineraryPoiSelectState, 'keyword' | 'recommendPoiList'>) =>
   isTyped(state) ? [] : state.recommendPoiList;
-/** Why there is nothing to pick; nothing when there is. */
+/** Why the list is empty. `undefined` if it is not. */
 export function emptinessOf(state: ItineraryPoiSelectState): 'loading' | 'failed' | 'notFound' | undefined {
   if (state.poiList.length || recommendedRows(state).length) return undefined;
   if (state.loading || (state.gettingMoreRecommend && !isTyped(state))) return 'loading';
@@ -93,16 +93,16 @@ const queryOf = (state: ItineraryPoiSelectState): ItineraryPoiSearchQuery => ({
 const isSameSearch = (a: ItineraryPoiSelectState, b: ItineraryPoiSelectState) =>
   JSON.stringify(queryOf(a)) === JSON.stringify(queryOf(b));
 
-/** A visit of the place picker: what is searched, found and picked for the trip in the editor. */
+/** The place picker for the trip in the editor: the search, its results and the picked places. */
 export class ItineraryPoiSelectNotifier extends Notifier<ItineraryPoiSelectState> {
-  /** The stop that gives way to the picked place. */
+  /** The stop that the picked place will replace. */
   readonly replaced?: StopPlace;
   private readonly api = itineraryApiProvider();
   private readonly catalogue = destinationCatalogueProvider();
   private readonly editor = itineraryEditProvider();
   private readonly memory = pickerMemoryProvider();
   private readonly search = new LatestWork();
-  /** What the lists were last emptied for; nothing once the user has typed something else. */
+  /** The search that the lists belong to. Missing if the user has typed another keyword since. */
   private asked?: ItineraryPoiSelectState;
   private readonly record = {
     read: () => this.state,
@@ -143,7 +143,7 @@ export class ItineraryPoiSelectNotifier extends Notifier<ItineraryPoiSelectState
     super.set({ errorMessage: undefined, ...change });
   }
 
-  /** Finds out where to search, and searches there. */
+  /** Finds out where to search, and starts there. */
   async open() {
     await this.search.run(async step => {
       await step(this.catalogue.load());
@@ -163,7 +163,7 @@ export class ItineraryPoiSelectNotifier extends Notifier<ItineraryPoiSelectState
       } else this.set({ mustChooseDest: !opening });
     });
   }
-  /** Shows an earlier search as it was left; the cities of a destination are listed anew. */
+  /** Restores an earlier search. The cities of a destination are listed again. */
   private takeUp(search: SearchCopy) {
     const { destPrimary, destSecondary, filterType } = search;
     if (destPrimary && !destSecondary) {
@@ -173,7 +173,7 @@ export class ItineraryPoiSelectNotifier extends Notifier<ItineraryPoiSelectState
     this.clear({ ...search, searched: true, arrivals: this.state.arrivals + 1 });
   }
   private keep() {
-    if (!this.editor.state.editMode) return; // the next new trip begins with nothing
+    if (!this.editor.state.editMode) return; // the search must not be kept for the next new trip
     const { destPrimary, destSecondary, keyword, filterType, poiList, total, pageNum } = this.state;
     const { recommendPoiList, recommendTotal, recommendPageNum } = this.state;
     this.memory.searches.set(this.args.tripUid, {
@@ -182,7 +182,7 @@ export class ItineraryPoiSelectNotifier extends Notifier<ItineraryPoiSelectState
     });
   }
 
-  /** Searches a city; without one it lists the cities of the destination. */
+  /** Searches in a city. Without a city it lists the cities of the destination. */
   async selectDest(destPrimary: ItineraryDestItem, destSecondary?: ItineraryDestCity) {
     this.set({ destPrimary, destSecondary, mustChooseDest: false });
     if (destSecondary) return this.getList();
@@ -201,12 +201,12 @@ export class ItineraryPoiSelectNotifier extends Notifier<ItineraryPoiSelectState
     this.set({ filterType });
     return this.getList();
   }
-  /** Searches nothing while the user types. */
+  /** Takes the typed keyword. The search starts only when the user submits it. */
   updateKeyword(keyword: string) {
-    // A further page that is under way would be dropped: it is asked for again when the user goes on with the list.
+    // Ends the loading of further pages, because their results would be dropped. They are loaded again when needed.
     if (!this.state.loading) for (const list of [this.places, this.recommended]) list.reset();
     this.set({ keyword, searched: false });
-    // The answer to what was typed before will not show, and nobody submits an empty field.
+    // The running search is outdated. An empty keyword is never submitted, so the new search starts here.
     const isAsked = this.asked && isSameSearch(this.asked, this.state);
     if (this.state.loading && !isTyped(this.state) && !isAsked) this.retry();
   }
@@ -225,7 +225,7 @@ export class ItineraryPoiSelectNotifier extends Notifier<ItineraryPoiSelectState
       this.arrive();
     });
   }
-  /** Tries again what has failed. */
+  /** Repeats what has failed. */
   retry() {
     const { destPrimary, destSecondary } = this.state;
     return destPrimary && !destSecondary && !isTyped(this.state) ? this.selectDest(destPrimary) : this.getList();
@@ -251,14 +251,14 @@ export class ItineraryPoiSelectNotifier extends Notifier<ItineraryPoiSelectState
       this.set({ errorMessage: loadFailed });
     }
   }
-  /** Empties the lists for another search, or for one that is known already. */
+  /** Empties the lists for a new search or a restored one. */
   private clear(change: Partial<ItineraryPoiSelectState>) {
     this.search.end();
     for (const list of [this.places, this.recommended]) list.reset(queryOf({ ...this.state, ...change }));
     this.set({ ...noRows, ...change });
     this.asked = this.state;
   }
-  /** Gives up the search when the user has typed something else meanwhile: they wait for the next one. */
+  /** Ends the search if the user has typed another keyword meanwhile. */
   private async whileWanted<T>(answer: Promise<T>): Promise<T> {
     const { asked, state } = this;
     await Promise.allSettled([answer]);
@@ -296,7 +296,7 @@ export class ItineraryPoiSelectNotifier extends Notifier<ItineraryPoiSelectState
     if (this.replaced) this.set({ selectedList: isPicked ? [] : [row] });
     else this.set({ selectedList: isPicked ? others : [...selectedList, row] });
   }
-  /** Puts the places into the trip. Answers where the first one stands; nothing when there is no way, as the message says. */
+  /** Adds the picked places to the trip. Returns the position of the first, or nothing (and a message) on failure. */
   applySelection(rows: Rows = this.state.selectedList): PoiPlaceResult | undefined {
     const stops = rows.filter(row => !row.isCity).map(toTripPoiItem);
     const [first] = stops;
@@ -319,7 +319,7 @@ export class ItineraryPoiSelectNotifier extends Notifier<ItineraryPoiSelectState
   }
 }
 
-/** How a city is listed among the places. */
+/** A city as a row in the list of places. */
 const cityRow = (dest: ItineraryDestItem, city: ItineraryDestCity): ItineraryPoiSearchItem => ({
   ...city,
   isCity: true,

@@ -31,7 +31,7 @@ const answer = <T>(data: T, code = 200) => ({ code, data, raw: undefined });
 const note = { content: '早点去', imageList: ['p.jpg'] };
 const offline = () => Promise.reject(new Error('offline'));
 
-/** A server that knows every trip, until it is told otherwise. */
+/** A server that knows every trip, unless a test changes this. */
 const api = {
   getTripMainDetail: vi.fn(async (uid: string) => answer(trip(uid))),
   readCachedTripDetail: vi.fn(

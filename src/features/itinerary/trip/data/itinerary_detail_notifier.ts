@@ -21,17 +21,17 @@ import { normalizeTripForSave } from './trip_saving';
 
 /** The trip that is being read. */
 export interface ItineraryDetailState extends TripState {
-  /** The trip comes from the device, or could not be brought up to date: nothing may be written upon it. */
+  /** The trip is a copy from the device, or could not be updated. It cannot be edited then. */
   useOfflineCache: boolean;
   cityBrowsingHistory: readonly string[];
   itineraryArticleBrowsed: boolean;
-  /** The user is on the trip now: it opens at the present day. */
+  /** The user is travelling now. The trip opens at today's day. */
   travelModeEnabled: boolean;
-  /** Whose login the server was asked with. */
+  /** The user whose login was used to load the trip. */
   owner: string;
 }
 
-/** What became of a note; `theirs` is what a friend has written there meanwhile. */
+/** The result of saving a note. `theirs` is a note that a friend has written there meanwhile. */
 export type RemarkEnd = { isSaved: true } | { failure: string } | { theirs: Remark };
 
 const noReadTrip: ItineraryDetailState = {
@@ -43,19 +43,19 @@ const noReadTrip: ItineraryDetailState = {
   owner: '',
 };
 
-/** Only one's own trips know this mode. */
+/** Only the user's own trips have this mode. */
 const travelMode = ({ type }: TripDetail, isOn: boolean) => ({ travelModeEnabled: isOn && type === tripKind.own });
 
-/** Holds the trip that the user reads; pages that lie above each other take turns with it. */
+/** The trip that the user reads. If several trip pages are open, they take turns with this notifier. */
 export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> {
   private readonly load = new LatestWork();
-  /** When the trip that shows was loaded, in milliseconds since the start. */
+  /** When the shown trip was loaded, in milliseconds since the app started. */
   private loadedAt = 0;
-  /** Uids whose articles and explanations were asked for since the last load. */
+  /** The uids whose articles and explanations were requested since the last load. */
   private readonly asked = new Set<string>();
-  /** Whether the user likes the trips of which the server is still being told. */
+  /** Likes that are still being sent to the server. The keys are the uids of the trips. */
   private readonly likes = new Map<string, boolean>();
-  /** What the answer that is awaited may not know of yet. */
+  /** The user's latest like. An answer that is on its way may not include it yet. */
   private newLike?: Pick<TripDetail, 'tripUid' | 'isLike'>;
 
   constructor(
@@ -66,18 +66,18 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
     super(noReadTrip, api);
     onUserGone(() => this.forget());
   }
-  /** No page reads the trip any more: its ways and weather are not asked for to the end. */
+  /** No page shows the trip any more, so the loading of its ways and weather ends. */
   override onUnused = () => {
     this.load.end();
     if (this.state.status === 'loading') this.set({ status: 'failed' });
   };
-  /** Another user may see the trip with other rights, or not at all: a page that shows again asks for it anew. */
+  /** Another user may have other rights to the trip. A page that shows it will load it again. */
   private forget() {
     this.load.end();
     this.set(noReadTrip);
   }
 
-  /** Shows the stored copy at once, then what the server says, then what belongs to it. Never fails. */
+  /** Shows the stored copy at once, then the trip from the server, then its supplements. Never rejects. */
   async init(tripUid: string) {
     if (!tripUid || (this.state.status === 'loading' && this.state.tripUid === tripUid)) return;
     await this.load.run(async step => {
@@ -107,7 +107,7 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
       } else await this.showUnrenewed(answer, refusal, step);
     });
   }
-  /** Puts back what a page showed before another trip took its place. The page loads it again then. */
+  /** Restores what a page showed before another trip took its place. The page then loads its trip again. */
   resume(state: ItineraryDetailState) {
     this.load.end();
     this.set(cancelled(state));
@@ -129,7 +129,7 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
       itineraryArticleBrowsed: TripMarks.areArticlesBrowsed(tripUid),
     });
   }
-  /** What shows stays when the server does not answer, unless the device has got something newer since. */
+  /** The server has not answered. The shown trip stays, unless the device has a newer copy. */
   private async showUnrenewed(answer: ApiResponse<TripDetail> | undefined, refusal: string | undefined, step: Step) {
     const { tripUid, detail, owner } = this.state;
     const isNewer = this.api.copyTime(tripUid) > this.loadedAt;
@@ -156,7 +156,7 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
     if (info) this.changeTrip(trip => ensureTripImageList(mergeTripBasicInfo(trip, info.data)));
   }
 
-  /** Fetches the articles and explanations of a day's places and cities, once for each. */
+  /** Loads the articles and explanations of a day's places and cities. Each is loaded only once. */
   async loadBindInfoForDay(dayIndex: number) {
     const stops = this.state.detail.dayList[dayIndex]?.dayPoiList;
     if (this.state.useOfflineCache || !stops) return;
@@ -174,12 +174,12 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
         const cities = await step(this.api.getCityArticleBindInfoList(cityUids));
         this.changeTrip(trip => mergeTripBindInfo(trip, pois.data, cities.data));
       } catch {
-        for (const uid of asked) this.asked.delete(uid); // the next visit of the day asks again
+        for (const uid of asked) this.asked.delete(uid); // try again when the day is opened again
       }
     });
   }
 
-  /** Called when the expense book closes, too. */
+  /** Also called after the expense book was closed. */
   async refreshBookkeepingPreview() {
     const uid = (this.state.tripUid || this.state.detail.tripUid).trim();
     if (!uid) return;
@@ -202,7 +202,7 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
     await TripMarks.setArticlesBrowsed(tripUid);
   }
 
-  /** Answers the index of the present day, to which the page goes then. */
+  /** Returns the index of today's day, so that the page can open it. */
   setTravelModeEnabled(isOn: boolean): number | undefined {
     const { tripUid, detail } = this.state;
     if (!tripUid) return undefined;
@@ -212,7 +212,7 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
     return mode.travelModeEnabled ? presentDayIndex(detail.dayList) : undefined;
   }
 
-  /** Shows at once what the server is told. It hears of one change after the other, and only of the last of hasty ones. */
+  /** Shows the new state at once. Changes are sent one after the other. Of several quick ones only the last is sent. */
   async toggleLike() {
     const { tripUid, isLike, likeCount } = this.state.detail;
     if (!tripUid) return;
@@ -239,7 +239,7 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
     }
   }
 
-  /** Writes a note into the trip as the server has it now, for others may have changed it since it was loaded. */
+  /** Loads the trip again and saves the note in it, because others may have changed the trip. */
   async saveRemarkFromView(tripUid: string, place: NotePlace, remark: Remark): Promise<RemarkEnd> {
     const owner = currentOwnerKey();
     try {
@@ -270,7 +270,7 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
     const { detail, useOfflineCache } = this.state;
     if (detail.tripUid === trip.tripUid && (useOfflineCache || !isSameTrip(detail, trip))) this.init(trip.tripUid);
   }
-  /** Brings a note that the server has into the trip that shows, and into its copy. */
+  /** Writes a saved note into the shown trip and into its stored copy. */
   private async showNote(tripUid: string, savedUid: string, write: (trip: TripDetail) => TripDetail | undefined) {
     const { detail } = this.state;
     const isShown = detail.tripUid === tripUid;

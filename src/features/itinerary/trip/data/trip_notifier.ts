@@ -6,21 +6,21 @@ import type { ItineraryApi } from './itinerary_api';
 import { type LegAnswer, type Position, withTripLegs } from './trip_legs';
 import { emptyTrip, type TripDayWeather, type TripDetail } from './trip_models';
 
-/** One open trip, to be read or edited. */
+/** The state of an open trip, for reading and for editing. */
 export interface TripState {
   /** Whether the trip that was asked for has come. It counts as loaded once a copy of it shows. */
   status: Loadable<never>['status'];
-  /** As the page has asked for it; '' for a new trip. */
+  /** The uid that the page has asked for; '' for a new trip. */
   tripUid: string;
-  /** Without a uid while none is loaded. */
+  /** Its uid is empty until a trip is loaded. */
   detail: TripDetail;
-  /** One for each day; missing where nothing is known. */
+  /** One item per day. `undefined` if the weather is unknown. */
   weatherList: readonly (TripDayWeather | undefined)[];
-  /** Of stops in another city, by the indexes of day and stop: "1:2". */
+  /** The weather at stops in another city. The keys are the indexes of day and stop: "1:2". */
   cityWeatherMap: ReadonlyMap<string, TripDayWeather>;
-  /** Something could not be brought up to date. */
+  /** Something could not be updated. */
   isNetworkPoor: boolean;
-  /** An event for the page: gone with the next change. */
+  /** A message for the page to show once. The next change removes it. */
   errorMessage?: string;
 }
 
@@ -34,7 +34,7 @@ export const noTrip: TripState = {
   errorMessage: undefined,
 };
 
-/** What reading and editing a trip have in common: it is filled up after it shows, and never waits for that. */
+/** The common part of reading and editing a trip. The trip shows first, and its supplements load afterwards. */
 export abstract class TripNotifier<S extends TripState> extends Notifier<S> {
   constructor(
     initial: S,
@@ -44,11 +44,11 @@ export abstract class TripNotifier<S extends TripState> extends Notifier<S> {
   }
 
   protected override set(change: Partial<S>) {
-    // Its readers notice only what changes, and the same thing may fail again.
+    // Readers only notice changes, so the same message is removed first before it is set again.
     if (change.errorMessage && change.errorMessage === this.state.errorMessage) this.set({});
     super.set({ errorMessage: undefined, ...change });
   }
-  /** For what happens beside the user's doings: a message that was just given is still to be read. */
+  /** For changes that the user did not make. They keep the present message, so that the user can read it. */
   protected setQuietly(change: Partial<S> | Partial<TripState>) {
     super.set(change as Partial<S>);
   }
@@ -56,7 +56,7 @@ export abstract class TripNotifier<S extends TripState> extends Notifier<S> {
     this.setQuietly({ detail: change(this.state.detail) });
   }
 
-  /** Finds the ways of all days, one after the other. They land wherever their stops are by then. */
+  /** Looks up the ways of all days, one after the other. Each is written where its stops are at that time. */
   protected async loadAllDayRoutes(step: Step) {
     for (const { dayPoiList } of this.state.detail.dayList) {
       const legs = await step(this.api.getLegs(dayPoiList));
@@ -67,7 +67,7 @@ export abstract class TripNotifier<S extends TripState> extends Notifier<S> {
     this.changeTrip(trip => withTripLegs(trip, legs));
   }
 
-  /** The weather of each day, at its first stop that has a place on the map. */
+  /** The weather of each day at its first stop with a position. */
   protected async loadWeatherList(step: Step) {
     const weatherList: (TripDayWeather | undefined)[] = [];
     for (const { dayDate, dayPoiList } of this.state.detail.dayList)
@@ -83,7 +83,7 @@ export abstract class TripNotifier<S extends TripState> extends Notifier<S> {
       }
     this.setQuietly({ cityWeatherMap });
   }
-  /** A day can do without its weather: one answer of many that is missing tells nothing of the network. */
+  /** Missing weather is no problem, and it does not mean that the network is bad. */
   private async weatherAt(place: Position | undefined, date: string | undefined): Promise<TripDayWeather | undefined> {
     if (!place || !isOnEarth(place)) return undefined;
     return attempt('No weather', async () => (await this.api.getWeather(date, place.lat, place.lng)).data);
