@@ -15,7 +15,7 @@ import { type ItineraryFilter, noItineraryFilter, withAllItineraryTags } from '.
 
 /** The current destination of the app, with the content of its tab. */
 export interface DestinationState extends ItineraryFilter, CopiedState {
-  /** Of the destination and its trips together. A refresh of what already shows does not change it. */
+  /** Whether the destination and its trips are loaded. Stays "loaded" while they are loaded again. */
   status: Loadable<never>['status'];
   /** No destination is known: the user must choose one. */
   requiresSelection: boolean;

@@ -27,7 +27,7 @@ export default function DestinationPage() {
       countryUid,
       requiresSelection,
       isNetworkPoor,
-      status: dest.cnName ? 'loaded' : status, // it shows before its trips are loaded
+      status: dest.cnName ? 'loaded' : status, // the destination shows before its trips are loaded
     }),
   );
   if (requiresSelection) return null;

@@ -276,7 +276,7 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
     const isShown = detail.tripUid === tripUid;
     if (isShown) this.set({ tripUid: savedUid, detail: { ...(write(detail) ?? detail), tripUid: savedUid } });
     await attempt('The copy goes without a note', () => this.api.changeCopy(savedUid, write));
-    // The copy has nothing that does not show.
+    // The copy is not newer than the shown trip.
     if (isShown && this.state.detail.tripUid === savedUid) this.loadedAt = performance.now();
   }
 }
