@@ -86,9 +86,11 @@ test('what one user has sent slowly is not sent for the next one', async () => {
   expect(StorageUtil.keysFrom('itinerary_unsaved_')).toEqual([]);
 });
 
-test('what seems gone without a login is not done', async () => {
+test('what seems gone without a login, or to another user, is not done', async () => {
   const isGone = async () => true;
   await unlessDone(Promise.reject(lost), isGone);
+  const isGoneForNextUser = () => logInAs(2).then(() => true);
+  await expect(unlessDone(Promise.reject(lost), isGoneForNextUser)).rejects.toBe(lost);
   await removeLogin();
   await expect(unlessDone(Promise.reject(lost), isGone)).rejects.toBe(lost);
 });

@@ -87,10 +87,15 @@ async function find<E>(
  * throws only if it is not. Without a login the server shows no entries, so an empty list proves nothing.
  */
 export async function unlessDone(work: Promise<unknown>, isDone: () => Promise<boolean>) {
+  const asSameUser = forUserOfNow();
   try {
     await work;
   } catch (error) {
-    const look = async () => hasLogin() && (await within(patience, isDone())) && hasLogin();
+    const look = async () => {
+      const isProved = hasLogin() && (await within(patience, isDone()));
+      asSameUser();
+      return isProved;
+    };
     if (!(await attempt('Nobody knows whether it is done', look))) throw error;
   }
 }

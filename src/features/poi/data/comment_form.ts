@@ -52,7 +52,10 @@ export class CommentForm extends Notifier<CommentFormState> {
     super(empty);
     const { imageList = [], ...words } = Unsaved.of(poiUid) ?? {};
     this.set({ ...words, pictures: imageList.map(url => ({ key: ++this.lastKey, url, status: 'uploaded' })) });
-    onUserGone(() => this.clear());
+    onUserGone(() => {
+      this.waiting.end(); // a comment that still waits for its pictures is not sent for the next user
+      this.clear();
+    });
   }
 
   write(words: Partial<Pick<CommentFormState, 'rating' | 'content'>>) {

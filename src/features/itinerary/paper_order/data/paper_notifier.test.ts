@@ -190,6 +190,18 @@ test('an order that is refused for its coupon can be made without', async () => 
   await vi.waitFor(() => expect(book.state.form.couponCode).toBe(''));
 });
 
+test('while an earlier order is looked up another user logs in, for whom nothing is ordered or cancelled', async () => {
+  const book = await loaded();
+  await book.prepayOrder();
+  book.change({ consigneeAddressPath: '梧桐路18弄' });
+  orders.getOrderDetail.mockImplementationOnce(async uid => {
+    await logInAs(2);
+    return stateOf(uid);
+  });
+  expect(await book.prepayOrder()).toBeUndefined();
+  expect(states()).toEqual(['notPay']);
+});
+
 test('where the book goes stays with its user, also after the server ended the login', async () => {
   const book = await loaded();
   book.change({ consigneeAddressPath: '梧桐路18弄' });

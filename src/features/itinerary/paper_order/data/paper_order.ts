@@ -1,3 +1,4 @@
+import { forUserOfNow } from '../../../../services/same_user';
 import { sendOnce, unlessDone } from '../../../../services/send_once';
 import { unsavedKey } from '../../../../services/stored_login';
 import { objectOf, tryParseJson, writeJson } from '../../../../utils/json';
@@ -50,8 +51,10 @@ export class PaperOrder {
   /** Returns the uid of an unpaid order of this book. An earlier order is cancelled if the book has changed since. */
   async uidFor(form: PaperForm): Promise<string> {
     const book = writeJson(PaperForm.toJson(form));
+    const asSameUser = forUserOfNow();
     const isEarlier = this.made.orderUid !== '' || !(await this.make(form, book));
-    if (isEarlier && !(await this.isWaitingFor(book))) {
+    if (isEarlier && !(await this.isWaitingFor(book, asSameUser))) {
+      asSameUser();
       await this.forget();
       await this.make(form, book);
     }
@@ -79,10 +82,11 @@ export class PaperOrder {
     return isMade;
   }
 
-  private async isWaitingFor(book: string): Promise<boolean> {
+  private async isWaitingFor(book: string, asSameUser: () => void): Promise<boolean> {
     const { orderUid, book: orderedBook } = this.made;
     const stateNow = async () => (await this.orders.getOrderDetail(orderUid)).state;
     const state = await stateNow();
+    asSameUser();
     if (state === 'notPay') {
       if (book === orderedBook) return true;
       await unlessDone(this.orders.cancelOrder('其他原因', orderUid), async () => (await stateNow()) === 'cancel');
