@@ -87,10 +87,12 @@ test('what one user wrote is never sent as another', async () => {
   const upload = later<string>();
   uploadImage.mockReturnValueOnce(upload.promise);
   const sent = form.submit();
+  form.close();
   await logInAs(2);
   upload.give('url');
   expect(await sent).toBe('登录已变化，请重新提交');
   expect(asked).toEqual([]);
+  expect(newForm().state.content).toBe('');
 });
 
 test('it outlives a killed app where it was written, and nowhere else', () => {

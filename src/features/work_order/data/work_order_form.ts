@@ -1,6 +1,7 @@
 import { ApiException, messageFor } from '../../../network/api_exception';
 import { forUserOfNow } from '../../../services/same_user';
 import { sendOnce } from '../../../services/send_once';
+import { keptOwnerKey } from '../../../services/stored_login';
 import { unsavedInput } from '../../../services/unsaved_input';
 import { Notifier } from '../../../utils/notifier';
 import { type RecordOf, record, text, texts } from '../../../utils/record';
@@ -67,13 +68,15 @@ export class WorkOrderForm extends Notifier<WorkOrderFormState> {
   /** Uploads the files one after the other, then sends the ticket. Returns '' after a success, otherwise the reason. */
   async submit(): Promise<string> {
     this.set({ isSubmitting: true });
+    const owner = keptOwnerKey();
     try {
       await this.send();
       if (!this.isLeft) Unsaved.forget();
       return '';
     } catch (error) {
       console.debug(`A ticket was not sent: ${error}`);
-      if (this.isLeft && this.state.content && !Unsaved.of(this.sourcePage)) Unsaved.keep(this.sourcePage, this.state);
+      const isFree = !Unsaved.of(this.sourcePage) && keptOwnerKey() === owner;
+      if (this.isLeft && this.state.content && isFree) Unsaved.keep(this.sourcePage, this.state);
       return messageFor(error, '提交失败，请稍候重试');
     } finally {
       this.set({ isSubmitting: false });
