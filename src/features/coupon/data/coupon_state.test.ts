@@ -37,6 +37,16 @@ test('a coupon that came although the answer was lost counts, also at the second
   expect(await list.exchangeByCode('ABC')).toBe(false); // the user already has this coupon
 });
 
+test('a coupon that came from elsewhere does not make a wrong code right', async () => {
+  const list = coupons();
+  await list.load();
+  api.receiveByCode.mockRejectedValueOnce(new Error('no answer')).mockResolvedValue(false);
+  api.getMyList.mockRejectedValueOnce(new Error('no network'));
+  await list.exchangeByCode('ABC');
+  api.getMyList.mockResolvedValue(CouponListResult.fromJson({ availableList: [{ code: 'ABC' }, { code: 'X' }] }));
+  expect(await list.exchangeByCode('nonsense')).toBe(false);
+});
+
 test.each([
   ['  ', '券码不能为空'],
   ['ABC', '兑换失败'],

@@ -1,4 +1,4 @@
-import { unlessDone } from '../../../services/send_once';
+import { isRefused, unlessDone } from '../../../services/send_once';
 import { family, provider } from '../../../utils/notifier';
 import { succeeds } from '../../../utils/promises';
 import { OwnAnswerNotifier } from '../../auth/data/own_answer';
@@ -9,6 +9,9 @@ const failure = '加载优惠券失败';
 
 /** All of the user's coupons. */
 export class CouponListNotifier extends OwnAnswerNotifier<CouponListResult> {
+  /** The last code that was sent without an answer. */
+  private unheard = '';
+
   constructor(private readonly api: CouponApi) {
     super(() => api.getMyList(), failure);
   }
@@ -22,15 +25,23 @@ export class CouponListNotifier extends OwnAnswerNotifier<CouponListResult> {
     else this.set({ errorMessage: code ? '兑换失败' : '券码不能为空' });
     return isReceived;
   }
-  /** If the answer is lost, a new coupon in the server's list shows that the code was accepted. */
+  /**
+   * If the answer is lost, a new coupon in the server's list shows that the code was accepted. After a refusal this proves
+   * nothing, unless an earlier answer to the same code was lost.
+   */
   private async receive(code: string) {
     const shown = this.state.value?.availableList.map(coupon => coupon.code);
     const isThere = async () =>
       shown !== undefined && (await this.api.getMyList()).availableList.some(coupon => !shown.includes(coupon.code));
     const take = async () => {
-      if (!(await this.api.receiveByCode(code))) throw new Error('refused');
+      const isTaken = await this.api.receiveByCode(code).catch(error => {
+        if (!isRefused(error)) this.unheard = code;
+        throw error;
+      });
+      if (!isTaken) throw new Error('refused');
     };
-    await unlessDone(take(), isThere);
+    await unlessDone(take(), async () => this.unheard === code && (await isThere()));
+    this.unheard = '';
   }
 }
 
