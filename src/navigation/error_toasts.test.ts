@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import { Notifier } from '../utils/notifier';
-import { onNewMessage } from './error_toasts';
+import { toast } from '../utils/toast';
+import { onNewMessage, toldElsewhere, withoutToasts } from './error_toasts';
+import { nav, type RouteTable } from './navigator';
 
 class Failing extends Notifier<{ errorMessage?: string }> {
   say(...messages: (string | undefined)[]) {
@@ -23,4 +25,23 @@ test('each message is heard once, however short it lives; what was there before 
   end();
   source.say('c');
   expect(heard).toEqual(['a', 'a', 'b']);
+});
+
+test('a failure is told elsewhere only after the user has left, and if nobody else tells it', async () => {
+  nav.start({ tabs: ['/home', '/profile'], shell: '', notFound: '', pages: {} } as unknown as RouteTable, '/home');
+  const source = new Failing({});
+  const failAt = (tab: string, message: string) => {
+    const work = Promise.resolve().then(() => {
+      nav.go(tab);
+      source.say(message);
+      return false;
+    });
+    return toldElsewhere(source, work);
+  };
+  await failAt('/home', 'a');
+  expect(toast.state.shown).toBeUndefined();
+  await failAt('/profile', 'b');
+  const isTold = () => true;
+  await withoutToasts(isTold, () => failAt('/home', 'c'));
+  expect(toast.state.shown?.text).toBe('b');
 });

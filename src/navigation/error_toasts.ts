@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 import type { Source } from '../utils/notifier';
 import { toast } from '../utils/toast';
 import { useIsOnTop } from './page_hooks';
+import { stillHere } from './still_here';
 
 type MessageOf<S> = (state: S) => string | undefined;
 
@@ -21,11 +22,31 @@ export async function withoutToasts<T>(isTold: () => boolean, work: () => Promis
   }
 }
 
+function show(message: string) {
+  if (![...silences].some(isTold => isTold())) toast.afterthought(message);
+}
+
+/**
+ * Resolves with the result of the work. `useErrorToasts` tells the user of a failure only on the page itself, so this
+ * does it if the user has left the page.
+ */
+export async function toldElsewhere<S>(
+  source: Source<S>,
+  work: Promise<boolean>,
+  messageOf: MessageOf<S> = errorMessageOf,
+): Promise<boolean> {
+  const isHere = stillHere();
+  const isDone = await work;
+  const message = messageOf(source.state);
+  if (!isDone && message && !isHere()) show(message);
+  return isDone;
+}
+
 /** Shows each new error message of a state as a toast, but only while the calling page is on top. */
 export function useErrorToasts<S>(source: Source<S>, messageOf: MessageOf<S> = errorMessageOf) {
   const isOnTop = useIsOnTop();
   const tell = useEffectEvent((message: string) => {
-    if (isOnTop && ![...silences].some(isTold => isTold())) toast.afterthought(message);
+    if (isOnTop) show(message);
   });
   const listen = useEffectEvent(() => onNewMessage(source, messageOf, message => tell(message)));
   useEffect(() => listen(), [source]);

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { settings } from '../../../config/settings';
-import { useErrorToasts } from '../../../navigation/error_toasts';
+import { toldElsewhere, useErrorToasts } from '../../../navigation/error_toasts';
 import { nav } from '../../../navigation/navigator';
 import { animateScroll } from '../../../utils/animated_scroll';
 import { useValue } from '../../../utils/notifier';
@@ -83,7 +83,8 @@ function Exchange({ onReceived }: { onReceived: () => void }) {
   const [code, setCode] = useState('');
   const [isBusy, whileBusy] = useBusy();
   const exchange = async () => {
-    if (!(await whileBusy(whileLoggedIn(() => couponListProvider().exchangeByCode(code))))) return;
+    const coupons = couponListProvider();
+    if (!(await whileBusy(whileLoggedIn(() => toldElsewhere(coupons, coupons.exchangeByCode(code)))))) return;
     setCode(now => (now === code ? '' : now)); // the user may already be typing the next code
     toast.success('兑换成功');
     onReceived();

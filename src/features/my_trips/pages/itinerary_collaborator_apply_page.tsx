@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { useErrorToasts } from '../../../navigation/error_toasts';
+import { toldElsewhere, useErrorToasts } from '../../../navigation/error_toasts';
 import { withLoadingToast } from '../../../navigation/loading_toast';
 import { useWhenOnTop } from '../../../navigation/page_hooks';
 import { animateScroll } from '../../../utils/animated_scroll';
@@ -38,7 +38,8 @@ function Applications() {
   useWhenOnTop(() => applications.refresh());
 
   const decide = async (application: ItineraryCollaboratorApplyMsg, status: 1 | 2) => {
-    if (!(await whileLoggedIn(() => withLoadingToast(applications.decide(application, status))))) return;
+    const send = () => toldElsewhere(applications, withLoadingToast(applications.decide(application, status)));
+    if (!(await whileLoggedIn(send))) return;
     toast.text('操作成功');
     if (list.current) animateScroll(list.current, { top: 0 }, { milliseconds: 300 });
   };

@@ -1,3 +1,4 @@
+import { toldElsewhere } from '../../../navigation/error_toasts';
 import { withLoadingToast } from '../../../navigation/loading_toast';
 import { files } from '../../../platform/files';
 import { pickMedia } from '../../../platform/media_picker';
@@ -18,7 +19,9 @@ export async function changeAvatar() {
   if (!path) return;
   const size = (await files.read(path))?.size ?? 0;
   if (size > largest) return toast.text('头像大小超30M');
-  const upload = () => withLoadingToast(profileEditProvider().uploadAvatar(path), '上传中');
+  const profile = profileEditProvider();
+  const upload = () =>
+    toldElsewhere(profile, withLoadingToast(profile.uploadAvatar(path), '上传中'), ({ message }) => message);
   if (await whileLoggedIn(upload)) toast.success('修改成功');
 }
 

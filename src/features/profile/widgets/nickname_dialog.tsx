@@ -1,10 +1,12 @@
 import { useEffect, useRef, useState } from 'react';
+import { toldElsewhere } from '../../../navigation/error_toasts';
 import { nav } from '../../../navigation/navigator';
 import { useValue } from '../../../utils/notifier';
 import { toast } from '../../../utils/toast';
 import { Button, ButtonRow } from '../../../widgets/button';
 import { DialogCard } from '../../../widgets/dialog';
 import { TextInput } from '../../../widgets/text_input';
+import { onUserGone } from '../../auth/data/user_session';
 import { whileLoggedIn } from '../../auth/widgets/log_in_first';
 import { profileEditProvider } from '../data/profile_edit';
 import styles from './nickname_dialog.module.css';
@@ -21,10 +23,12 @@ function NicknameDialog({ nickname, onClose }: { nickname: string; onClose: () =
   useEffect(() => {
     field.current?.focus();
   }, []);
+  useEffect(() => onUserGone(() => onClose()), []); // the next user must neither read nor save it
 
   const confirm = async () => {
     if (!text.trim()) return toast.text('请输入昵称');
-    if (!(await whileLoggedIn(() => notifier.updateNickName(text.trim())))) return;
+    const save = () => toldElsewhere(notifier, notifier.updateNickName(text.trim()), ({ message }) => message);
+    if (!(await whileLoggedIn(save))) return;
     toast.success('修改成功');
     onClose();
   };

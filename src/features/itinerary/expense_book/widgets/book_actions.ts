@@ -24,20 +24,24 @@ async function isLoggedIn(): Promise<boolean> {
   return false;
 }
 
-/** Runs the work. If the login ends meanwhile, the user sees only the question for a new login, and no error. */
-const askingAfter = <T>(work: () => Promise<T>) => withoutToasts(() => !hasLogin(), work);
-
-/** Blocks taps during the work, and keeps the book alive. A user who has left is told about a failure. */
-async function waitFor(notifier: BookkeepingNotifier, text: string, work: () => Promise<boolean>): Promise<boolean> {
+/**
+ * Runs the work, and keeps the book alive. A user who has left is told about a failure. If the login ends meanwhile, the
+ * user sees only the question for a new login, and no error.
+ */
+async function follow(notifier: BookkeepingNotifier, work: () => Promise<boolean>): Promise<boolean> {
   const isHere = stillHere();
   const letGo = notifier.subscribe(() => {});
-  const isDone = await askingAfter(() => whileBlocked(withLoadingToast(work(), text)));
+  const isDone = await withoutToasts(() => !hasLogin(), work);
   letGo();
   if (isDone) return true;
   if (!isHere()) toast.text(hasLogin() ? (notifier.state.errorMessage ?? '保存失败') : '登录已过期，请重新登录');
   else await isLoggedIn();
   return false;
 }
+
+/** Also blocks taps during the work. */
+const waitFor = (notifier: BookkeepingNotifier, text: string, work: () => Promise<boolean>) =>
+  follow(notifier, () => whileBlocked(withLoadingToast(work(), text)));
 
 /** The user's own book may have failed to load because the login has ended, so this asks for a login first. */
 export async function loadAgain(notifier: BookkeepingNotifier) {
@@ -132,12 +136,7 @@ async function changeRates(notifier: BookkeepingNotifier) {
   const isSaved = await showRates({
     book: notifier.state,
     rates,
-    onSave: async changed => {
-      if (!(await isLoggedIn())) return false;
-      const isStored = await askingAfter(() => notifier.updateRates(changed));
-      if (!isStored) await isLoggedIn();
-      return isStored;
-    },
+    onSave: async changed => (await isLoggedIn()) && follow(notifier, () => notifier.updateRates(changed)),
   });
   if (isSaved) toast.success('汇率已更新');
 }

@@ -1,3 +1,4 @@
+import { toldElsewhere } from '../../../../navigation/error_toasts';
 import { copyText } from '../../../../platform/clipboard';
 import { textOf } from '../../../../utils/json';
 import { toast } from '../../../../utils/toast';
@@ -21,8 +22,9 @@ export async function showFeedActions(
     ...(feedsId && isMine && canReply ? [{ label: '删除', value: 'delete', isDanger: true }] : []),
   ]);
   if (action === 'copy' && (await copyText(content))) toast.success('已复制');
-  if (action === 'delete' && (await whileLoggedIn(() => feed.deleteFeed(feedsId)))) toast.success('已删除');
+  const isDone = (work: () => Promise<boolean>) => whileLoggedIn(() => toldElsewhere(feed, work()));
+  if (action === 'delete' && (await isDone(() => feed.deleteFeed(feedsId)))) toast.success('已删除');
   if (action !== 'report' || !(await ensureLoggedIn())) return;
   const reason = await askReportReason();
-  if (reason && (await whileLoggedIn(() => feed.reportFeed(feedsId, reason)))) toast.text('举报成功');
+  if (reason && (await isDone(() => feed.reportFeed(feedsId, reason)))) toast.text('举报成功');
 }

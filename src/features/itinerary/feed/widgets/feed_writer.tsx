@@ -1,3 +1,4 @@
+import { toldElsewhere } from '../../../../navigation/error_toasts';
 import { useValue } from '../../../../utils/notifier';
 import { toast } from '../../../../utils/toast';
 import { MessageWriter } from '../../../../widgets/message_writer';
@@ -28,7 +29,8 @@ export function FeedWriter({ tripUid, writing, onWrite, onStop, onSent }: Props)
   const isSending = useValue(feed, ({ posting }) => posting);
   const { text, change, finish } = useUnsentText(UnsentMessage, tripUid);
   const send = async () => {
-    if (!writing || !(await whileLoggedIn(() => feed.postFeed(text, writing.answered)))) return;
+    if (!writing) return;
+    if (!(await whileLoggedIn(() => toldElsewhere(feed, feed.postFeed(text, writing.answered))))) return;
     finish(text);
     toast.success('已发送');
     onSent(writing);
