@@ -34,7 +34,7 @@ export class App {
   }
   /** Fills in the login page, which shows. */
   async logIn(phone = '13800138000') {
-    await this.page.getByRole('textbox', { name: '手机号' }).fill(phone);
+    await this.page.getByRole('textbox', { name: '手机号', exact: true }).fill(phone);
     await this.page.getByRole('checkbox').tap();
     await this.page.getByRole('button', { name: '获取验证码' }).tap();
     await expect(this.page.getByText('验证码已发送, 请稍候')).toBeVisible();

@@ -55,6 +55,31 @@ test('outside of service hours the user leaves a demand', async ({ app }) => {
   expect((await app.requests('/app/common/sendUserDemand')).at(-1)?.body).toEqual(sent);
 });
 
+test('a demand that failed after the user had left waits for that user, and never for the next one', async ({
+  app,
+}) => {
+  const { page } = app;
+  await app.setServerTime('2027-01-01T13:01:00Z');
+  await app.openLoggedIn('/profile');
+  const words = page.getByPlaceholder('想了解哪些内容...');
+  const send = page.getByText('提交', { exact: true });
+  await page.getByRole('button', { name: '联系客服' }).tap();
+  await words.fill('想去冰岛十天');
+  await app.provoke({ path: '/app/common/sendUserDemand', delay: 1500, code: 500, msg: '请稍后再来', times: 1 });
+  await send.tap();
+  await page.goBack();
+  await expect(page.getByText('请稍后再来')).toBeVisible();
+  await page.getByRole('button', { name: '联系客服' }).tap();
+  await expect(words).toHaveValue('想去冰岛十天');
+
+  await app.provoke({ path: '/app/common/sendUserDemand', status: 401, times: 1 });
+  await send.tap();
+  await page.getByRole('button', { name: '去登录' }).tap();
+  await app.logIn('13700137001');
+  await expect(page.getByText('13700137001')).toBeVisible();
+  await expect(words).toBeHidden();
+});
+
 test('picked pictures become files of the app, no more than asked for', async ({ app }) => {
   const { page } = app;
   await app.open(gallery('pickers'));

@@ -1,8 +1,9 @@
-import { type CSSProperties, type ReactNode, useState } from 'react';
+import { type CSSProperties, type ReactNode, useEffect, useRef, useState } from 'react';
 import { nav } from '../../../navigation/navigator';
 import { useRouteAware } from '../../../navigation/page_hooks';
 import { ApiException } from '../../../network/api_exception';
 import { hideKeyboard } from '../../../platform/keyboard';
+import { keptOwnerKey } from '../../../services/stored_login';
 import { unsavedInput } from '../../../services/unsaved_input';
 import { internationalPhoneInputFormatter, isValidInternationalPhone } from '../../../utils/phone_input_util';
 import { type RecordOf, record, text } from '../../../utils/record';
@@ -15,6 +16,7 @@ import { FormattedInput } from '../../../widgets/formatted_input';
 import { useKeyboardHeight } from '../../../widgets/keyboard_aware';
 import { TextArea } from '../../../widgets/text_area';
 import { useLimitedInput } from '../../../widgets/text_input';
+import { onUserGone } from '../../auth/data/user_session';
 import styles from './customer_service_form.module.css';
 
 /** What the user asks, and how the advisors can reach the user. */
@@ -48,7 +50,14 @@ function CustomerServiceForm({
 }: Options & { onClose: () => void }) {
   const [demand, change] = useDemand(initialIntention, initialPhone);
   const [isSubmitting, whileSubmitting] = useBusy();
-  useRouteAware({ didClose: () => Unsent.forget() });
+  const isClosed = useRef(false);
+  useRouteAware({
+    didClose: () => {
+      isClosed.current = true;
+      Unsent.forget();
+    },
+  });
+  useEffect(() => onUserGone(() => onClose()), []); // the next user must neither read nor send it
 
   const submit = async () => {
     hideKeyboard();
@@ -59,13 +68,18 @@ function CustomerServiceForm({
     };
     const mistake = mistakeIn(trimmed);
     if (mistake) return toast.text(mistake);
+    const owner = keptOwnerKey();
     try {
-      if (!(await whileSubmitting(onSubmit(trimmed)))) return;
-      onClose();
-      toast.text('提交成功，旅行顾问将于24小时内联系您！');
+      if (await whileSubmitting(onSubmit(trimmed))) {
+        onClose();
+        return toast.text('提交成功，旅行顾问将于24小时内联系您！');
+      }
     } catch (error) {
       toast.text(error instanceof ApiException ? error.message : '提交失败，请稍候重试');
     }
+    // The user has left meanwhile, and can send the text later.
+    const isFree = Unsent.of(initialIntention) === undefined && keptOwnerKey() === owner;
+    if (isClosed.current && isFree) Unsent.keep(initialIntention, demand);
   };
 
   return (

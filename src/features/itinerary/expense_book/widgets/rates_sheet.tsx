@@ -1,9 +1,10 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { cleanedInputFormatter } from '../../../../utils/phone_input_util';
 import { useBusy } from '../../../../utils/use_busy';
 import { Button, FooterBar } from '../../../../widgets/button';
 import { showSheet } from '../../../../widgets/dialog';
 import { FormattedInput } from '../../../../widgets/formatted_input';
+import { onUserGone } from '../../../auth/data/user_session';
 import { cleanRate } from '../data/amount_keypad';
 import type { BookkeepingExchangeRateDraft, BookkeepingState } from '../data/bookkeeping_notifier';
 import { RateRow } from './rate_row';
@@ -20,15 +21,16 @@ interface Props {
 
 /** Lets the user change the exchange rates of the book. Resolves with true once they are stored. */
 export const showRates = (props: Props) =>
-  showSheet<boolean>(close => <Rates {...props} onDone={() => close(true)} />, { title: '汇率设置' });
+  showSheet<boolean>(close => <Rates {...props} onClose={close} />, { title: '汇率设置' });
 
-function Rates({ book, rates, onSave, onDone }: Props & { onDone: () => void }) {
+function Rates({ book, rates, onSave, onClose }: Props & { onClose: (isSaved?: boolean) => void }) {
   const [drafts, setDrafts] = useState(rates);
   const [isBusy, whileBusy] = useBusy();
+  useEffect(() => onUserGone(() => onClose()), []); // the next user must neither read nor save them
   const write = (row: number, text: string) =>
     setDrafts(drafts.map((draft, i) => (i === row ? { ...draft, rate: { text } } : draft)));
   const save = async () => {
-    if (await whileBusy(onSave(drafts))) onDone();
+    if (await whileBusy(onSave(drafts))) onClose(true);
   };
   return (
     <div className={styles.sheet}>
