@@ -177,6 +177,19 @@ test('whoever saves a note sees what a friend has changed in the meantime', asyn
   await expect(button(page, '垭口风大')).toBeVisible();
 });
 
+test('the editor opens the day that is being read, also when a friend has put another one before it', async ({
+  app,
+}) => {
+  const { page } = app;
+  await app.openLoggedIn(ownTrip);
+  await openDay(app);
+  const friend = await friendOf(app);
+  await friend.change(days => [{ dayTips: '先休息一天', dayPoiList: [] }, ...days]);
+  await button(page, '编辑此路书').tap();
+  await expect(page).toHaveURL(/trip\/edit/);
+  await expect(page.getByRole('button', { name: /D3/, pressed: true })).toBeVisible();
+});
+
 test('whose login has ended logs in again, and writes in the own trip, not in a copy', async ({ app }) => {
   const { page } = app;
   await app.openLoggedIn('/home');

@@ -31,7 +31,7 @@ test.each([
   ['somebody else’s trip', { type: 3 }, { copies: true, asks: true, notMine: true }],
 ])('%s: whether editing makes a copy, and whose bills it has', async (_, json, { copies, asks, notMine }) => {
   await editTrip(pageOf(json));
-  expect(opened()).toMatchObject({ tripUid: 'T', useCreateDraftCache: copies, initialDayIndex: undefined });
+  expect(opened()).toMatchObject({ tripUid: 'T', useCreateDraftCache: copies, place: undefined });
   expect(confirmCopy).toHaveBeenCalledTimes(asks ? 1 : 0);
   await openBookkeeping(pageOf(json), 'bills');
   expect(opened()).toMatchObject({ sourceUid: 'T', notMine, initialTab: notMine ? 'add' : 'bills' });
@@ -39,7 +39,7 @@ test.each([
 
 test('a remark on a trip that must be copied leads to its stop in the editor, unless the user refuses', async () => {
   await editPoiRemark(pageOf({ type: 3 }, 0), 0, 1);
-  expect(opened()).toMatchObject({ initialDayIndex: 0, scrollTarget: { dayIndex: 0, poiIndex: 1 } });
+  expect(opened()).toMatchObject({ place: { dayIndex: 0, poiIndex: 1 } });
   push.mockClear();
   vi.mocked(confirmCopy).mockResolvedValue(undefined);
   await editPoiRemark(pageOf({ type: 3 }, 0), 0, 1);

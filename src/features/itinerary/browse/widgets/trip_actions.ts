@@ -8,6 +8,7 @@ import { blockTripEditEntry } from '../../edit/data/trip_edit_active_session';
 import { itineraryDetailProvider } from '../../trip/data/itinerary_detail_notifier';
 import { tripKind } from '../../trip/data/trip_kinds';
 import type { TripDetail } from '../../trip/data/trip_models';
+import { notePlace } from '../../trip/data/trip_notes';
 import { aboutStop } from '../../trip/widgets/trip_poi_remark_editor_sheet';
 import { dayTitle } from '../data/day_header_texts';
 import { confirmCopy } from './copy_prompt';
@@ -36,8 +37,7 @@ export async function editTrip({ trip, tab, suspendMap }: TripPage, dayIndex = t
     tripUid,
     useCreateDraftCache: isForeign(trip) || (type === tripKind.template && !isCollaborator),
     isCollaborativeTrip: isCollaborator,
-    scrollTarget: poiIndex === undefined ? undefined : { dayIndex, poiIndex },
-    initialDayIndex: dayIndex === overview ? undefined : dayIndex,
+    place: dayIndex === overview ? undefined : notePlace(trip, { dayIndex, poiIndex }),
   });
   await suspendMap(editor);
   const notifier = itineraryDetailProvider();

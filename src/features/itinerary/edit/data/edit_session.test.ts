@@ -144,7 +144,7 @@ describe('changes', () => {
     expect([draftOf(''), offer.mock.calls.length]).toEqual([left, left ? 1 : 0]);
   });
 
-  test('of one user are not written for the next, but those after a save of the next are', async () => {
+  test('of one user are not written for the next', async () => {
     await logInAs(7);
     await open();
     note('带伞');
@@ -158,10 +158,6 @@ describe('changes', () => {
     session.store();
     expect(StorageUtil.keysFrom('itinerary_edit_draft_')).toEqual([]);
     expect(StorageUtil.containsKey('app_restore_snapshot')).toBe(false);
-    expect(await itineraryEditProvider().saveTrip()).toBe('saved');
-    note('带茶');
-    session.end();
-    expect(draftOf('T')).toBe('带茶');
   });
 
   test('of one user are gone when the next one leaves', async () => {

@@ -2,11 +2,12 @@ import type { TripEditArgs } from '../../../../navigation/route_types';
 import { onLeavingForeground } from '../../../../platform/lifecycle';
 import { type Release, reserve } from '../../../../platform/other_tabs';
 import { RestoreCoordinator, rootUidOf } from '../../../../services/restore_coordinator';
-import { loginChanges, loginOwnerKey, storedUser } from '../../../../services/stored_login';
 import { LatestWork, type Step } from '../../../../utils/latest_work';
 import { attempt, within } from '../../../../utils/promises';
 import { toast } from '../../../../utils/toast';
+import { onUserGone } from '../../../auth/data/user_session';
 import type { TripDetail } from '../../trip/data/trip_models';
+import { placeIn } from '../../trip/data/trip_notes';
 import { ItineraryEditDraftStorage, type UnsavedTrip } from './edit_drafts';
 import { isSameTrip } from './edit_signature';
 import { type EditSnapshot, snapshotFromJson, snapshotToJson } from './edit_snapshot';
@@ -30,7 +31,6 @@ export class EditSession {
   private readonly rootUid: string;
   /** Functions that end the storing of changes. Only set while changes are stored. */
   private keeping: (() => void)[] | undefined;
-  private stopWaiting = () => {};
   private timer: ReturnType<typeof setTimeout> | undefined;
   private seen: TripDetail | undefined;
   private hasChanges = false;
@@ -49,7 +49,7 @@ export class EditSession {
     private readonly offerNewTrip: (refusal: string) => Promise<boolean | undefined>,
   ) {
     this.rootUid = rootUidOf(args);
-    this.view = new EditView(args.initialDayIndex);
+    this.view = new EditView(args.place?.dayIndex);
   }
 
   /** The trip that offers its pictures as covers. For a copy this is the original. */
@@ -91,7 +91,8 @@ export class EditSession {
         RestoreCoordinator.instance.consumeIntent(rootUid);
       } else {
         this.goOnWith(await step(this.chosenDraft()));
-        if (args.scrollTarget) view.open(args.scrollTarget.dayIndex, args.scrollTarget.poiIndex);
+        const at = args.place && placeIn(editor.state.detail, args.place);
+        if (at) view.open(at.dayIndex, at.poiIndex);
       }
       this.keep();
       if (left) this.store();
@@ -149,16 +150,10 @@ export class EditSession {
     const { rootUid, args, editor } = this;
     this.seen = editor.state.detail;
     this.hasChanges = editor.hasUnsavedChanges();
-    let owner = loginOwnerKey(storedUser());
-    const followLogin = () => {
-      const now = loginOwnerKey(storedUser());
-      if (owner && now && now !== owner) this.keepOnceSaved();
-      owner = now ?? owner;
-    };
     this.keeping = [
       editor.subscribe(() => this.follow()),
       onLeavingForeground(() => this.store()),
-      loginChanges().listen(followLogin),
+      onUserGone(() => this.discard()),
       () => RestoreCoordinator.instance.unregisterActiveContent(rootUid),
     ];
     const query = new URLSearchParams({
@@ -182,19 +177,7 @@ export class EditSession {
     const trip = isElsewhere ? undefined : { detail: written, base: knownContent };
     return snapshotToJson({ tripUid, isCollaborator, trip, knownContent, ...this.view.capture(detail) });
   }
-  /** After another user has logged in, nothing is stored until that user has saved the trip. */
-  private keepOnceSaved() {
-    const { editor } = this;
-    const { knownContent } = editor;
-    this.stopKeeping();
-    this.stopWaiting = editor.subscribe(() => {
-      if (editor.knownContent === knownContent) return;
-      this.stopWaiting();
-      this.keep();
-    });
-  }
   private stopKeeping() {
-    this.stopWaiting();
     clearTimeout(this.timer);
     for (const end of this.keeping ?? []) end();
     this.keeping = undefined;

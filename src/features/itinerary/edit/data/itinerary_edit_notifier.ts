@@ -1,4 +1,5 @@
 import { isLoginRefused, refusalIn } from '../../../../network/api_exception';
+import { forUserOfNow } from '../../../../services/same_user';
 import { ArrivedBefore } from '../../../../services/send_once';
 import { type CalendarDay, dayText } from '../../../../utils/calendar_day';
 import { LatestWork } from '../../../../utils/latest_work';
@@ -296,8 +297,10 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
   /** Returns the trip as it was sent, with its uid. Returns nothing if somebody else has changed the trip. */
   private async send(detail: TripDetail, overwrite: boolean): Promise<TripDetail | undefined> {
     const { madeUid } = this;
+    const asSameUser = forUserOfNow();
     const trip = { ...detail, tripUid: detail.tripUid || (madeUid ?? '') };
     if (!overwrite && (await this.isChangedElsewhere(trip.tripUid))) return undefined;
+    asSameUser();
     this.sentContent = contentOnServer(trip);
     this.madeUid ??= '';
     try {

@@ -3,6 +3,7 @@ import { useEntry, useIsOnTop, useRouteAware } from '../../../../navigation/page
 import type { TripEditArgs } from '../../../../navigation/route_types';
 import { hideKeyboard } from '../../../../platform/keyboard';
 import { useValue } from '../../../../utils/notifier';
+import { onUserGone } from '../../../auth/data/user_session';
 import { EditSession } from '../data/edit_session';
 import { selectedPlaces, shownDay } from '../data/edit_view';
 import { itineraryEditProvider } from '../data/itinerary_edit_notifier';
@@ -25,7 +26,11 @@ export function useSession(args: TripEditArgs): EditSession {
       tellOfOtherEditor();
     };
     begin();
-    return () => session.end();
+    const stopListening = onUserGone(() => close()); // the next user must not see the trip
+    return () => {
+      stopListening();
+      session.end();
+    };
   }, [session, close]);
   useRouteAware({
     didPushNext: () => {

@@ -34,6 +34,7 @@ export const NotePlace = record({
   known: list(Remark),
 });
 export interface NotePlace extends RecordOf<typeof NotePlace> {}
+type KnownPlace = Omit<NotePlace, 'known'>;
 
 const daysOf = ({ dayList }: TripDetail): Days => dayList.map(day => day.dayPoiList.map(stopKey));
 const stopKey = (stop: TripPoiItem) => stop.poiUid?.trim() || `${stopName(stop)} ${stop.lat},${stop.lng}`;
@@ -61,11 +62,11 @@ export function withNote(trip: TripDetail, { dayIndex, poiIndex }: Place, { cont
   return { ...trip, dayList };
 }
 
-/** Finds the note's place in another version of the trip. Nothing if the place is gone or not certain. */
-export const placeIn = (trip: TripDetail, place: NotePlace): Place | undefined =>
+/** Finds the place in another version of the trip. Nothing if the place is gone or not certain. */
+export const placeIn = (trip: TripDetail, place: KnownPlace): Place | undefined =>
   place.poiIndex === undefined ? dayIn(daysOf(trip), place) : stopIn(daysOf(trip), place);
 
-function dayIn(now: Days, { dayIndex, days }: NotePlace) {
+function dayIn(now: Days, { dayIndex, days }: KnownPlace) {
   const least = days[dayIndex]?.length ? 0 : 1;
   const find = (isSame: (day: Day, other: Day) => boolean) => counterpart(days, dayIndex, now, isSame, least);
   const at = find((day, other) => `${day}` === `${other}`) ?? find(keepsMost);
@@ -77,7 +78,7 @@ function keepsMost(day: Day, other: Day) {
   return stops.size ? kept.length * 2 > stops.size : !other.length;
 }
 
-function stopIn(now: Days, place: NotePlace) {
+function stopIn(now: Days, place: KnownPlace) {
   const [before, after] = [inOneRow(place.days), inOneRow(now)];
   const index = before.findIndex(stop => isSamePlace(stop.place, place));
   const at = counterpart(before, index, after, (a, b) => a.key === b.key);
