@@ -52,8 +52,10 @@ export class MapSync {
 
   private async syncOptions() {
     const { options } = this.wanted;
-    if (JSON.stringify(options) === JSON.stringify(this.options)) return;
-    if (await this.map.updateOptions(options)) this.options = options;
+    const before = this.options;
+    if (JSON.stringify(options) === JSON.stringify(before)) return;
+    this.options = options; // at once: applied a second time they would move the map back to its start
+    if (!(await this.map.updateOptions(options)) && this.options === options) this.options = before;
   }
 
   /** Only one sync runs at a time. The next one waits, and then applies the newest content. */
