@@ -36,4 +36,4 @@ const touchOf = ({ timeStamp, clientX, clientY, target }: PointerEvent): Touch =
 });
 
 const isHasty = (last: Touch, next: Touch) =>
-  next.time - last.time < 300 && Math.hypot(next.x - last.x, next.y - last.y) < 30;
+  next.time - last.time < 450 && Math.hypot(next.x - last.x, next.y - last.y) < 30;

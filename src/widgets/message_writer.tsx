@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { useBackGuard } from '../navigation/page_hooks';
 import { useKeyboardHeight } from './keyboard_aware';
 import { MessageBar } from './message_bar';
@@ -22,12 +22,8 @@ export function MessageWriter({ entry, onStop, ...bar }: Props) {
   return (
     <>
       {isWriting && (
-        <button
-          type="button"
-          className={styles.shade}
-          aria-label="放弃"
-          onPointerDown={event => event.preventDefault()} // keeps the field active, so that the click still comes
-          onClick={() => {
+        <Shade
+          onTap={() => {
             onChange('');
             onStop();
           }}
@@ -35,5 +31,19 @@ export function MessageWriter({ entry, onStop, ...bar }: Props) {
       )}
       <MessageBar {...bar} onLeave={onStop} />
     </>
+  );
+}
+
+/** Covers the page behind the bar. It appears under the finger, so a second hasty tap must not throw the text away. */
+function Shade({ onTap }: { onTap: () => void }) {
+  const [openedAt] = useState(() => performance.now());
+  return (
+    <button
+      type="button"
+      className={styles.shade}
+      aria-label="放弃"
+      onPointerDown={event => event.preventDefault()} // keeps the field active, so that the click still comes
+      onClick={event => event.timeStamp - openedAt > 700 && onTap()}
+    />
   );
 }

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { whileBlocked } from '../../../navigation/block_taps';
 import { withLoadingToast } from '../../../navigation/loading_toast';
 import { unlessDone } from '../../../services/send_once';
 import { succeeds } from '../../../utils/promises';
@@ -13,6 +14,7 @@ import styles from './cancel_order.module.css';
 
 /** The orders whose cancellation is still waiting for the server's answer. */
 const underWay = new Set<string>();
+export const isBeingCancelled = (orderUid: string) => underWay.has(orderUid);
 
 /** Asks for the reason and cancels the order, then reloads it. Returns whether the order is cancelled. */
 export async function cancelOrder(
@@ -25,7 +27,7 @@ export async function cancelOrder(
   });
   if (!reason) return false;
   underWay.add(orderUid);
-  const isCancelled = await whileLoggedIn(() => withLoadingToast(sendCancellation(orderUid, reason)));
+  const isCancelled = await whileLoggedIn(() => whileBlocked(withLoadingToast(sendCancellation(orderUid, reason))));
   underWay.delete(orderUid);
   if (isCancelled === undefined) return false;
   if (isCancelled) toast.success('取消成功');

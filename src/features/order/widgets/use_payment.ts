@@ -11,6 +11,7 @@ import { useBusy } from '../../../utils/use_busy';
 import { orderApiProvider } from '../data/order_api';
 import { isPayInfoValid } from '../data/order_models';
 import { showPaid } from '../data/order_state';
+import { isBeingCancelled } from './cancel_order';
 
 interface Reactions {
   onPaid: (isOwn: boolean) => void;
@@ -84,6 +85,7 @@ export function useOrderPayment(reload: () => void) {
   return {
     isPaying,
     pay: (orderUid: string) => {
+      if (isBeingCancelled(orderUid)) return toast.text('订单正在取消');
       setOrderInPayment(orderUid);
       pay(() => prepare(orderUid));
     },
