@@ -48,15 +48,8 @@ function CustomerServiceForm({
   onAddWechat,
   onClose,
 }: Options & { onClose: () => void }) {
-  const [demand, change] = useDemand(initialIntention, initialPhone);
+  const { demand, change, keepIfClosed } = useDemand(initialIntention, initialPhone);
   const [isSubmitting, whileSubmitting] = useBusy();
-  const isClosed = useRef(false);
-  useRouteAware({
-    didClose: () => {
-      isClosed.current = true;
-      Unsent.forget();
-    },
-  });
   useEffect(() => onUserGone(() => onClose()), []); // the next user must neither read nor send it
 
   const submit = async () => {
@@ -68,7 +61,6 @@ function CustomerServiceForm({
     };
     const mistake = mistakeIn(trimmed);
     if (mistake) return toast.text(mistake);
-    const owner = keptOwnerKey();
     try {
       if (await whileSubmitting(onSubmit(trimmed))) {
         onClose();
@@ -77,9 +69,7 @@ function CustomerServiceForm({
     } catch (error) {
       toast.text(error instanceof ApiException ? error.message : '提交失败，请稍候重试');
     }
-    // The user has left meanwhile, and can send the text later.
-    const isFree = Unsent.of(initialIntention) === undefined && keptOwnerKey() === owner;
-    if (isClosed.current && isFree) Unsent.keep(initialIntention, demand);
+    keepIfClosed();
   };
 
   return (
@@ -109,12 +99,25 @@ function useDemand(initialIntention: string, initialPhone: string) {
         weChatId: '',
       },
   );
+  const [owner] = useState(keptOwnerKey);
+  const isClosed = useRef(false);
+  useRouteAware({
+    didClose: () => {
+      isClosed.current = true;
+      Unsent.forget();
+    },
+  });
   const change = (part: Partial<CustomerDemand>) => {
     const changed = { ...demand, ...part };
     setDemand(changed);
     Unsent.keep(initialIntention, changed);
   };
-  return [demand, change] as const;
+  /** For a form that could not be sent: if the user has closed it meanwhile, its text comes back the next time. */
+  const keepIfClosed = () => {
+    const isFree = Unsent.of(initialIntention) === undefined && keptOwnerKey() === owner;
+    if (isClosed.current && isFree) Unsent.keep(initialIntention, demand);
+  };
+  return { demand, change, keepIfClosed };
 }
 
 interface FieldsProps {
