@@ -187,9 +187,8 @@ export interface TripEditArgs {
   /** The trip opened becomes a new trip of the user when it is saved. */
   useCreateDraftCache?: boolean;
   isCollaborativeTrip?: boolean;
-  /** Day -1 is the list of places not yet planned. */
-  scrollTarget?: { dayIndex: number; poiIndex: number };
-  initialDayIndex?: number;
+  /** The day or stop to open, and the stops of all days: the editor finds it again if the trip has changed. */
+  place?: { dayIndex: number; poiIndex?: number; days: readonly (readonly string[])[] };
 }
 export interface TripEditTocArgs {
   initialDayIndex: number;
