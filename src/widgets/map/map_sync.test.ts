@@ -99,6 +99,15 @@ test('a new map gets its content at once and in its order', async () => {
   expect(engine.take()).toEqual(['clear', 'add a', 'add b', 'draw dark', 'draw bright']);
 });
 
+test('options that are still being applied are not applied again, because that would undo a later move', async () => {
+  const engine = fakeEngine(50);
+  const content = { options, markers: [], lines: [] };
+  const sync = new MapSync(engine.map, content);
+  for (let i = 0; i < 2; i++) sync.update({ ...content, options: { ...options, zoom: 5 } });
+  await pass(200);
+  expect(engine.take()).toEqual(['options 5']);
+});
+
 test('equal content in new records costs no call; options come at once, the rest 300 ms after the last change', async () => {
   const { engine, update } = await loadedMap({ markers: [marker('a')], lines: [line('red')] });
   update({ markers: [marker('a')], lines: [line('red')], options: { ...options } });
