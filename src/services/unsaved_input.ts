@@ -6,24 +6,28 @@ import { unsavedKey } from './stored_login';
 export interface UnsavedInput<R> {
   of: (place: string) => R | undefined;
   keep: (place: string, input: R) => Promise<boolean>;
-  forget: () => Promise<boolean>;
+  forget: (place: string) => Promise<boolean>;
 }
 
 /**
- * Keeps what the user is entering, so that it comes back after the app was ended. Only the last input of each kind is
- * kept, and another user's login deletes it.
+ * Keeps what the user is entering at a place, so that it comes back there after the app was ended. Another user's login
+ * deletes it.
  */
 export const unsavedInput = <R>(
   kind: 'place' | 'bill' | 'paper' | 'comment' | 'reply' | 'message' | 'question' | 'feedback' | 'demand',
   { fromJson, toJson }: Shape<R>,
 ): UnsavedInput<R> => {
-  const key = unsavedKey + kind;
+  const keyOf = (place: string) => `${unsavedKey}${kind}_${place}`;
+  // Older versions of the app had one key for all places of a kind.
+  const oldKey = unsavedKey + kind;
+  const read = (key: string) => objectOf(tryParseJson(StorageUtil.getString(key)));
+  const isOldOf = (place: string) => textOf(read(oldKey)['place']) === place;
   return {
     of: place => {
-      const kept = objectOf(tryParseJson(StorageUtil.getString(key)));
-      return textOf(kept['place']) === place ? fromJson(kept) : undefined;
+      const key = StorageUtil.containsKey(keyOf(place)) ? keyOf(place) : oldKey;
+      return key !== oldKey || isOldOf(place) ? fromJson(read(key)) : undefined;
     },
-    keep: (place, input) => StorageUtil.setString(key, writeJson({ place, ...toJson(input) })),
-    forget: () => StorageUtil.remove(key),
+    keep: (place, input) => StorageUtil.setString(keyOf(place), writeJson(toJson(input))),
+    forget: place => StorageUtil.setAll({ [keyOf(place)]: undefined, ...(isOldOf(place) && { [oldKey]: undefined }) }),
   };
 };

@@ -118,7 +118,7 @@ export class AiChatNotifier extends Notifier<AiChatState> {
   }
   private endSending() {
     this.knownBefore = undefined;
-    if (UnsentQuestion.of(this.destUid)?.content.trim() === this.failSend) UnsentQuestion.forget();
+    if (UnsentQuestion.of(this.destUid)?.content.trim() === this.failSend) UnsentQuestion.forget(this.destUid);
   }
   private async send(question: string, owner: string) {
     const { data: id } = await this.api.sendDestAiChatMsg(

@@ -21,13 +21,13 @@ export function useUnsentText(unsent: UnsavedInput<{ content: string }>, place: 
   const change = (content: string) => {
     setText(content);
     if (content) unsent.keep(place, { content });
-    else if (unsent.of(place)) unsent.forget();
+    else if (unsent.of(place)) unsent.forget(place);
   };
   /** Empties the field, unless the user has changed the text since. The kept copy stays. */
   const handOver = (sent: string) => handedOver().emit({ place, sent });
   /** Call this once the server has the text: it empties the field and deletes the kept copy. */
   const finish = (sent: string) => {
-    if (unsent.of(place)?.content === sent) unsent.forget();
+    if (unsent.of(place)?.content === sent) unsent.forget(place);
     handOver(sent);
   };
   return { text, change, handOver, finish };

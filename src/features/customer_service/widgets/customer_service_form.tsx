@@ -104,7 +104,7 @@ function useDemand(initialIntention: string, initialPhone: string) {
   useRouteAware({
     didClose: () => {
       isClosed.current = true;
-      Unsent.forget();
+      Unsent.forget(initialIntention);
     },
   });
   const change = (part: Partial<CustomerDemand>) => {

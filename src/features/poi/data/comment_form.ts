@@ -120,7 +120,7 @@ export class CommentForm extends Notifier<CommentFormState> {
   private clear() {
     this.sheet = {};
     this.set(empty);
-    if (Unsaved.of(this.poiUid)) Unsaved.forget();
+    if (Unsaved.of(this.poiUid)) Unsaved.forget(this.poiUid);
   }
   private show(pictures: readonly CommentPicture[]) {
     this.set({ pictures });

@@ -57,12 +57,12 @@ export class WorkOrderForm extends Notifier<WorkOrderFormState> {
   }
   clear() {
     this.set(empty);
-    Unsaved.forget();
+    Unsaved.forget(this.sourcePage);
   }
   /** Call this when the page closes. The text is then not restored, unless it could not be sent. */
   close() {
     this.isLeft = true;
-    Unsaved.forget();
+    Unsaved.forget(this.sourcePage);
   }
 
   /** Uploads the files one after the other, then sends the ticket. Returns '' after a success, otherwise the reason. */
@@ -71,7 +71,7 @@ export class WorkOrderForm extends Notifier<WorkOrderFormState> {
     const owner = keptOwnerKey();
     try {
       await this.send();
-      if (!this.isLeft) Unsaved.forget();
+      if (!this.isLeft) Unsaved.forget(this.sourcePage);
       return '';
     } catch (error) {
       console.debug(`A ticket was not sent: ${error}`);

@@ -174,7 +174,7 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
   }
   private forgetUnsaved() {
     this.isMeantToStay = false;
-    if (UnsavedBill.of(this.place)) UnsavedBill.forget();
+    if (UnsavedBill.of(this.place)) UnsavedBill.forget(this.place);
   }
   private fill(form: BillForm) {
     this.rateSearch.end();

@@ -107,7 +107,7 @@ export class ItineraryPaperNotifier extends Notifier<TripPaperState> {
   /** Call this when the user closes the page. The next time a new book is proposed, with the same address. */
   close() {
     this.changed = {};
-    if (unsaved.of(this.tripUid)) unsaved.forget();
+    if (unsaved.of(this.tripUid)) unsaved.forget(this.tripUid);
   }
 
   /** The pictures of the trip that can be printed on the book. Returns nothing if they cannot be loaded. */

@@ -63,7 +63,7 @@ export class ItineraryPoiEditNotifier extends Notifier<ItineraryPoiEditState> {
   }
   /** Call this when the user closes the page. The form is then in the trip, or no longer wanted. */
   forget() {
-    if (UnsavedPlace.of(this.key)) UnsavedPlace.forget(); // the form of another place is kept for its own page
+    if (UnsavedPlace.of(this.key)) UnsavedPlace.forget(this.key);
   }
 
   change(fields: Partial<PlaceForm>) {

@@ -15,6 +15,7 @@ import {
   type RoutebookOfflineCacheStore,
   routebookOfflineCacheStoreProvider,
 } from '../../../../services/offline_store/routebook_offline_cache_store';
+import { forUserOfNow } from '../../../../services/same_user';
 import { unlessDone } from '../../../../services/send_once';
 import { uploadForm, uploadImage } from '../../../../services/upload_form';
 import { decimalText, firstOf, isObject, type Json, listOf, objectOf, textOf } from '../../../../utils/json';
@@ -322,7 +323,9 @@ export class ItineraryApi {
   }
   /** Copies a trip. Returns the uid of the copy, or '' if the server gave none. */
   async copyToMyTrip(tripUid: string): Promise<string> {
+    const asSameUser = forUserOfNow();
     const { dayNumber } = (await this.getTripMainDetail(tripUid)).data;
+    asSameUser();
     const send = async () => textOf((await this.api.post('/app/trip/copyToMyTrip', { query: { tripUid } })).data);
     const { answer, arrived } = await copyTrip(this.api, { tripUid, dayNumber }, { send });
     return answer ?? arrived?.tripUid ?? '';
