@@ -16,7 +16,7 @@ import type { ItineraryCollaboratorApplyMsg } from '../data/collaborator_models'
 import { ApplicationCard } from '../widgets/application_card';
 import styles from '../widgets/collaboration.module.css';
 
-/** Who asked to edit the user's trips. The user lets them, or not. */
+/** The applications to edit the user's trips. The user can accept or refuse them. */
 export default function ItineraryCollaboratorApplyPage() {
   return (
     <>
