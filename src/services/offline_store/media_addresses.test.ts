@@ -1,6 +1,7 @@
 import { afterEach, beforeAll, expect, test } from 'vitest';
 import { AppConfig } from '../../config/app_config';
 import { settings } from '../../config/settings';
+import { offlineDirectory } from './file_names';
 import { downloadAddresses, localPathsIn } from './media_addresses';
 
 beforeAll(() => AppConfig.init());
@@ -35,6 +36,7 @@ test('the faster twin of the host comes second, then the picture as it was uploa
 });
 
 test('files that a payload names are found, also within its HTML', () => {
-  const html = `<img src='file:///b'><img src=file:///c data-src="https://d">`;
-  expect(localPathsIn({ a: ['file:///a', 'https://a', { b: 'file:///a' }], c: 3, html })).toEqual(['/a', '/b', '/c']);
+  const b = `${offlineDirectory}/b`;
+  const html = `<img src='file://${b}'><img src=file:///c data-src="https://d">`;
+  expect(localPathsIn({ a: ['file:///a', 'https://a', { b: 'file:///a' }], c: 3, html })).toEqual(['/a', b, '/c']);
 });

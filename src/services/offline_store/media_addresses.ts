@@ -10,7 +10,7 @@ export const isLocalFile = (text: string) =>
 /** The files of the device that a payload names, also within its HTML. */
 export const localPathsIn = (payload: Json | undefined): string[] =>
   [...textsIn(payload)].flatMap(text =>
-    isLocalFile(text)
+    isLocalFile(text) && !text.includes('<')
       ? text.trim().replace(/^file:\/\//, '')
       : [...text.matchAll(/file:\/\/([^"'\s>]+)/g)].map(([, path = '']) => path),
   );

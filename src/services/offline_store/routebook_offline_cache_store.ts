@@ -150,16 +150,26 @@ export class RoutebookOfflineCacheStore {
     const owners = downloads.filter(each => rootKeyOf(each) === rootKey);
     return owners.length > 0 && owners.every(isOfAnotherUser);
   }
-  /** The task without files that are gone, for example after a removal that was cut off. They are fetched again. */
+  /**
+   * The task without what is gone, for example after a removal that was cut off. It is fetched again, and so are places
+   * and articles that name a lost picture.
+   */
   async withWhatIsThere(task: RoutebookOfflineDownloadTask): Promise<RoutebookOfflineDownloadTask> {
     const stored = new Set(await files.list(offlineDirectory));
     const isThere = (path: string) => stored.has(path);
+    const isWhole = async (key: string) =>
+      isThere(payloadPath(key)) &&
+      localPathsIn(await this.readJson(key))
+        .filter(isInOfflineStore)
+        .every(isThere);
+    const whole = async (uids: readonly string[], keyOf: (uid: string) => string) => {
+      const are = await Promise.all(uids.map(uid => isWhole(keyOf(uid))));
+      return uids.filter((_, i) => are[i]);
+    };
     return {
       ...task,
-      poiUidList: task.poiUidList.filter(uid => isThere(payloadPath(RoutebookOfflineCacheKeys.poiDetail(uid)))),
-      articleUidList: task.articleUidList.filter(uid =>
-        isThere(payloadPath(RoutebookOfflineCacheKeys.articleDetail(uid))),
-      ),
+      poiUidList: await whole(task.poiUidList, RoutebookOfflineCacheKeys.poiDetail),
+      articleUidList: await whole(task.articleUidList, RoutebookOfflineCacheKeys.articleDetail),
       imagePathList: task.imagePathList.filter(isThere),
       downloadFilePathList: task.downloadFilePathList.filter(isThere),
     };
@@ -276,7 +286,8 @@ const readPayload = async (path: string) => tryParseJson(await (await readFile(p
 
 async function fetchMedia(url: string, cancel?: AbortSignal): Promise<Blob> {
   const file = await download(url, cancel);
-  if (!file.size) throw new Error('download binary failed');
+  // Some hosts report a failure with status 200 and JSON.
+  if (!file.size || /json/i.test(file.type)) throw new Error('download binary failed');
   return file;
 }
 

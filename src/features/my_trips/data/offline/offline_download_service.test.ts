@@ -3,6 +3,7 @@ import { files } from '../../../../platform/files';
 import { offlineDownloadKeepAlive } from '../../../../platform/offline_download_keep_alive';
 import { downloadedFile } from '../../../../services/offline_store/downloaded_media';
 import { offlineDirectory } from '../../../../services/offline_store/file_names';
+import { localPathsIn } from '../../../../services/offline_store/media_addresses';
 import { filesOf, type RoutebookOfflineManifest } from '../../../../services/offline_store/offline_records';
 import { routebookOfflineCacheStoreProvider } from '../../../../services/offline_store/routebook_offline_cache_store';
 import { stopRunningDownload } from '../../../../services/offline_store/running_download';
@@ -279,12 +280,18 @@ test('where every third request is lost, and the host of pictures is busy for a 
   await freshDevice();
   let [count, files] = [0, 0];
   network = url => {
-    if (isFile(url) && ++files < 40) return status(503)();
+    if (isFile(url) && ++files < 40) return files % 2 ? status(503)() : Response.json({ code: 503 });
     return ++count % 3 ? undefined : [offline, status(503), status(429)][(count % 7) % 3]?.();
   };
   const manifest = await service().downloadItinerary('T', { cacheArticleVideos: true });
   expect({ ...manifest, updatedAtMs: 0 }).toEqual({ ...whole, updatedAtMs: 0 });
   expect(manifest.leftOutList).toEqual([]);
+});
+
+test('a server that fails only now and then does not end a download at its first request', async () => {
+  let failures = 2;
+  network = () => (failures-- > 0 ? status(500)() : undefined);
+  expect(await service().downloadPoi('P1')).toMatchObject({ poiUidList: ['P1'], leftOutList: [] });
 });
 
 test.each<[string, (url: URL) => boolean]>([
@@ -406,11 +413,16 @@ test('a trip that was renewed while its download was paused is looked through ag
 });
 
 test('what has gone from the device while a download was paused is fetched again', async () => {
-  const run = await haltedAt('P3', () => service().downloadItinerary('T'));
-  await Promise.all([expect(run.end).rejects.toThrow(), service().pauseDownload('itinerary', 'T')]);
-  await files.delete(...(await files.list(offlineDirectory)));
-  network = () => undefined;
-  expect(await missingFiles(await service().resumeDownload('itinerary', 'T'))).toEqual([]);
+  for (const lost of [/./, /images\/(poi_detail_P1|A0)/]) {
+    const run = await haltedAt('P3', () => service().downloadItinerary('T'));
+    await Promise.all([expect(run.end).rejects.toThrow(), service().pauseDownload('itinerary', 'T')]);
+    await files.delete(...(await files.list(offlineDirectory)).filter(path => lost.test(path)));
+    network = () => undefined;
+    expect(await missingFiles(await service().resumeDownload('itinerary', 'T'))).toEqual([]);
+    const pictures = [await contents('poi_detail_P1'), await contents('article_detail_A0')].flatMap(localPathsIn);
+    expect(await files.list(offlineDirectory)).toEqual(expect.arrayContaining(pictures));
+    await service().removeRoot('itinerary', 'T');
+  }
 });
 
 test('a place that is added while the trip is downloaded comes too', async () => {

@@ -14,13 +14,15 @@ const restTime = 30_000;
 export function isOutage(error: unknown): boolean {
   return isLikelyNetworkError(error) || statusOf(error).some(code => [429, 502, 503, 504].includes(code ?? 0));
 }
+/** Whether the same request may succeed soon. A server that fails now and then answers with any status from 500. */
+const mayPass = (error: unknown) => isOutage(error) || (statusOf(error)[0] ?? 0) >= 500;
 /** The HTTP status and the server's own code of a failed request. */
 export function statusOf(error: unknown): (number | undefined)[] {
   if (error instanceof TransportError) return [error.response?.status];
   return error instanceof ApiException ? [error.status, error.code] : [];
 }
 
-/** Repeats requests that fail because of a busy server or a poor network. */
+/** Repeats requests that fail because of a busy or failing server or a poor network. */
 export class Patience {
   private readonly restsUntil = new Map<string, number>();
 
@@ -30,7 +32,7 @@ export class Patience {
       return await request();
     } catch (error) {
       const isResting = performance.now() < (this.restsUntil.get(place) ?? 0);
-      if (!isOutage(error) || isResting || cancel?.aborted) throw error;
+      if (!mayPass(error) || isResting || cancel?.aborted) throw error;
       const [pause, ...others] = left;
       if (pause === undefined) {
         this.restsUntil.set(place, performance.now() + restTime);
