@@ -13,13 +13,15 @@ const patience = 5000;
 export const isRefused = (error: unknown) => refusalIn(error) !== undefined || isLoginRefused(error);
 
 /** What was sent, and the entries that were there before. A new entry with the same words is the one that was sent. */
-const Note = record({ words: text(''), before: texts() });
+const Note = record({ words: text(''), before: texts(), draftId: text() });
 
 interface Sending<E, A> {
   /** What kind of thing goes where, such as "reply 4711". */
   place: string;
   /** The text that was sent, in the form in which the server gives it back. */
   words: string;
+  /** Identifies what is sent, whatever its present words are. An `ArrivedBefore` then tells whether it has arrived. */
+  draftId?: string | undefined;
   /** The words of an entry. Only called for new entries, so it may send a request. */
   wordsOf: (entry: E) => string | Promise<string>;
   idOf: (entry: E) => string;
@@ -34,7 +36,10 @@ export type Sent<E, A> = { answer: A; arrived?: undefined } | { answer?: undefin
 
 /** An earlier message has arrived, but the user has changed the text since. The next try sends the new text. */
 export class ArrivedBefore<E = unknown> extends ApiException {
-  constructor(readonly arrived: E) {
+  constructor(
+    readonly arrived: E,
+    readonly draftId?: string,
+  ) {
     super('上一次的内容已发送成功，如需发送新内容请再点一次');
   }
 }
@@ -45,7 +50,7 @@ export class ArrivedBefore<E = unknown> extends ApiException {
  * nothing again.
  */
 export async function sendOnce<E, A>(sending: Sending<E, A>): Promise<Sent<E, A>> {
-  const { place, words, idOf, list, known, send } = sending;
+  const { place, words, draftId, idOf, list, known, send } = sending;
   const key = `${unsavedKey}sent_${place}`;
   const stored = StorageUtil.getString(key);
   const forget = () => StorageUtil.remove(key);
@@ -55,10 +60,10 @@ export async function sendOnce<E, A>(sending: Sending<E, A>): Promise<Sent<E, A>
     const arrived = await find(sending, note);
     asSameUser();
     await forget();
-    if (arrived && note.words !== words) throw new ArrivedBefore(arrived);
+    if (arrived && note.words !== words) throw new ArrivedBefore(arrived, note.draftId);
     if (arrived) return { arrived };
   }
-  const note = { words, before: (known ?? (await list())).map(idOf) };
+  const note = { words, before: (known ?? (await list())).map(idOf), draftId };
   asSameUser();
   await StorageUtil.setString(key, writeJson(Note.toJson(note)));
   try {

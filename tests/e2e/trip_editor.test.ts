@@ -251,6 +251,27 @@ test('what was written into a trip that was deleted elsewhere can be saved as a 
   await expect(page.getByText('青甘大环线，带爸妈慢慢走')).toBeVisible();
 });
 
+test('a new trip that was being saved when the app ended is changed by the next save, not made again', async ({
+  app,
+}) => {
+  const { page } = app;
+  await app.openLoggedIn(newTrip);
+  await app.provoke({ path: '/app/trip/save', delay: 500, times: 1 });
+  await button(page, '保存').tap();
+  await expect.poll(() => app.requests('/app/trip/save')).toHaveLength(1);
+  await page.reload();
+  const newTrips = async () => {
+    const list = await page.request.get('/app/trip/getMyTrip', { headers: await authorization(app) });
+    const { data } = (await list.json()) as { data: { name: string; dayNumber: number }[] };
+    return data.filter(({ name }) => name === '我的旅行路书').map(({ dayNumber }) => dayNumber);
+  };
+  await expect.poll(newTrips).toEqual([1]);
+  await button(page, '添加一天').tap();
+  await button(page, '保存').tap();
+  await expect(page.getByText('保存成功')).toBeVisible();
+  expect(await newTrips()).toEqual([2]);
+});
+
 test('a friend who is invited to a new trip finds it saved', async ({ app }) => {
   const { page } = app;
   await app.openLoggedIn(newTrip);

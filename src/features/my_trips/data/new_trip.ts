@@ -7,6 +7,7 @@ type Trip = Pick<ItineraryItem, 'tripUid' | 'dayNumber' | 'isCollaborativeTrip'>
 
 interface Making<A> {
   words: string;
+  draftId?: string | undefined;
   /** A text that identifies a new trip by its content. */
   wordsOf: (trip: Trip) => string | Promise<string>;
   known?: readonly Trip[];

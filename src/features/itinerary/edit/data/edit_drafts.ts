@@ -19,6 +19,8 @@ export interface UnsavedTrip {
   detail: TripDetail;
   /** The `writtenContent` of the trip before the user changed it. */
   base?: string | undefined;
+  /** The editor's `draftId`. */
+  draftId?: string | undefined;
 }
 export interface ItineraryEditDraft extends UnsavedTrip {
   savedAt: Date;
@@ -37,11 +39,12 @@ function draftAt(key: string): ItineraryEditDraft | undefined {
 }
 
 /** The form of unsaved changes in drafts and snapshots. */
-export const unsavedToJson = ({ detail, base }: UnsavedTrip) => ({
+export const unsavedToJson = ({ detail, base, draftId }: UnsavedTrip) => ({
   signature: editSignature(detail),
   dayTitleAutoSync: dayTitleAutoSync(detail),
   detail: tripDetailToJson(detail),
   base,
+  draftId,
 });
 /** Returns nothing if the JSON contains no trip. */
 export function unsavedFromJson(json: Json | undefined): UnsavedTrip | undefined {
@@ -49,7 +52,7 @@ export function unsavedFromJson(json: Json | undefined): UnsavedTrip | undefined
   const areAuto = listOf(json['dayTitleAutoSync']);
   const trip = tripFromOwnJson(json['detail']);
   const dayList = trip.dayList.map((day, i) => ({ ...day, hasAutoTitle: (areAuto[i] ?? true) === true }));
-  return { detail: { ...trip, dayList }, base: textOf(json['base']) };
+  return { detail: { ...trip, dayList }, base: textOf(json['base']), draftId: textOf(json['draftId']) };
 }
 
 /** Unsaved changes: one draft for each trip, one for a copy of each, and one for the new trip. */

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, describe, expect, onTestFinished, test, vi } fro
 import type { TripEditArgs } from '../../../../navigation/route_types';
 import { ApiException } from '../../../../network/api_exception';
 import { RestoreCoordinator, rootUidOf } from '../../../../services/restore_coordinator';
+import { ArrivedBefore } from '../../../../services/send_once';
 import { answer, later } from '../../../../testing/answers';
 import { freshDevice, logInAs } from '../../../../testing/device';
 import { resetProviders } from '../../../../utils/notifier';
@@ -285,6 +286,26 @@ describe('after the app was ended', () => {
       expect([state.detail.tripUid, noteIn(state.detail)]).toEqual(['N', again ? '带伞和雨鞋' : '带伞']);
       expect(itineraryEditProvider().hasUnsavedChanges()).toBe(again);
     }
+  });
+
+  test.each([
+    ['with changes is replaced', true, 'restored', 'first'],
+    ['without changes is replaced', false, 'restored', 'first'],
+    ['is replaced from its draft', true, 'offered', 'first'],
+    ['is not replaced by another new trip', true, 'refused', ''],
+  ])('a new trip that has arrived unheard and %s', async (_, isChanged, how, uid) => {
+    const editor = await open(fresh);
+    if (isChanged) note('带伞');
+    session.store();
+    await vi.advanceTimersByTimeAsync(0);
+    const { draftId } = editor;
+    api.saveTrip.mockRejectedValueOnce(new ArrivedBefore({ tripUid: 'first' }, draftId));
+    if (how !== 'restored') await StorageUtil.remove('app_restore_snapshot');
+    offer.mockResolvedValue(how === 'offered');
+    const again = await killAndOpen(fresh);
+    note('带伞和雨鞋');
+    expect(await again.saveTrip()).toBe('saved');
+    expect(api.saveTrip.mock.calls.map(([{ tripUid }]) => tripUid)).toEqual(['', uid]);
   });
 
   test('one’s own trip goes on as such, though the login has ended meanwhile', async () => {

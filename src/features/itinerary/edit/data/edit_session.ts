@@ -83,6 +83,7 @@ export class EditSession {
       view.show('open');
 
       if (left) {
+        editor.draftId = left.draftId ?? editor.draftId;
         this.goOnWith(left.trip ?? this.draft());
         if (left.trip) this.stored = undefined; // the changes came from the snapshot, so no draft has them yet
         // A friend may have changed the trip, so that another stop or day is at the same position.
@@ -169,13 +170,13 @@ export class EditSession {
     });
   }
   private capture() {
-    const { state, knownContent } = this.editor;
+    const { state, knownContent, draftId } = this.editor;
     const { detail } = state;
     const { tripUid, isCollaborator } = detail;
     const written = withOpenSheet(detail, this.view.openSheet);
     const isElsewhere = detail === this.stored || !this.editor.hasUnsavedChanges(written);
-    const trip = isElsewhere ? undefined : { detail: written, base: knownContent };
-    return snapshotToJson({ tripUid, isCollaborator, trip, knownContent, ...this.view.capture(detail) });
+    const trip = isElsewhere ? undefined : { detail: written, base: knownContent, draftId };
+    return snapshotToJson({ tripUid, isCollaborator, trip, knownContent, draftId, ...this.view.capture(detail) });
   }
   private stopKeeping() {
     clearTimeout(this.timer);
@@ -186,12 +187,13 @@ export class EditSession {
   private follow() {
     const { detail } = this.editor.state;
     if (detail === this.seen) return;
+    const hasNewUid = detail.tripUid !== this.seen?.tripUid; // a new trip gets its uid when it is saved
     this.seen = detail;
-    if (detail.tripUid) this.reserve(detail.tripUid); // a new trip gets its uid when it is saved
+    if (detail.tripUid) this.reserve(detail.tripUid);
     const hadChanges = this.hasChanges;
     this.hasChanges = this.editor.hasUnsavedChanges();
-    if (this.hasChanges) this.storeSoon();
-    else if (hadChanges) this.store(); // the trip was saved or all was undone, so the draft must go
+    if (this.hasChanges && !hasNewUid) this.storeSoon();
+    else if (hadChanges) this.store(); // the draft must go or move: all was saved or undone, or the trip has a uid now
   }
   private storeSoon() {
     clearTimeout(this.timer);
@@ -213,7 +215,8 @@ export class EditSession {
     const before = this.stored;
     this.stored = detail;
     this.storedSheet = openSheet;
-    const unsaved = { detail: written, base: this.editor.knownContent };
+    const { knownContent: base, draftId } = this.editor;
+    const unsaved = { detail: written, base, draftId };
     if (await ItineraryEditDraftStorage.save(unsaved, this.args.tripUid)) {
       const hasMoved = before && before.tripUid !== detail.tripUid;
       if (hasMoved) ItineraryEditDraftStorage.clear(before.tripUid, this.args.tripUid);

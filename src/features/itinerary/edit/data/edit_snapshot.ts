@@ -14,6 +14,8 @@ export interface EditSnapshot extends ViewSnapshot {
   trip: UnsavedTrip | undefined;
   /** The server's version that the editor knew. The positions of the selection and of the sheet belong to it. */
   knownContent: string | undefined;
+  /** The editor's `draftId`. A new trip without changes has it only here. */
+  draftId: string | undefined;
 }
 export interface ViewSnapshot {
   day: number;
@@ -32,6 +34,7 @@ const UiState = record({
   isCollaborator: strictFlag(),
   editDraft: field(unsavedFromJson, trip => trip && unsavedToJson(trip)),
   knownContent: text(),
+  draftId: text(),
   selectedDayIndex: integer(0),
   contentOffset: decimal(0),
   selectedPoiIndexes: indexes(),
@@ -72,6 +75,7 @@ export function snapshotFromJson(json: JsonObject): EditSnapshot {
     isCollaborator: ui.isCollaborator,
     trip: ui.editDraft,
     knownContent: ui.knownContent,
+    draftId: ui.draftId,
     day,
     selection: [
       ...ui.selectedPoiIndexes.map(poiIndex => ({ dayIndex: day, poiIndex })),

@@ -68,7 +68,7 @@ test('a trip that was deleted elsewhere can be saved as a new one', async () => 
   expect([await editor.saveTrip(), editor.state.refusal]).toEqual(['gone', '路书不存在或已删除']);
   editor.becomeNew();
   expect(await editor.saveTrip()).toBe('saved');
-  expect(api.saveTrip).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ tripUid: '' }));
+  expect(api.saveTrip.mock.calls.map(([{ tripUid }]) => tripUid)).toEqual(['']);
 });
 
 describe('ways', () => {
@@ -191,14 +191,15 @@ describe('saving', () => {
   });
 });
 
-test('a new trip that has arrived unheard is changed, rather than made again', async () => {
+test('a new trip that has arrived unheard keeps its uid, though the next save fails, too', async () => {
   editor.initDraft();
-  api.saveTrip.mockImplementationOnce(offline).mockRejectedValueOnce(new ArrivedBefore({ tripUid: 'first' }));
-  for (const result of ['failed', 'saved']) {
+  const arrived = new ArrivedBefore({ tripUid: 'first' }, editor.draftId);
+  api.saveTrip.mockImplementationOnce(offline).mockRejectedValueOnce(arrived).mockImplementationOnce(offline);
+  for (const result of ['failed', 'failed', 'saved']) {
     editor.addDayAfter(0);
     expect(await editor.saveTrip()).toBe(result);
   }
-  expect(api.saveTrip.mock.calls.map(([{ tripUid }]) => tripUid)).toEqual(['', '', 'first']);
+  expect(api.saveTrip.mock.calls.map(([{ tripUid }]) => tripUid)).toEqual(['', '', 'first', 'first']);
 });
 
 test('a draft comes back as it was, as unsaved changes; a broken one is none', async () => {

@@ -65,8 +65,8 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
   knownContent = '';
   /** The content that was sent last. The server may have saved it although its answer was lost. */
   private sentContent = '';
-  /** The uid of a new trip that was sent from here; '' if it was sent but its uid is unknown. */
-  private madeUid: string | undefined;
+  /** Identifies a new trip until it has a uid, even after a restart: it may have arrived although nobody knows. */
+  draftId = newDraftId();
   /** The save that is running. It ends when the trip has been saved and loaded again. */
   sending: Promise<TripDetail | undefined> | undefined;
   /** The trip that the server saved last. The editor may show another trip now. */
@@ -113,12 +113,13 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
     this.set({ editMode: true });
   }
   /** Restores unsaved changes. They still count as unsaved. */
-  restore({ detail, base = this.knownContent }: UnsavedTrip) {
+  restore({ detail, base = this.knownContent, draftId = this.draftId }: UnsavedTrip) {
     const { baseline } = this;
     this.knownContent = base;
     this.load.end();
     this.show(detail.tripUid, detail);
     this.baseline = baseline;
+    this.draftId = draftId;
     this.set({ editMode: true });
     this.findWays(unknownWays(this.state.detail, emptyTrip)); // looks up the ways that were still missing
     this.load.join(async step => {
@@ -128,7 +129,6 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
   /** Goes on with the trip as a new one, because the server no longer has it. */
   becomeNew() {
     this.knownContent = '';
-    this.madeUid = undefined;
     const detail = { ...this.state.detail, tripUid: '', isCollaborator: false, collaborationsList: [] };
     this.set({ tripUid: '', detail });
   }
@@ -137,7 +137,7 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
   }
   private show(tripUid: string, trip: TripDetail) {
     const detail = toPlan(trip);
-    this.madeUid = undefined;
+    this.draftId = newDraftId();
     this.baseline = detail;
     const weatherList = detail.dayList.map(() => undefined);
     this.set({ ...noEditedTrip, status: 'loaded', tripUid, detail, weatherList });
@@ -295,22 +295,23 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
     return result ?? ((await isSaved()) ? 'saved' : 'failed'); // the editor shows another trip by now
   }
   /** Returns the trip as it was sent, with its uid. Returns nothing if somebody else has changed the trip. */
-  private async send(detail: TripDetail, overwrite: boolean): Promise<TripDetail | undefined> {
-    const { madeUid } = this;
+  private async send(trip: TripDetail, overwrite: boolean): Promise<TripDetail | undefined> {
+    const { draftId } = this;
     const asSameUser = forUserOfNow();
-    const trip = { ...detail, tripUid: detail.tripUid || (madeUid ?? '') };
     if (!overwrite && (await this.isChangedElsewhere(trip.tripUid))) return undefined;
     asSameUser();
     this.sentContent = contentOnServer(trip);
-    this.madeUid ??= '';
     try {
-      const tripUid = (await this.api.saveTrip(trip)) || trip.tripUid;
+      const tripUid = (await this.api.saveTrip(trip, draftId)) || trip.tripUid;
       this.saved = { ...trip, tripUid };
       return this.saved;
     } catch (error) {
-      if (!(error instanceof ArrivedBefore) || madeUid === undefined) throw error;
-      this.madeUid = error.arrived.tripUid as string; // replace the earlier version, which had arrived
-      return this.send(trip, true);
+      if (!(error instanceof ArrivedBefore)) throw error;
+      if (error.draftId !== draftId) return this.send(trip, overwrite); // another new trip has arrived, not this one
+      const tripUid = error.arrived.tripUid as string;
+      const isOpen = this.draftId === draftId;
+      if (isOpen) this.set({ tripUid, detail: { ...this.state.detail, tripUid } });
+      return this.send({ ...trip, tripUid }, true); // replaces the earlier version
     }
   }
   private async isChangedElsewhere(tripUid: string) {
@@ -351,6 +352,8 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
     this.findWays(unknownWays(detail, emptyTrip)); // looks up the ways that were still missing
   }
 }
+
+const newDraftId = () => String(Math.random());
 
 /** Why the server refuses a trip. An ended login is no such reason. */
 const refusalOfTrip = (error: unknown) => (isLoginRefused(error) ? undefined : refusalIn(error));

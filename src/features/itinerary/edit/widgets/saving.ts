@@ -18,6 +18,7 @@ import type { TripEditor } from './trip_editor';
 export async function saveTrip(editor: TripEditor, { overwrite = false } = {}): Promise<boolean> {
   const notifier = itineraryEditProvider();
   const isHere = stillHere();
+  editor.store(); // if the app ends before the answer comes, the next start must know which trip was sent
   const save = () => whileBlocked(withLoadingToast(notifier.saveTrip({ overwrite }), '保存中'));
   const result = await whileLoggedIn(save, end => end !== 'failed' && end !== 'gone');
   if (result === 'changedElsewhere' && isHere())

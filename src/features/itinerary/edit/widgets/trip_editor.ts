@@ -23,6 +23,8 @@ export interface TripEditor {
    * If the system ends the app, `reopenSheet` brings the sheet back with all that was entered.
    */
   readonly keepSheet: (sheet?: OpenSheet) => void;
+  /** Stores unsaved changes at once. */
+  readonly store: () => void;
   /** The trip that offers its pictures as covers: this one, or the one that it was copied from. */
   readonly coverSourceTripUid: string;
 }

@@ -82,6 +82,7 @@ export function useEditor(session: EditSession, scroller: RefObject<HTMLElement 
     clearSelection: () => view.clearSelection(),
     sheet,
     keepSheet: sheet => session.keepSheet(sheet),
+    store: () => session.store(),
     coverSourceTripUid: session.coverSourceTripUid,
   };
   const reopen = useEffectEvent((sheet: OpenSheet) => {

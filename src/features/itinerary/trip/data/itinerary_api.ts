@@ -230,15 +230,18 @@ export class ItineraryApi {
     return this.api.get('/app/common/getWeather', { query: { lat, lng, fxDate: fxDate || undefined }, parse });
   }
 
-  /** Saves the whole trip. Returns its uid, which is new for a new trip, or '' if the server gave none. */
-  async saveTrip(trip: TripDetail): Promise<string> {
+  /**
+   * Saves the whole trip. Returns its uid, which is new for a new trip, or '' if the server gave none. `draftId`
+   * identifies a new trip that is sent again with other content.
+   */
+  async saveTrip(trip: TripDetail, draftId?: string): Promise<string> {
     const send = async () => {
       const { data } = await this.api.post('/app/trip/save', { data: buildTripSavePayload(trip) });
       return (textOf(isObject(data) ? firstOf(data, 'tripUid', 'uid', 'id') : data) ?? '').trim();
     };
     if (trip.tripUid) return send().catch(error => this.savedAfterAll(trip, error));
     const wordsOf = async ({ tripUid = '' }) => newTripContent((await this.getTripMainDetail(tripUid)).data);
-    const { answer, arrived } = await makeTrip(this.api, { words: newTripContent(trip), wordsOf, send });
+    const { answer, arrived } = await makeTrip(this.api, { words: newTripContent(trip), draftId, wordsOf, send });
     return answer ?? arrived?.tripUid ?? '';
   }
   /** After a failed save: returns the uid if the server has the trip anyway. Otherwise fails with the same error. */
