@@ -22,3 +22,15 @@ export async function reserve(name: string): Promise<Release | undefined> {
   }
   return undefined;
 }
+
+const claims = globalThis.document && new BroadcastChannel('claimed names');
+
+/** Reserves a name after asking the tab that has it to give it back. */
+export function takeOver(name: string): Promise<Release | undefined> {
+  claims?.postMessage(name);
+  return reserve(name);
+}
+/** Calls back when another tab wants a name. */
+export function onTakeOver(listener: (name: string) => void) {
+  claims?.addEventListener('message', ({ data }: MessageEvent<string>) => listener(data));
+}

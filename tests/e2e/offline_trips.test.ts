@@ -240,3 +240,24 @@ test('two tabs of a browser download at the same time, and both trips are kept',
     await expect(tab.getByText('十月川西，第一次看见贡嘎')).toBeVisible();
   }
 });
+
+test('a download goes on in another tab, which can also give it up', async ({ app, context }) => {
+  const { page } = app;
+  await app.openLoggedIn('/routebook');
+  await app.provoke({ path: '/app/poi/getPoiDetail', delay: 1000 });
+  await startDownload(page, hokkaido);
+  await expect(page.getByText('正在下载第1天内容')).toBeVisible({ timeout: 20_000 });
+  const other = await context.newPage();
+  await other.goto('/routebook');
+  await card(other, hokkaido).getByRole('button', { name: '查看进度' }).tap();
+  await button(other, '继续下载').tap();
+  await expect(other.getByText('正在下载第2天内容')).toBeVisible({ timeout: 20_000 });
+  await expect(page.getByText('已暂停，已下载内容会保留')).toBeVisible();
+
+  await button(page, '取消下载').tap();
+  await page.getByRole('alertdialog').getByRole('button', { name: '取消下载' }).tap();
+  await expect(page.getByText('已取消下载')).toBeVisible();
+  await expect(other.getByText('暂无下载内容')).toBeVisible();
+  await other.goto('/cache/manage');
+  await expect(other.getByText('暂无下载内容')).toBeVisible();
+});

@@ -14,6 +14,8 @@ import { NotStoredError } from './not_stored_error';
 import { payloadKeysOfRoot, RoutebookOfflineCacheKeys, type RoutebookOfflineRootType } from './offline_cache_keys';
 import { filesOf, RoutebookOfflineDownloadTask, RoutebookOfflineManifest } from './offline_records';
 
+/** It changes when a download is finished or removed. */
+export const finishedDownloadsKey = 'routebook_offline_manifest_map';
 /** Files of removed downloads that are still to be deleted. */
 const removedFilesKey = 'routebook_offline_removed_file_list';
 
@@ -31,7 +33,7 @@ interface MediaSource {
  * Reads answer undefined for whatever is missing or broken; a failed write, as on a full device, throws.
  */
 export class RoutebookOfflineCacheStore {
-  private readonly manifests = new DownloadIndex('routebook_offline_manifest_map', RoutebookOfflineManifest);
+  private readonly manifests = new DownloadIndex(finishedDownloadsKey, RoutebookOfflineManifest);
   private readonly tasks = new DownloadIndex('routebook_offline_download_task_map', RoutebookOfflineDownloadTask);
   private lastTurn: Promise<unknown> = Promise.resolve();
 

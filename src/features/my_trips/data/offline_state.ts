@@ -1,3 +1,4 @@
+import { onChangeInOtherTab } from '../../../platform/preferences';
 import {
   RoutebookOfflineCacheKeys,
   type RoutebookOfflineRootType,
@@ -6,6 +7,7 @@ import type {
   RoutebookOfflineDownloadTask,
   RoutebookOfflineManifest,
 } from '../../../services/offline_store/offline_records';
+import { finishedDownloadsKey } from '../../../services/offline_store/routebook_offline_cache_store';
 import { isOfAnotherUser } from '../../../services/stored_login';
 import { derived, family, type Loadable, Notifier, provider } from '../../../utils/notifier';
 import { loginOwner } from '../../auth/data/user_session';
@@ -19,6 +21,9 @@ class OfflineIndexNotifier<T> extends Notifier<Loadable<ReadonlyMap<string, T>>>
   constructor(private readonly load: () => Promise<ReadonlyMap<string, T>>) {
     super({ status: 'loading' });
     loginOwner.subscribe(() => this.refresh()); // each user sees other downloads, and a logout deletes all
+    onChangeInOtherTab((changed = [finishedDownloadsKey]) => {
+      if (changed.includes(finishedDownloadsKey)) this.refresh();
+    });
     this.refresh();
   }
 

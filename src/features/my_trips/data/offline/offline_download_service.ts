@@ -1,5 +1,6 @@
 import { offlineDownloadKeepAlive } from '../../../../platform/offline_download_keep_alive';
 import { keepAppFiles } from '../../../../platform/offline_start';
+import { onTakeOver, takeOver } from '../../../../platform/other_tabs';
 import { NotStoredError } from '../../../../services/offline_store/not_stored_error';
 import {
   RoutebookOfflineCacheKeys,
@@ -74,6 +75,9 @@ export class RoutebookOfflineDownloadService {
       const owner = run?.task.owner;
       if (owner && owner !== loginOwnerKey(storedUser())) run.fail(new Error('The login has changed'));
     });
+    onTakeOver(rootKey => {
+      if (this.active?.run.task.rootKey === rootKey) this.active.run.stop('paused');
+    });
     registerDownloadStop(async () => {
       this.active?.run.stop('paused');
       await this.active?.end.catch(() => {});
@@ -121,7 +125,12 @@ export class RoutebookOfflineDownloadService {
         offlineDownloadKeepAlive.update(rootKey, step.progress, step.stageMessage || titles[rootType]);
     };
     const run = new DownloadRun({ store, askServer, onStep }, this.taskFor(rootType, rootUid, options));
-    const end = this.runToEnd(run, contentsOf(run, this.sources, articleListSeed));
+    const end = this.inThisTab(rootKey, () => {
+      run.task = this.taskFor(rootType, rootUid, options); // another tab may have stored more of it
+      return this.runToEnd(run, contentsOf(run, this.sources, articleListSeed));
+    }).finally(() => {
+      this.active = undefined;
+    });
     this.active = { run, end };
     return end;
   }
@@ -146,6 +155,17 @@ export class RoutebookOfflineDownloadService {
     };
   }
 
+  /** Another tab that runs this download pauses it first. */
+  private async inThisTab<T>(rootKey: string, work: () => T): Promise<Awaited<T>> {
+    const release = await takeOver(rootKey);
+    try {
+      await this.store.inTurn(async () => {}); // reads what the other tab has stored
+      return await work();
+    } finally {
+      release?.();
+    }
+  }
+
   private async runToEnd(run: DownloadRun, contents: DownloadContents) {
     const { rootKey, rootType } = run.task;
     offlineDownloadKeepAlive.start(rootKey, titles[rootType]);
@@ -164,7 +184,6 @@ export class RoutebookOfflineDownloadService {
     } catch (error) {
       throw await this.endEarly(run, run.failure ?? error);
     } finally {
-      this.active = undefined;
       offlineDownloadKeepAlive.stop(rootKey);
     }
   }
@@ -209,7 +228,10 @@ export class RoutebookOfflineDownloadService {
   /** Resolves with true when this download has stopped, and with false if it is not running. */
   private async stopActive(rootKey: string, reason: 'paused' | 'cancelled'): Promise<boolean> {
     offlineDownloadKeepAlive.stop(rootKey); // the host may still show a download from before the app was killed
-    if (this.active?.run.task.rootKey !== rootKey) return false;
+    if (this.active?.run.task.rootKey !== rootKey) {
+      await this.inThisTab(rootKey, () => {});
+      return false;
+    }
     const { run, end } = this.active;
     run.stop(reason);
     await end.catch(error => {
