@@ -36,7 +36,7 @@ export function PageNav({ title, children, onBack, isClear = false, ...right }: 
           {title}
         </h1>
       )}
-      {(onBack || !isTab) && <BackNavItem onTap={onBack ?? (() => nav.pop())} />}
+      <div className={styles.left}>{(onBack || !isTab) && <BackNavItem onTap={onBack ?? (() => nav.pop())} />}</div>
       <div className={styles.right}>
         <RightItem {...right} />
       </div>

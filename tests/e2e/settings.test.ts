@@ -1,6 +1,14 @@
 import { expect, test } from './app';
 import { tapHastily } from './touch';
 
+test('titles of the app are shown whole on a small phone, in the largest text', async ({ app }) => {
+  const { page } = app;
+  await page.setViewportSize({ width: 320, height: 640 });
+  await app.open('/service-privacy', { privacy_agreement_accepted: true, app_text_size_level: 2 });
+  const title = page.getByRole('heading', { name: '服务协议及隐私政策' });
+  expect(await title.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)).toBe(0);
+});
+
 test('a new name and picture show in the profile; a logout leaves nothing of the user', async ({ app }) => {
   const { page } = app;
   await app.openLoggedIn('/profile');
