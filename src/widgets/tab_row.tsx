@@ -29,7 +29,7 @@ export function TabRow<T extends string | number>({ tabs, selected, onSelect, is
           className={styles.tab}
           onClick={() => onSelect(value)}
         >
-          {label}
+          <span data-lines="1">{label}</span>
         </button>
       ))}
     </div>
