@@ -3,7 +3,7 @@ import { ApiException } from '../network/api_exception';
 import { offline } from '../testing/answers';
 import { freshDevice, logInAs } from '../testing/device';
 import { StorageUtil } from '../utils/storage_util';
-import { ArrivedBefore, sendOnce, unlessDone } from './send_once';
+import { ArrivedBefore, hasArrived, sendOnce, unlessDone } from './send_once';
 import { removeLogin } from './stored_login';
 
 interface Message {
@@ -50,6 +50,17 @@ test('while nobody knows whether it has arrived it is not sent again', async () 
   await expect(send('谢谢')).rejects.toThrow('offline');
   expect(await send('谢谢')).toEqual({ arrived: { id: '1', content: '谢谢' } });
   expect(messages).toHaveLength(2);
+});
+
+test('what has arrived unheard counts as sent once the page shows it, an equal one from before notwithstanding', async () => {
+  const isSent = (words: string, shown = messages) =>
+    hasArrived({ place: 'message 1', words, idOf: ({ id }: Message) => id }, shown);
+  list.mockImplementationOnce(async () => [...messages]).mockImplementationOnce(offline);
+  await expect(send('谢谢', lost)).rejects.toBe(lost);
+  expect([isSent('谢谢', messages.slice(0, 1)), isSent('谢谢你')]).toEqual([false, false]);
+  expect([isSent('谢谢'), isSent('谢谢')]).toEqual([true, false]);
+  await send('谢谢'); // the user wants to send this twice
+  expect(messages).toHaveLength(3);
 });
 
 test('what did not arrive is sent again, an equal one from before notwithstanding', async () => {

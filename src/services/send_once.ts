@@ -51,16 +51,15 @@ export class ArrivedBefore<E = unknown> extends ApiException {
  */
 export async function sendOnce<E, A>(sending: Sending<E, A>): Promise<Sent<E, A>> {
   const { place, words, draftId, idOf, list, known, send } = sending;
-  const key = `${unsavedKey}sent_${place}`;
-  const stored = StorageUtil.getString(key);
+  const key = keyOf(place);
+  const noted = noteAt(key);
   const forget = () => StorageUtil.remove(key);
   const asSameUser = forUserOfNow();
-  if (stored) {
-    const note = Note.fromJson(objectOf(tryParseJson(stored)));
-    const arrived = await find(sending, note);
+  if (noted) {
+    const arrived = await find(sending, noted);
     asSameUser();
     await forget();
-    if (arrived && note.words !== words) throw new ArrivedBefore(arrived, note.draftId);
+    if (arrived && noted.words !== words) throw new ArrivedBefore(arrived, noted.draftId);
     if (arrived) return { arrived };
   }
   const note = { words, before: (known ?? (await list())).map(idOf), draftId };
@@ -77,6 +76,27 @@ export async function sendOnce<E, A>(sending: Sending<E, A>): Promise<Sent<E, A>
     if (arrived) return { arrived };
     throw error;
   }
+}
+
+const keyOf = (place: string) => `${unsavedKey}sent_${place}`;
+function noteAt(key: string) {
+  const stored = StorageUtil.getString(key);
+  return stored ? Note.fromJson(objectOf(tryParseJson(stored))) : undefined;
+}
+
+/**
+ * Whether a text whose answer was lost is among the user's own entries that a page has loaded since. If so, the text
+ * counts as sent, and the same words can be sent once more.
+ */
+export function hasArrived<E extends { readonly content: string }>(
+  { place, words, idOf }: Pick<Sending<E, unknown>, 'place' | 'words' | 'idOf'>,
+  own: readonly E[],
+): boolean {
+  const note = noteAt(keyOf(place));
+  const isSent = (entry: E) => entry.content === words && !note?.before.includes(idOf(entry));
+  if (note?.words !== words || !own.some(isSent)) return false;
+  StorageUtil.remove(keyOf(place));
+  return true;
 }
 
 async function find<E>(

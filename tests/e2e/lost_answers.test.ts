@@ -34,9 +34,10 @@ const actions: Record<string, Action> = {
     },
     last: '发送',
     told: '已发送',
-    restart: async ({ page }, finish) => {
-      await button(page, '茶卡见').tap();
-      await finish();
+    restart: async ({ page }) => {
+      await page.reload(); // the list may have been loaded before the message arrived
+      await expect(page.getByText('茶卡见')).toHaveCount(1);
+      await expect(button(page, '我想说...')).toBeVisible();
     },
     list: `getTripFeedsList?tripUid=${trip}&pageNum=1&pageSize=50`,
     words: '茶卡见',

@@ -1,4 +1,4 @@
-import { ArrivedBefore, type Sent, sendOnce, unlessDone } from '../../../services/send_once';
+import { ArrivedBefore, hasArrived, type Sent, sendOnce, unlessDone } from '../../../services/send_once';
 import { Talk, type TalkState } from '../../../services/talk';
 import { LatestWork } from '../../../utils/latest_work';
 import { family, Notifier } from '../../../utils/notifier';
@@ -104,6 +104,11 @@ export class DestinationPoiCommentNotifier extends Notifier<DestinationPoiCommen
       const words = reply.content || content;
       this.talk.addReply(commentId, replyId, { ...withTime(reply), content: words, justAdded: true });
     });
+  }
+  /** Whether a reply whose answer was lost is below its comment now. */
+  hasArrived(words: string, { commentId, replyId }: Answered): boolean {
+    const { replyList = [] } = this.state.items.find(each => idOf(each) === commentId) ?? {};
+    return !this.state.submitting && hasArrived({ place: `reply ${replyId}`, words, idOf }, replyList.filter(isOwn));
   }
   private async submit<E, A>(
     failure: string,

@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { useValue } from '../../../utils/notifier';
 import { toast } from '../../../utils/toast';
 import { MessageWriter } from '../../../widgets/message_writer';
@@ -24,6 +25,11 @@ export function ReplyWriter({ comments, answering, onStop }: Props) {
   const { replyId, nickName, entry } = answering;
   const isSending = useValue(comments, ({ submitting }) => submitting);
   const { text, change, finish } = useUnsentText(UnsentReply, replyId);
+  // If the app ended while a reply was being sent, its text was kept. It is removed once the reply shows.
+  const shown = useValue(comments, ({ items }) => items);
+  useEffect(() => {
+    if (text && comments.hasArrived(text.trim(), answering)) change('');
+  }, [shown, isSending]);
   const send = async () => {
     const problem = await whileLoggedIn(
       () => comments.sendReply(text.trim(), answering),

@@ -1,4 +1,4 @@
-import { ArrivedBefore, type Sent, sendOnce, unlessDone } from '../../../../services/send_once';
+import { ArrivedBefore, hasArrived, type Sent, sendOnce, unlessDone } from '../../../../services/send_once';
 import { storedUser } from '../../../../services/stored_login';
 import { Talk, type TalkState } from '../../../../services/talk';
 import { textOf } from '../../../../utils/json';
@@ -97,6 +97,17 @@ export class ItineraryFeedDetailNotifier extends Notifier<ItineraryFeedDetailSta
       const reply = { ...withTime(arrived ?? TripFeedReplyItem.fromJson({ content })), justAdded: true };
       this.talk.addReply(messageId, feedsId, reply);
     });
+  }
+
+  /** Whether the list now shows a text whose answer was lost, as a message or as a reply. */
+  hasArrived(text: string): boolean {
+    const { items, posting } = this.state;
+    const words = text.trim();
+    const isAmong = (place: string, written: readonly Written[]) =>
+      hasArrived({ place, words, idOf }, written.filter(isOwn));
+    const isBelow = ({ feedsId, replyList }: TripFeedDetailItem) =>
+      [feedsId, ...replyList.map(idOf)].some(answered => isAmong(`reply ${answered}`, replyList));
+    return !posting && (isAmong(`message ${this.tripUid}`, items) || items.some(isBelow));
   }
 
   async deleteFeed(feedsId: string): Promise<boolean> {

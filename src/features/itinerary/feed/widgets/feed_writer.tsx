@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { toldElsewhere } from '../../../../navigation/error_toasts';
 import { useValue } from '../../../../utils/notifier';
 import { toast } from '../../../../utils/toast';
@@ -28,6 +29,11 @@ export function FeedWriter({ tripUid, writing, onWrite, onStop, onSent }: Props)
   const feed = itineraryFeedDetailProvider(tripUid);
   const isSending = useValue(feed, ({ posting }) => posting);
   const { text, change, finish } = useUnsentText(UnsentMessage, tripUid);
+  // If the app ended while a message was being sent, its text was kept. It is removed once the list shows the message.
+  const messages = useValue(feed, ({ items }) => items);
+  useEffect(() => {
+    if (text && feed.hasArrived(text)) change('');
+  }, [messages, isSending]);
   const send = async () => {
     if (!writing) return;
     if (!(await whileLoggedIn(() => toldElsewhere(feed, feed.postFeed(text, writing.answered))))) return;
