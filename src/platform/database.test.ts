@@ -1,10 +1,19 @@
 import 'fake-indexeddb/auto';
 import { afterEach, expect, test, vi } from 'vitest';
-import { change } from './database';
+import { change, read, result } from './database';
 
 afterEach(() => {
   vi.restoreAllMocks();
   vi.useRealTimers();
+});
+
+test('nothing is stored of a change that breaks off', async () => {
+  const broken = change('preferences', preferences => {
+    preferences.put('first', 'a');
+    throw new Error('broken off');
+  });
+  await expect(broken).rejects.toThrow('broken off');
+  expect(await read('preferences', preferences => result(preferences.get('a')))).toBeUndefined();
 });
 
 test.each([

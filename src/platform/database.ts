@@ -73,7 +73,12 @@ async function carryOut(stores: Store | Store[], work: (...stores: IDBObjectStor
   // A file must be on the disk before an index names it; preferences are written often and may follow later.
   const durability = names.includes('files') ? 'strict' : 'relaxed';
   const transaction = (await open()).transaction(names, 'readwrite', { durability });
-  work(...names.map(name => transaction.objectStore(name)));
+  try {
+    work(...names.map(name => transaction.objectStore(name)));
+  } catch (error) {
+    transaction.abort(); // otherwise its first half would be stored
+    throw error;
+  }
   transaction.commit(); // at once, because the page may be closed soon
   let timer: ReturnType<typeof setTimeout> | undefined;
   let fail = () => {};

@@ -1,8 +1,9 @@
 import { beforeEach, expect, test } from 'vitest';
 import { freshDevice } from '../../testing/device';
+import { StorageUtil } from '../../utils/storage_util';
 import { downloadedFile } from './downloaded_media';
 import { offlineDirectory } from './file_names';
-import { mediaUrlMap } from './media_url_map';
+import { mediaUrlMap, mediaUrlMapKey } from './media_url_map';
 
 const path = `${offlineDirectory}/article_images/7/a.jpg`;
 beforeEach(async () => {
@@ -23,4 +24,11 @@ test.each([
 
 test.each(['https://p.cn/c.jpg', 'https://p.cn/b.jpg?v=3', ''])('%j was not', url => {
   expect(downloadedFile(url)).toBeUndefined();
+});
+
+test('an address that is not yet stored outlasts what another tab stores', async () => {
+  await StorageUtil.setString(mediaUrlMapKey, JSON.stringify({ 'https://p.cn/other.jpg': path }));
+  await mediaUrlMap.save();
+  for (const url of ['https://p.cn/a.jpg', 'https://p.cn/other.jpg'])
+    expect(downloadedFile(url)).toBe(`file://${path}`);
 });

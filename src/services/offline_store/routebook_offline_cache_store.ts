@@ -176,33 +176,38 @@ export class RoutebookOfflineCacheStore {
       downloadFilePathList: task.downloadFilePathList.filter(isThere),
     };
   }
+  /** Call it within a turn: otherwise it could undo what another tab has just listed. */
   saveTask(task: RoutebookOfflineDownloadTask) {
     return keep({ [this.tasks.key]: this.tasks.textWith(task) });
   }
   /** Marks the download as finished. Files that only its earlier version needed are deleted. */
   async saveManifest(manifest: RoutebookOfflineManifest) {
     const rootKey = rootKeyOf(manifest);
-    const earlier = [this.manifests.shown().get(rootKey), this.tasks.shown().get(rootKey)];
-    await keep({
-      [this.manifests.key]: this.manifests.textWith(manifest),
-      [this.tasks.key]: this.tasks.textWithout(rootKey),
-      [removedFilesKey]: [...removedFiles(), ...earlier.flatMap(each => (each ? filesOf(each) : []))],
+    await this.inTurn(() => {
+      const earlier = [this.manifests.shown().get(rootKey), this.tasks.shown().get(rootKey)];
+      return keep({
+        [this.manifests.key]: this.manifests.textWith(manifest),
+        [this.tasks.key]: this.tasks.textWithout(rootKey),
+        [removedFilesKey]: [...removedFiles(), ...earlier.flatMap(each => (each ? filesOf(each) : []))],
+      });
     });
     await this.deleteRemovedFiles();
   }
   /** Notes that a finished download was checked. `rest` is still to be fetched. False if the download has changed. */
-  async saveChecked(manifest: RoutebookOfflineManifest, rest?: RoutebookOfflineDownloadTask): Promise<boolean> {
-    const rootKey = rootKeyOf(manifest);
-    const isSame = this.manifests.shown().get(rootKey)?.updatedAtMs === manifest.updatedAtMs;
-    if (!isSame || this.tasks.shown().has(rootKey)) return false;
-    const isGone = rest && !rest.detailCacheKey;
-    await keep({
-      [this.manifests.key]: isGone
-        ? this.manifests.textWithout(rootKey)
-        : this.manifests.textWith({ ...manifest, isChecked: true }),
-      ...(rest && { [this.tasks.key]: this.tasks.textWith(rest) }),
+  saveChecked(manifest: RoutebookOfflineManifest, rest?: RoutebookOfflineDownloadTask): Promise<boolean> {
+    return this.inTurn(async () => {
+      const rootKey = rootKeyOf(manifest);
+      const isSame = this.manifests.shown().get(rootKey)?.updatedAtMs === manifest.updatedAtMs;
+      if (!isSame || this.tasks.shown().has(rootKey)) return false;
+      const isGone = rest && !rest.detailCacheKey;
+      await keep({
+        [this.manifests.key]: isGone
+          ? this.manifests.textWithout(rootKey)
+          : this.manifests.textWith({ ...manifest, isChecked: true }),
+        ...(rest && { [this.tasks.key]: this.tasks.textWith(rest) }),
+      });
+      return true;
     });
-    return true;
   }
   /** Removes a download, finished or not, with all files that no other download needs. False if there is none. */
   async removeDownload(rootKey: string): Promise<boolean> {
@@ -210,11 +215,13 @@ export class RoutebookOfflineCacheStore {
     if (!removed.length) return false;
     const files = removed.flatMap(filesOf);
     const forget = () =>
-      keep({
-        [this.manifests.key]: this.manifests.textWithout(rootKey),
-        [this.tasks.key]: this.tasks.textWithout(rootKey),
-        [removedFilesKey]: [...removedFiles(), ...files],
-      });
+      this.inTurn(() =>
+        keep({
+          [this.manifests.key]: this.manifests.textWithout(rootKey),
+          [this.tasks.key]: this.tasks.textWithout(rootKey),
+          [removedFilesKey]: [...removedFiles(), ...files],
+        }),
+      );
     await forget().catch(async () => {
       // A full device cannot even store this change before the files are deleted.
       await this.inTurn(async () => {

@@ -66,7 +66,17 @@ export class DownloadRun {
   readJson(key: string) {
     return this.surroundings.store.readJson(key);
   }
-  async record(change: Partial<Task>) {
+  record(change: Partial<Task>): Promise<void> {
+    this.task = { ...this.task, ...change };
+    return this.surroundings.store.inTurn(() => this.recordInTurn({}));
+  }
+  /** Shows how far the run is. This is stored together with the next content. */
+  async report(progress: Partial<Task>) {
+    this.task = { ...this.task, ...progress };
+    this.surroundings.onStep(this.task);
+  }
+  /** For changes that belong to a turn which already runs. */
+  private async recordInTurn(change: Partial<Task>) {
     this.task = { ...this.task, ...change };
     const { store, onStep } = this.surroundings;
     await store.saveTask(this.task).finally(() => onStep(this.task));
@@ -98,13 +108,13 @@ export class DownloadRun {
   private async writeJson(key: string, body: Json, list: () => Partial<Task>) {
     await this.surroundings.store.writeJson(key, body);
     const media = localPathsIn(body).filter(isInOfflineStore);
-    await this.record({ ...list(), imagePathList: distinct(this.task.imagePathList, media) });
+    await this.recordInTurn({ ...list(), imagePathList: distinct(this.task.imagePathList, media) });
   }
   keepDocument(bytes: Uint8Array<ArrayBuffer>, relativePath: string) {
     const { store } = this.surroundings;
     return store.inTurn(async () => {
       const path = await store.writeBinaryFile(bytes, relativePath);
-      await this.record({ downloadFilePathList: distinct(this.task.downloadFilePathList, [path]) });
+      await this.recordInTurn({ downloadFilePathList: distinct(this.task.downloadFilePathList, [path]) });
     });
   }
 
@@ -129,7 +139,7 @@ export class DownloadRun {
       await this.optional(`the file ${url}`, fetch, { mayComeLater: isOperatorFile(url) });
       await report?.(++done / addresses.length);
     });
-    if (files.size) await mediaUrlMap.save();
+    if (files.size) await this.surroundings.store.inTurn(mediaUrlMap.save);
     return files;
   }
   private async fetchFile(scope: string, url: string): Promise<string> {
@@ -138,7 +148,7 @@ export class DownloadRun {
       try {
         const fetch = () =>
           this.surroundings.store.cacheArticleBinary({ scope, url, downloadUrl }, this.cancel, path =>
-            this.record({ imagePathList: distinct(this.task.imagePathList, [path]) }),
+            this.recordInTurn({ imagePathList: distinct(this.task.imagePathList, [path]) }),
           );
         return await (isOperatorFile(url)
           ? this.fileHosts.ask(new URL(downloadUrl).host, fetch, this.cancel)

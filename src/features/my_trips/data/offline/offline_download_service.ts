@@ -211,8 +211,10 @@ export class RoutebookOfflineDownloadService {
   async pauseDownload(rootType: RoutebookOfflineRootType, rootUid: string) {
     const rootKey = RoutebookOfflineCacheKeys.rootKey(rootType, rootUid);
     if (await this.stopActive(rootKey, 'paused')) return;
-    const task = this.store.loadDownloadTaskMap().get(rootKey);
-    if (task) await this.store.saveTask({ ...task, status: 'paused' });
+    await this.store.inTurn(async () => {
+      const task = this.store.loadDownloadTaskMap().get(rootKey);
+      if (task) await this.store.saveTask({ ...task, status: 'paused' });
+    });
   }
   /** Cancels an unfinished download and deletes an earlier one of the same content. Returns false if there is none. */
   async cancelDownload(rootType: RoutebookOfflineRootType, rootUid: string): Promise<boolean> {

@@ -58,7 +58,7 @@ async function downloadInStages(run: DownloadRun, root: StagedRoot, items: Place
   const lastStage = days.length + stagesBeforeDays + 1;
 
   const report = (index: number, currentStage: string, stageMessage: string, done: number, currentDayIndex = 0) =>
-    run.record({
+    run.report({
       status: 'downloading',
       progress: Math.min((index - 1 + done) / lastStage, 1),
       currentStage,
