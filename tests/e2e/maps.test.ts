@@ -43,14 +43,19 @@ test('a tap on the map picks the point that the page answers', async ({ app }) =
     const box = await pin.boundingBox();
     return box && { x: Math.round(box.x + box.width / 2), y: Math.round(box.y + box.height) };
   };
-  await expect(pin).toBeVisible();
+  /** Without a graphics card a map takes no taps while it is drawn. */
+  const untilDrawn = async () => {
+    await expect(page.getByText('200 米')).toBeVisible();
+    await page.evaluate(() => new Promise(resolve => requestIdleCallback(resolve)));
+  };
+  await untilDrawn();
   await page.touchscreen.tap(100, 300);
   await page.getByText('确定').click(); // at once, while the tap may still become a double one
   // 87 pixels west and 130 north of where the map opened.
   await expect(page.getByText('选了64.148,-21.946')).toBeVisible();
 
   await page.getByRole('button', { name: '选点' }).tap();
-  await expect(pin).toBeVisible();
+  await untilDrawn();
   await page.touchscreen.tap(100, 300);
   await expect.poll(tip).toEqual({ x: 100, y: 300 });
   await page.getByRole('button', { name: '返回' }).tap();
@@ -58,7 +63,7 @@ test('a tap on the map picks the point that the page answers', async ({ app }) =
 
   // A double tap comes closer and picks nothing.
   await page.getByRole('button', { name: '选点' }).tap();
-  await expect(page.getByText('200 米')).toBeVisible();
+  await untilDrawn();
   await tapHastily(page.locator('body'), { position: { x: 100, y: 300 } });
   await expect(page.getByText('100 米')).toBeVisible();
   await page.waitForTimeout(400);
