@@ -42,3 +42,6 @@ export function isCancellation(error: unknown): boolean {
 export function isLoginRefused(error: unknown): boolean {
   return error instanceof ApiException && (error.status === 401 || error.code === 401);
 }
+
+/** Whether the server has said no. After any other failure it may have done the work. */
+export const isRefused = (error: unknown) => refusalIn(error) !== undefined || isLoginRefused(error);

@@ -1,4 +1,4 @@
-import { ApiException, isLoginRefused, refusalIn } from '../network/api_exception';
+import { ApiException, isRefused } from '../network/api_exception';
 import { objectOf, tryParseJson, writeJson } from '../utils/json';
 import { attempt, within } from '../utils/promises';
 import { record, text, texts } from '../utils/record';
@@ -8,9 +8,6 @@ import { hasLogin, unsavedKey } from './stored_login';
 
 /** How long the user waits while the app asks whether a message has arrived. */
 const patience = 5000;
-
-/** Whether the server has said no. After any other failure it may have done the work. */
-export const isRefused = (error: unknown) => refusalIn(error) !== undefined || isLoginRefused(error);
 
 /** What was sent, and the entries that were there before. A new entry with the same words is the one that was sent. */
 const Note = record({ words: text(''), before: texts(), draftId: text() });

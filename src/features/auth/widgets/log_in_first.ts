@@ -6,6 +6,8 @@ import { hasLogin, keptOwnerKey } from '../../../services/stored_login';
 import { toast } from '../../../utils/toast';
 import { showConfirm } from '../../../widgets/dialog';
 
+export const loginExpired = '登录已过期，请重新登录';
+
 /**
  * Asks a user who is not logged in to do so. Resolves with false when there is still no login afterwards. Use it like
  * this: `if (!(await ensureLoggedIn())) return;`
@@ -35,10 +37,12 @@ export async function whileLoggedIn<T>(
     } catch (error) {
       if (hasLogin()) throw error;
     }
-    const message = '登录已过期，请重新登录';
-    if (nav.topPage !== page) toast.text(message);
+    if (nav.topPage !== page) {
+      toast.text(loginExpired);
+      return undefined;
+    }
     const question = { title: '登录已过期', message: '请重新登录，之后将继续刚才的操作。', confirm: '去登录' };
-    if (nav.topPage !== page || !(await showConfirm(question)) || !(await logIn())) return undefined;
+    if (!(await showConfirm(question)) || !(await logIn())) return undefined;
   }
 }
 
@@ -50,7 +54,7 @@ export async function logInWhereNeeded(work: () => Promise<void>) {
   } catch (error) {
     if (!isLoginRefused(error)) throw error;
     if (isHere()) await whileLoggedIn(work, () => true);
-    else toast.text('登录已过期，请重新登录');
+    else toast.text(loginExpired);
   }
 }
 

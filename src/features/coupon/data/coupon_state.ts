@@ -1,4 +1,5 @@
-import { isRefused, unlessDone } from '../../../services/send_once';
+import { isRefused } from '../../../network/api_exception';
+import { unlessDone } from '../../../services/send_once';
 import { family, provider } from '../../../utils/notifier';
 import { succeeds } from '../../../utils/promises';
 import { OwnAnswerNotifier } from '../../auth/data/own_answer';

@@ -1,12 +1,11 @@
 import { settings } from '../../../config/settings';
 import { withLoadingToast } from '../../../navigation/loading_toast';
 import { type Entry, nav } from '../../../navigation/navigator';
-import { ApiException } from '../../../network/api_exception';
+import { ApiException, isRefused } from '../../../network/api_exception';
 import { requestSite } from '../../../platform/site_request';
 import { weChat } from '../../../platform/wechat';
 import { type ApiService, apiServiceProvider } from '../../../services/api_service';
 import { openLink } from '../../../services/link_opener';
-import { isRefused } from '../../../services/send_once';
 import { isWithinServiceHours, ServiceClock } from '../../../services/service_clock';
 import { hasLogin, storedUser, unsavedKey } from '../../../services/stored_login';
 import { WeChatEnvUtil } from '../../../services/wechat_env_util';

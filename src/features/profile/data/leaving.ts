@@ -1,5 +1,4 @@
-import { isLoginRefused, refusalIn } from '../../../network/api_exception';
-import { isRefused } from '../../../services/send_once';
+import { isLoginRefused, isRefused, refusalIn } from '../../../network/api_exception';
 import { SessionManager } from '../../../services/session_manager';
 import { isOfAnotherUser, keptOwnerKey } from '../../../services/stored_login';
 import { provider } from '../../../utils/notifier';

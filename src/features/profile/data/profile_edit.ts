@@ -1,5 +1,4 @@
-import { messageFor } from '../../../network/api_exception';
-import { isRefused } from '../../../services/send_once';
+import { isRefused, messageFor } from '../../../network/api_exception';
 import { changeStoredUser, currentOwnerKey, storedNickname, storedUser } from '../../../services/stored_login';
 import { objectOf, textOf } from '../../../utils/json';
 import { Notifier, provider } from '../../../utils/notifier';

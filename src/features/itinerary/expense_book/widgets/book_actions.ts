@@ -8,7 +8,7 @@ import { toast } from '../../../../utils/toast';
 import { AppActionSheet } from '../../../../widgets/action_sheet';
 import { showConfirm } from '../../../../widgets/dialog';
 import { ShareChannelItem, ShareSheet } from '../../../../widgets/share_sheet';
-import { ensureLoggedIn } from '../../../auth/widgets/log_in_first';
+import { ensureLoggedIn, loginExpired } from '../../../auth/widgets/log_in_first';
 import { askToCopy } from '../../browse/widgets/copy_prompt';
 import type { BookkeepingNotifier } from '../data/bookkeeping_notifier';
 import { collectNonSettlementCurrencies } from '../data/spending';
@@ -34,7 +34,7 @@ async function follow(notifier: BookkeepingNotifier, work: () => Promise<boolean
   const isDone = await withoutToasts(() => !hasLogin(), work);
   letGo();
   if (isDone) return true;
-  if (!isHere()) toast.text(hasLogin() ? (notifier.state.errorMessage ?? '保存失败') : '登录已过期，请重新登录');
+  if (!isHere()) toast.text(hasLogin() ? (notifier.state.errorMessage ?? '保存失败') : loginExpired);
   else await isLoggedIn();
   return false;
 }

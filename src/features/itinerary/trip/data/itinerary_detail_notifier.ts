@@ -1,5 +1,6 @@
 import { refusalIn } from '../../../../network/api_exception';
 import { type ApiResponse, offlineCode } from '../../../../network/api_response';
+import { forUserOfNow } from '../../../../services/same_user';
 import { currentOwnerKey, hasLogin } from '../../../../services/stored_login';
 import { presentDayIndex } from '../../../../utils/calendar_day';
 import { LatestWork, type Step } from '../../../../utils/latest_work';
@@ -241,11 +242,11 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
 
   /** Loads the trip again and saves the note in it, because others may have changed the trip. */
   async saveRemarkFromView(tripUid: string, place: NotePlace, remark: Remark): Promise<RemarkEnd> {
-    const owner = currentOwnerKey();
+    const asSameUser = forUserOfNow();
     try {
       const { code, data } = await this.api.getTripMainDetail(tripUid);
       if (code === offlineCode || !data.tripUid) throw new Error('The server does not answer');
-      if (currentOwnerKey() !== owner) throw new Error('Another user has logged in');
+      asSameUser();
       const at = placeIn(data, place);
       const theirs = at && noteAt(data, at);
       if (!theirs || ![...place.known, remark].some(known => isSameRemark(known, theirs))) {
