@@ -15,6 +15,20 @@ export async function slowDown(page: Page): Promise<CDPSession> {
   return devtools;
 }
 
+/** Resolves once the home map is drawn whole. The app then stores its picture. */
+export const mapDrawn = (page: Page) =>
+  page.evaluate(async () => {
+    const result = <T>(request: IDBRequest<T>) =>
+      new Promise<T>(resolve => {
+        request.onsuccess = () => resolve(request.result);
+      });
+    const database = await result(indexedDB.open('app', 1));
+    const pictures = IDBKeyRange.bound('/still_maps/', '/still_maps0');
+    while (!(await result(database.transaction('files').objectStore('files').count(pictures))))
+      await new Promise(resolve => setTimeout(resolve, 100));
+    database.close();
+  });
+
 /** The longest times that a user waited, in milliseconds. */
 interface Strain {
   /** From a touch or a key to the next picture. */

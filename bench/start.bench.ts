@@ -1,7 +1,7 @@
 import { gzipSync } from 'node:zlib';
 import { buildRelease, settingsFor } from '../scripts/build_release';
 import { expect, test } from '../tests/e2e/app';
-import { median, report, slowDown } from './measure';
+import { mapDrawn, median, report, slowDown } from './measure';
 
 test('start', async ({ app }) => {
   const { page } = app;
@@ -28,6 +28,24 @@ test('start', async ({ app }) => {
     starts.push(await page.waitForFunction(() => window.answered).then(answered => answered.jsonValue()));
   }
   report('start until the first tap is answered', median(starts), 2000, 'ms');
+});
+
+test('the first visit on a slow network', async ({ app }) => {
+  const { page } = app;
+  const devtools = await slowDown(page);
+  const throughput = 1_600_000 / 8;
+  await devtools.send('Network.emulateNetworkConditions', {
+    offline: false,
+    latency: 150,
+    downloadThroughput: throughput,
+    uploadThroughput: throughput,
+  });
+  await app.open('/home');
+  const time = () => page.evaluate(() => performance.now());
+  await page.getByText('驾照认证').waitFor({ timeout: 60_000 });
+  report('first visit until the home content', await time(), 5000, 'ms');
+  await mapDrawn(page);
+  report('first visit until the finished home map', await time(), 15_000, 'ms');
 });
 
 test('size', async ({ app, baseURL }) => {

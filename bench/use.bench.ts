@@ -1,6 +1,6 @@
 import type { Locator } from '@playwright/test';
 import { type App, test } from '../tests/e2e/app';
-import { holdings, report, slowDown, strainOf, workOf } from './measure';
+import { holdings, mapDrawn, report, slowDown, strainOf, workOf } from './measure';
 
 /** The home tab with all that it shows, on a slow phone. */
 async function openHome(app: App) {
@@ -38,9 +38,9 @@ test('the first map', async ({ app }) => {
   for (const when of ['first', 'second']) {
     await page.goto('/home');
     await mapOf(app).waitFor({ timeout: 30_000 });
+    await mapDrawn(page);
     const time = await page.evaluate(() => performance.now());
     report(`${when} start to the picture of the home map`, time, 2000, 'ms');
-    await page.waitForTimeout(5000); // by now it is stored
   }
 });
 

@@ -9,15 +9,13 @@ import type { Place } from '../world/geometry';
 /** The finest zoom of the app's offline map, which knows coasts, great waters and towns. */
 export const baseZoom = 6;
 const side = 2 ** baseZoom;
-const firstIndex = (4 ** baseZoom - 1) / 3;
-const tileCount = (4 ** (baseZoom + 1) - 1) / 3;
 
-const file = readFileSync(join(import.meta.dirname, '../../public/map/basemap.bin'));
+const file = readFileSync(join(import.meta.dirname, '../../public/map/base', `${baseZoom}.bin`));
 const endOf = (index: number) => (index < 0 ? 0 : file.readUInt32LE(index * 4));
 const tiles = new Map<number, Map<string, Feature[]>>();
 
 function readTile(index: number, x: number, y: number): Map<string, Feature[]> {
-  const bytes = file.subarray(tileCount * 4 + endOf(index - 1), tileCount * 4 + endOf(index));
+  const bytes = file.subarray(4 * side ** 2 + endOf(index - 1), 4 * side ** 2 + endOf(index));
   const layers = bytes.length ? new VectorTile(new PbfReader(inflateSync(bytes))).layers : {};
   return new Map(
     Object.entries(layers).map(([name, layer]) => [
@@ -31,7 +29,7 @@ function readTile(index: number, x: number, y: number): Map<string, Feature[]> {
 export function baseFeatures(layer: string, x: number, y: number): Feature[] {
   if (y < 0 || y >= side) return [];
   const column = (x + side) % side;
-  const index = firstIndex + column * side + y;
+  const index = column * side + y;
   const tile = tiles.get(index) ?? readTile(index, column, y);
   tiles.set(index, tile);
   return tile.get(layer) ?? [];

@@ -1,4 +1,4 @@
-// Makes the offline base map of the app in public/map: basemap.bin (vector tiles), relief/ and sat/ (pictures).
+// Makes the offline base map of the app in public/map: base/ (vector tiles), relief/ and sat/ (pictures).
 //
 //   node scripts/basemap/build_basemap.mjs [output folder]
 //
@@ -401,22 +401,23 @@ function makeLabels(section) {
 // ---------------------------------------------------------------------------------------------------- vector tiles
 
 /**
- * basemap.bin: where each tile ends, as one 32-bit number a tile, then the tiles, each compressed by itself.
- * Tiles are ordered by zoom, column and row; one without content has no bytes.
+ * One file for each zoom: where each tile ends, as one 32-bit number a tile, then the tiles, each compressed by itself.
+ * Tiles are ordered by column and row; one without content has no bytes.
  */
 function writeVectorTiles(layers) {
   const cutters = Object.entries(layers).map(([name, features]) => [name, makeCutter(features, name === 'land')]);
-  const tiles = [];
-  for (let zoom = 0; zoom <= lastZoom; zoom++)
+  mkdirSync(join(output, 'base'), { recursive: true });
+  for (let zoom = 0; zoom <= lastZoom; zoom++) {
+    const tiles = [];
     for (let x = 0; x < 2 ** zoom; x++) for (let y = 0; y < 2 ** zoom; y++) tiles.push(makeTile(cutters, zoom, x, y));
-  let end = 0;
-  const ends = new Uint32Array(tiles.length);
-  for (const [index, tile] of tiles.entries()) {
-    end += tile.length;
-    ends[index] = end;
+    let end = 0;
+    const ends = Uint32Array.from(tiles, tile => {
+      end += tile.length;
+      return end;
+    });
+    writeFileSync(join(output, `base/${zoom}.bin`), Buffer.concat([Buffer.from(ends.buffer), ...tiles]));
+    console.log(`base/${zoom}.bin: ${tiles.filter(tile => tile.length).length} tiles, ${end} bytes`);
   }
-  writeFileSync(join(output, 'basemap.bin'), Buffer.concat([Buffer.from(ends.buffer), ...tiles]));
-  console.log(`basemap.bin: ${tiles.filter(tile => tile.length).length} tiles, ${end} bytes`);
 }
 
 /** The engine enlarges the tiles of the last zoom for all deeper ones, so they are drawn finer. */

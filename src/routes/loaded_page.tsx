@@ -22,10 +22,10 @@ const isOnline = () =>
   succeeds('The app cannot be loaded anew', () => fetch('/', { method: 'HEAD', cache: 'no-store' }));
 
 /**
- * A page whose code is fetched when it is first shown, or at once when it is `early`. React's own lazy components
- * stay blank for a third of a second even when the code is there, and never try again after a failure.
+ * A page whose code is fetched when it is first shown. React's own lazy components stay blank for a third of a second
+ * even when the code is there, and never try again after a failure.
  */
-export function loadedPage<P extends object>(load: Load<P>, { early = false } = {}): ComponentType<P> {
+export function loadedPage<P extends object>(load: Load<P>): ComponentType<P> {
   let ready: ComponentType<P> | undefined;
   let isSecondTry = false;
   const fetchCode = async () => {
@@ -33,7 +33,6 @@ export function loadedPage<P extends object>(load: Load<P>, { early = false } = 
     return ready;
   };
   fetchers.push(fetchCode);
-  if (early) fetchCode().catch(() => {}); // the page itself tries again and shows the failure
 
   return function LoadedPage(props: P) {
     const [Page, setPage] = useState(() => ready);

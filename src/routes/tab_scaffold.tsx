@@ -3,6 +3,7 @@ import { destinationApiProvider } from '../features/destination/data/destination
 import { destinationProvider } from '../features/destination/data/destination_notifier';
 import { DestinationStorage } from '../features/destination/data/destination_storage';
 import { refreshHome } from '../features/home/data/home_sections';
+import HomePage from '../features/home/pages/home_page';
 import { nav, type Path } from '../navigation/navigator';
 import { TabContext } from '../navigation/page_hooks';
 import { RouteErrorBoundary } from '../navigation/route_error';
@@ -22,7 +23,6 @@ interface Tab {
   refresh?: () => void;
 }
 
-const HomePage = loadedPage(() => import('../features/home/pages/home_page'), { early: true });
 const DestinationPage = loadedPage(() => import('../features/destination/pages/destination_page'));
 const RoutebookPage = loadedPage(() => import('../features/my_trips/pages/routebook_page'));
 const ProfilePage = loadedPage(() => import('../features/profile/pages/profile_page'));

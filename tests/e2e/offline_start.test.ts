@@ -21,7 +21,7 @@ test('a browser that knows the app starts it without a network', async ({ app, c
   await page.goto('/profile');
   await page.getByRole('button', { name: '点击登录' }).tap();
   await expect(page.getByRole('button', { name: '国家和地区代码' })).toBeVisible();
-  expect(await page.evaluate(reaches, '/map/basemap.bin')).toBe(true);
+  for (const zoom of [0, 6]) expect(await page.evaluate(reaches, `/map/base/${zoom}.bin`)).toBe(true);
 
   // The service worker gives no answers for the server's own addresses.
   expect(await page.evaluate(reaches, '/app/index/getIndexInfo')).toBe(false);

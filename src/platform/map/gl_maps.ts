@@ -3,11 +3,10 @@ import 'maplibre-gl/dist/maplibre-gl.css';
 import workerUrl from 'maplibre-gl/dist/maplibre-gl-worker.mjs?worker&url';
 import './gl_maps.css';
 import { provideImages } from './style_images';
-import { openBasemap, readTile } from './tiles';
+import { readTile } from './tiles';
 
 setWorkerUrl(workerUrl); // without it the map stays blank in the built app
 prewarm();
-openBasemap().catch(() => {}); // the first map comes sooner
 addProtocol('base', async ({ url }) => ({ data: await readTile(url.slice('base://'.length)) }));
 
 /** If the first tap of a double tap has pressed a button that opened the map, the second tap must not zoom. */

@@ -1,17 +1,17 @@
 /** Where the files of the offline map lie. The engine fetches pictures in a worker, which needs the whole address. */
 export const mapFiles = `${location.origin}/map`;
 
-const lastZoom = 6;
-const tileCount = (4 ** (lastZoom + 1) - 1) / 3;
+const files = new Map<number, Promise<ArrayBuffer>>();
 
-let file: Promise<ArrayBuffer> | undefined;
-
-/** basemap.bin begins with the end of every tile, counted from the first one; the packed tiles follow. */
-export function openBasemap(): Promise<ArrayBuffer> {
-  file ??= download(`${mapFiles}/basemap.bin`).catch(error => {
-    file = undefined; // the next tile tries again
-    throw error;
-  });
+/** A file has all tiles of one zoom: first the end of each tile, counted from the first one, then the packed tiles. */
+function open(zoom: number): Promise<ArrayBuffer> {
+  const file =
+    files.get(zoom) ??
+    download(`${mapFiles}/base/${zoom}.bin`).catch(error => {
+      files.delete(zoom); // the next tile tries again
+      throw error;
+    });
+  files.set(zoom, file);
   return file;
 }
 async function download(address: string): Promise<ArrayBuffer> {
@@ -31,10 +31,10 @@ const sea = new Uint8Array([
 
 /** The vector tile "zoom/column/row". */
 export async function readTile(name: string): Promise<ArrayBuffer> {
-  const bytes = await openBasemap();
   const [zoom = 0, x = 0, y = 0] = name.split('/').map(Number);
-  const index = (4 ** zoom - 1) / 3 + x * 2 ** zoom + y;
-  const ends = new Uint32Array(bytes, 0, tileCount);
+  const bytes = await open(zoom);
+  const index = x * 2 ** zoom + y;
+  const ends = new Uint32Array(bytes, 0, 4 ** zoom);
   const tile = bytes.slice(ends.byteLength + (ends[index - 1] ?? 0), ends.byteLength + (ends[index] ?? 0));
   if (!tile.byteLength) return sea.buffer.slice();
   const unpacked = new Blob([tile]).stream().pipeThrough(new DecompressionStream('deflate'));
