@@ -8,6 +8,7 @@ import type {
   TripDetailBrowseArgs,
 } from '../navigation/route_types';
 import { outsideTitle } from '../services/link_opener';
+import { isOperatorFile } from '../services/offline_store/media_addresses';
 import { digitsOf, numberOf } from '../utils/json';
 import { loadedPage } from './loaded_page';
 import { TabScaffold } from './tab_scaffold';
@@ -111,7 +112,10 @@ export const routes: RouteTable = {
     ),
     '/destination/group-poster': page(
       () => import('../features/destination/pages/destination_group_poster_page'),
-      q => ({ groupName: text(q, 'groupName'), wxGroupQrImage: text(q, 'wxGroupQrImage') }),
+      q => {
+        const image = text(q, 'wxGroupQrImage'); // anybody can write an address with the code of another group
+        return { groupName: text(q, 'groupName'), wxGroupQrImage: isOperatorFile(image) ? image : '' };
+      },
     ),
     '/destination/select': question(page(() => import('../features/destination/pages/destination_select_page'))),
     '/destination/city-list': page(

@@ -23,6 +23,15 @@ test('the second tab bears the name of the destination that a link opened, and l
   await expect(page.getByRole('tab', { name: cnName })).toBeVisible();
 });
 
+test('a link to a destination that is gone says so, and the one chosen before stays', async ({ app }) => {
+  const { page } = app;
+  await app.open('/destination?destUid=404', { ...consent, selected_dest: await xinjiang(app) });
+  await expect(page.getByText('没有找到这个目的地')).toBeVisible();
+  await expect(page.getByRole('heading', { name: '新疆', exact: true })).toBeVisible();
+  await page.reload();
+  await expect(page.getByRole('heading', { name: '新疆', exact: true })).toBeVisible();
+});
+
 const xinjiang = async ({ page }: App) =>
   (await (await page.request.get('/app/dest/getCountryListByClass?countryClass=1')).json()).data[0]
     .countryUid as string;
@@ -71,6 +80,7 @@ test('a destination seen before shows at once and without a network, another one
   await expect(page.getByText('当前网络环境不佳！')).toBeVisible();
   await choose('云南');
   await expect(page.getByText('亲～您的网络不给力喔！')).toBeVisible();
+  await expect(page.getByText('当前网络环境不佳！')).toBeHidden(); // once is enough
   await app.endFaults();
   await page.getByRole('button', { name: '刷新一下' }).tap();
   await expect(page.getByRole('heading', { name: '云南', exact: true })).toBeVisible();
@@ -114,6 +124,14 @@ test('the filter reaches the trips only when it is confirmed, and leads back to 
     return card && header && Math.round(card.y - header.y - header.height);
   };
   await expect.poll(gap).toBe(8);
+
+  await app.provoke({ path: '/app/dest/index/articles', cut: true });
+  await page.reload();
+  await page.getByRole('button', { name: '天数' }).tap();
+  await filter.getByRole('button', { name: '<7天' }).tap();
+  for (const name of ['伊犁', '喀什往返']) await filter.getByRole('button', { name, exact: true }).tap();
+  await filter.getByRole('button', { name: '确定' }).tap();
+  await expect(page.getByText('暂无信息')).toBeInViewport();
 });
 
 test('the way into the groups stays until it is refused; then the assistant invites, once a day', async ({ app }) => {

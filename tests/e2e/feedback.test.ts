@@ -1,4 +1,5 @@
 import type { FileChooser, Locator, Page } from '@playwright/test';
+import { uid } from '../../sandbox/world/ids';
 import { expect, test } from './app';
 import { link, play } from './host_calls';
 import { drag, tapHastily } from './touch';
@@ -78,7 +79,7 @@ test('feedback with pictures and a video survives a kill and a failed upload, an
   await expect(page.getByRole('textbox')).toHaveValue('');
 
   await page.getByRole('textbox').fill('厕所关了。');
-  await play(page, link('oruvanta://open/destination-home?destUid=1001'));
+  await play(page, link(`oruvanta://open/destination-home?destUid=${uid('destination', '新疆')}`));
   await expect(page).toHaveURL('/destination');
   await page.getByRole('tab', { name: '个人中心' }).tap();
   await button(page, '意见反馈').tap();

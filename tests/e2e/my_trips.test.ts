@@ -34,6 +34,7 @@ test('trips that did not come are asked for again, rather than said to be none',
   for (const path of ['/app/trip/getMyTrip', '/app/book/getMyBook']) await app.provoke({ path, cut: true });
   await app.openLoggedIn('/routebook');
   await expect(page.getByText('亲～您的网络不给力喔！')).toBeVisible();
+  await expect(page.getByText('当前网络环境不佳！')).toBeHidden(); // once is enough
   await app.endFaults();
   await page.getByRole('button', { name: '刷新一下' }).tap();
   await expect(page.getByRole('article').first()).toBeVisible();

@@ -1,7 +1,9 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { ApiException } from '../../../network/api_exception';
 import { answer, later, offline } from '../../../testing/answers';
 import { freshDevice } from '../../../testing/device';
 import { StorageUtil } from '../../../utils/storage_util';
+import { toast } from '../../../utils/toast';
 import type { DestinationApi, DestinationItineraryQuery } from './destination_api';
 import { DestinationDetail, DestinationItinerary, ItineraryLabelTags } from './destination_models';
 import { DestinationNotifier } from './destination_notifier';
@@ -113,7 +115,39 @@ describe('another destination', () => {
   });
 });
 
+describe('a destination that the server does not give out', () => {
+  const nothing = answer(DestinationDetail.fromJson({}));
+  test.each([
+    ['has no such destination', async () => nothing, '没有找到这个目的地'],
+    ['refuses it', () => Promise.reject(new ApiException('目的地已下线', { code: 500 })), '目的地已下线'],
+  ])('leaves the one chosen before when the server %s', async (_, ask, reason) => {
+    await destination.switchDestination('A');
+    server.getDestInfo.mockImplementationOnce(ask);
+    await destination.switchDestination('B');
+    expect(toast.state.shown?.text).toBe(reason);
+    expect(destination.state).toMatchObject({ countryUid: 'A', dest: { cnName: '目的地A' }, status: 'loaded' });
+    expect(StorageUtil.getString('selected_dest')).toBe('A');
+  });
+
+  test('makes the user choose another when it was the chosen one itself', async () => {
+    await destination.switchDestination('A');
+    server.getDestInfo.mockResolvedValue(nothing);
+    await destination.refreshCurrent();
+    expect(destination.state).toMatchObject({ countryUid: '', requiresSelection: true });
+  });
+});
+
 describe('with a poor network', () => {
+  test('a destination is chosen for the next start only once it has come', async () => {
+    await destination.switchDestination('A');
+    server.getDestInfo.mockImplementationOnce(offline);
+    await destination.switchDestination('B');
+    expect(destination.state).toMatchObject({ countryUid: 'B', status: 'failed' });
+    expect(StorageUtil.getString('selected_dest')).toBe('A');
+    await destination.refreshCurrent();
+    expect(StorageUtil.getString('selected_dest')).toBe('B');
+  });
+
   test('the index shows with its own articles when the top articles fail, and trips that come do not hide that', async () => {
     server.getDestTopArticles.mockImplementation(offline);
     await destination.switchDestination('A');
@@ -132,7 +166,7 @@ describe('with a poor network', () => {
     const refreshed = destination.refreshCurrent();
     expect(destination.state.status).toBe('loaded');
     await refreshed;
-    expect(destination.state).toEqual({ ...before, isNetworkPoor: true });
+    expect(destination.state).toEqual({ ...before, isNetworkPoor: true, itineraryFailed: true });
     expect(server.getDestGroupChatNumbers).toHaveBeenCalledTimes(1);
   });
 

@@ -1,8 +1,10 @@
+import { refusalIn } from '../../../network/api_exception';
 import { type ApiResponse, offlineCode } from '../../../network/api_response';
 import { inReadingOrder } from '../../../services/chat_group';
 import { PagedList, pagesIn } from '../../../services/paged_list';
 import { LatestWork, type Step } from '../../../utils/latest_work';
 import { Notifier, provider } from '../../../utils/notifier';
+import { toast } from '../../../utils/toast';
 import { type DestinationApi, destinationApiProvider, itineraryPageSize } from './destination_api';
 import type { DestinationItinerary } from './destination_models';
 import { type DestinationState, fromSnapshot, loadedDetail, noDestination } from './destination_state';
@@ -70,9 +72,7 @@ export class DestinationNotifier extends Notifier<DestinationState> {
   }
 
   async switchDestination(uid: string) {
-    if (!uid || uid === this.state.countryUid) return;
-    DestinationStorage.setSelectedDest(uid);
-    await this.open(uid);
+    if (uid && uid !== this.state.countryUid) await this.open(uid);
   }
 
   /** Loads the current destination again. If there is something to show, no loading state appears. */
@@ -158,13 +158,26 @@ export class DestinationNotifier extends Notifier<DestinationState> {
     const [info, articles] = await step(
       Promise.allSettled([this.api.getDestInfo(uid), this.api.getDestTopArticles(uid)]),
     );
-    if (info.status === 'rejected') return this.tell('detail', true);
+    if (info.status === 'rejected') {
+      const refusal = DestinationStorage.getSelectedDest() !== uid && refusalIn(info.reason);
+      return refusal ? step(this.leave(uid, refusal)) : this.tell('detail', true);
+    }
+    if (info.value.code !== offlineCode && !info.value.data.cnName) return step(this.leave(uid, '没有找到这个目的地'));
     const topArticles = articles.status === 'fulfilled' ? articles.value : undefined;
     const { dest, isNetworkPoor } = loadedDetail(this.state.dest, info.value, topArticles);
     this.set({ dest });
+    if (dest.cnName && this.state.status === 'loading') DestinationStorage.setSelectedDest(uid);
     this.tell('detail', isNetworkPoor);
     await this.checkWxGroupPrompt(uid, step);
     await this.loadChatFeed(uid, step);
+  }
+
+  /** The server does not give the destination out. The one chosen before comes back, or the user must choose. */
+  private async leave(uid: string, reason: string) {
+    toast.text(reason);
+    if (DestinationStorage.getSelectedDest() === uid) DestinationStorage.setSelectedDest('');
+    this.clear();
+    await this.init('');
   }
 
   private async checkWxGroupPrompt(uid: string, step: Step) {
@@ -190,10 +203,14 @@ export class DestinationNotifier extends Notifier<DestinationState> {
   }
 
   private async hintAtFailure(trips: Promise<true | undefined>) {
+    const end = (itineraryFailed: boolean) => {
+      this.set({ itineraryFailed });
+      this.tell('trips', itineraryFailed);
+    };
     try {
-      if (await trips) this.tell('trips', false);
+      if (await trips) end(false);
     } catch {
-      this.tell('trips', true);
+      end(true);
     }
   }
   /** The data of a call. After a failure it is the fallback, and the network hint is shown. */

@@ -34,6 +34,8 @@ export interface DestinationState extends ItineraryFilter, CopiedState {
   itineraryList: readonly DestinationItinerary[];
   itineraryLoading: boolean;
   itineraryGettingMore: boolean;
+  /** The last request for trips has failed. */
+  itineraryFailed: boolean;
   /** The tags that the filter offers. */
   itineraryFilterTag: ItineraryLabelTags;
   /** Whether all tags are shown, for areas, cities and ways to travel. */
@@ -59,6 +61,7 @@ export const noDestination: DestinationState = {
   itineraryList: [],
   itineraryLoading: false,
   itineraryGettingMore: false,
+  itineraryFailed: false,
   itineraryFilterTag: noLabelTags,
   itineraryFilterTagExpand: [false, false, false],
   itineraryFilterVisible: false,

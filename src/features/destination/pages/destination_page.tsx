@@ -39,7 +39,7 @@ export default function DestinationPage() {
         {status === 'failed' && <OfflineNoCacheView onRefresh={() => destinationProvider().refreshCurrent()} />}
         {status === 'loaded' && <Destination />}
       </div>
-      {isNetworkPoor && <NetworkPoorHintBar />}
+      {isNetworkPoor && status !== 'failed' && <NetworkPoorHintBar />}
     </div>
   );
 }

@@ -7,17 +7,25 @@ import { TripCards } from './trip_cards';
 /** The destination's trips that fit the filter. */
 export function TripList() {
   const destination = destinationProvider();
-  const { trips, isLoading, isLoadingMore, hasMore, isNetworkPoor } = useValue(destination, state => ({
+  const { trips, isLoading, isLoadingMore, hasMore, hasFailed } = useValue(destination, state => ({
     trips: state.itineraryList,
     isLoading: state.itineraryLoading || state.status === 'loading',
     isLoadingMore: state.itineraryGettingMore,
     hasMore: state.itineraryList.length < state.itineraryTotal,
-    isNetworkPoor: state.isNetworkPoor,
+    hasFailed: state.itineraryFailed,
   }));
   if (!trips.length && isLoading) return <CardSkeletons />;
-  if (!trips.length && isNetworkPoor)
-    return <StateView text="加载路书失败" action="重新加载" onAction={() => destination.getItinerary()} />;
-  if (!trips.length) return <StateView image="/images/search_empty.svg" text="暂无信息" />;
+  if (!trips.length)
+    return (
+      // Directly below the filter, because the place of the list is as high as the page.
+      <div>
+        {hasFailed ? (
+          <StateView text="加载路书失败" action="重新加载" onAction={() => destination.getItinerary()} />
+        ) : (
+          <StateView image="/images/search_empty.svg" text="暂无信息" />
+        )}
+      </div>
+    );
   return (
     <>
       <TripCards trips={trips} />

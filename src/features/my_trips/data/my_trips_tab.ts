@@ -1,4 +1,4 @@
-import { networkPoorOf } from '../../../services/copied_data';
+import { derived } from '../../../utils/notifier';
 import { latestCollaboratorApplyProvider } from './latest_collaborator_apply';
 import { likedTripPagedListProvider } from './liked_trip_list';
 import { myTripListProvider } from './my_trip_list';
@@ -10,6 +10,18 @@ export const refreshMyTrips = () =>
 /** Loads everything on the my-trips tab again. */
 export const refreshMyTripsTab = () => Promise.all([refreshMyTrips(), likedTripPagedListProvider().refresh()]);
 
-/** Whether the network hints below the two lists are shown. */
-export const myTripNetworkPoor = networkPoorOf(() => [myTripListProvider(), latestCollaboratorApplyProvider()]);
-export const likedTripNetworkPoor = networkPoorOf(() => [likedTripPagedListProvider()]);
+/** Whether the network hints below the two lists are shown. Where a list is missing, its place already says so. */
+export const myTripNetworkPoor = derived(
+  () => [myTripListProvider(), latestCollaboratorApplyProvider()],
+  () => {
+    const { value: trips = [], isNetworkPoor } = myTripListProvider().state;
+    return isNetworkPoor ? trips.length > 0 : latestCollaboratorApplyProvider().state.isNetworkPoor;
+  },
+);
+export const likedTripNetworkPoor = derived(
+  () => [likedTripPagedListProvider()],
+  () => {
+    const { value, isNetworkPoor } = likedTripPagedListProvider().state;
+    return isNetworkPoor && Boolean(value?.items.length);
+  },
+);
