@@ -178,6 +178,17 @@ test('a coupon belongs to its order, and is used up with it', async () => {
   expect(again.state.form.couponCode).toBe('');
 });
 
+test('coupons are no longer awaited when the login ends', async () => {
+  const answer = later<CouponListResult>();
+  coupons.getGoodsCouponListByLimit.mockReturnValueOnce(answer.promise);
+  const book = opened();
+  book.init();
+  await vi.waitFor(() => expect(book.state.coupons.status).toBe('loading'));
+  await removeLogin();
+  book.loadCoupons();
+  expect(book.state.coupons.status).toBe('failed');
+});
+
 test('an order that is refused for its coupon can be made without', async () => {
   const book = await loaded();
   book.selectCoupon({ code: 'X', price: 2000 });

@@ -4,7 +4,7 @@ import type { WeChatPayment } from '../../../../platform/wechat_types';
 import { hasLogin } from '../../../../services/stored_login';
 import { unsavedInput } from '../../../../services/unsaved_input';
 import { LatestWork } from '../../../../utils/latest_work';
-import { family, type Loadable, Notifier } from '../../../../utils/notifier';
+import { cancelled, family, type Loadable, Notifier } from '../../../../utils/notifier';
 import { isValidInternationalPhone } from '../../../../utils/phone_input_util';
 import { attempt } from '../../../../utils/promises';
 import { limitText, textLength } from '../../../../utils/text_length';
@@ -85,7 +85,7 @@ export class ItineraryPaperNotifier extends Notifier<TripPaperState> {
   loadCoupons() {
     const { status, goodsInfo } = this.state;
     return this.loadingCoupons.run(async step => {
-      if (status !== 'loaded' || !hasLogin()) return;
+      if (status !== 'loaded' || !hasLogin()) return this.set({ coupons: cancelled(this.state.coupons) });
       this.set({ coupons: { status: 'loading' } });
       const ask = () => this.couponApi.getGoodsCouponListByLimit(goodsInfo.price, 'trip_paper');
       const value = (await step(attempt('Coupons did not come', ask)))?.availableList ?? [];

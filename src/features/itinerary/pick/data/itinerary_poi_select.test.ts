@@ -136,9 +136,10 @@ describe('a search', () => {
     picker.updateKeyword('教');
     third.fail(new Error('offline'));
     await refreshed;
-    expect(picker.state).toMatchObject({ loading: true, hasFailed: false, errorMessage: undefined });
+    expect(picker.state).toMatchObject({ loading: false, hasFailed: false, errorMessage: undefined });
+    api.getTripPoiList.mockResolvedValueOnce(answer(rowsNamed('羊肉汤'), { total: 1 }));
     picker.updateKeyword(''); // the user clears the field and does not start a search
-    await vi.waitFor(() => expect(picker.state.loading).toBe(false));
+    await vi.waitFor(() => expect(namesOf(picker.state.poiList)).toEqual(['羊肉汤']));
   });
 
   test('asks for a failed page again; an empty one is the last', async () => {

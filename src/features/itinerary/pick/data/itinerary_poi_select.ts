@@ -206,9 +206,10 @@ export class ItineraryPoiSelectNotifier extends Notifier<ItineraryPoiSelectState
     // Ends the loading of further pages, because their results would be dropped. They are loaded again when needed.
     if (!this.state.loading) for (const list of [this.places, this.recommended]) list.reset();
     this.set({ keyword, searched: false });
-    // The running search is outdated. An empty keyword is never submitted, so the new search starts here.
-    const isAsked = this.asked && isSameSearch(this.asked, this.state);
-    if (this.state.loading && !isTyped(this.state) && !isAsked) this.retry();
+    const { asked, state } = this;
+    if (isTyped(state) || !state.destPrimary || (asked && isSameSearch(asked, state))) return;
+    // An empty keyword is never submitted. So its search starts here if the one before is outdated or was given up.
+    if (state.loading || (!asked && !state.poiList.length)) this.retry();
   }
 
   async getList() {
@@ -263,10 +264,8 @@ export class ItineraryPoiSelectNotifier extends Notifier<ItineraryPoiSelectState
     const { asked, state } = this;
     await Promise.allSettled([answer]);
     if (asked === this.asked && !isSameSearch(state, this.state)) {
-      const { loading } = this.state;
       this.search.end();
       for (const list of [this.places, this.recommended]) list.reset();
-      this.set({ loading });
       this.asked = undefined;
     }
     return answer;
