@@ -51,6 +51,7 @@ test.each<[string, boolean, (trip: TripDetail) => TripDetail]>([
   ['a time that was found', false, t => changeStop(t, at(0), { duration: 5, distance: 2, path: [[1, 1]] })],
   ['a stop that went and came back', false, t => moveStops(moveStops(t, [at(0)], at(0, -1)), [at(0, -1)], at(0))],
   ['a note that was deleted again', false, t => changeDay(changeDay(t, 1, { dayTips: '带伞' }), 1, { dayTips: '' })],
+  ['white space around texts', false, t => changeDay({ ...t, name: `${t.name} ` }, 1, { dayTips: '\n' })],
   ['the start that a save fills in', false, t => changeDay(t, 0, { startTime: '09:00' })],
 ])('%s is a change: %s', (_, isChange, change) => {
   expect(isSameTrip(settled(change(trip), trip), trip)).toBe(!isChange);

@@ -46,12 +46,12 @@ export const isSameTrip = (a: TripDetail, b: TripDetail) => a === b || writtenCo
 
 /**
  * What people have written into a trip, as one text. It leaves out everything that the app or the server finds out by
- * itself.
+ * itself, and the white space around texts, which the server may remove.
  */
 export function writtenContent({ recommendInfo, planPoiList, dayList, ...trip }: TripDetail): string {
   const { name, author, place, coverImage, startDate } = trip;
   const isDated = parseDay(startDate) !== undefined;
-  return JSON.stringify([
+  return textOf([
     ...[name, author?.trim() || storedNickname(), place, coverImage, startDate, recommendInfo?.content],
     writtenStops(planPoiList, () => undefined),
     dayList.map(day => [
@@ -61,6 +61,9 @@ export function writtenContent({ recommendInfo, planPoiList, dayList, ...trip }:
     ]),
   ]);
 }
+
+const textOf = (written: unknown) =>
+  JSON.stringify(written, (_, part) => (typeof part === 'string' ? part.trim() : part));
 
 /** The mode of travel from a stop, and its duration and distance if the user has typed them. */
 function chosenWay(stops: readonly TripPoiItem[], i: number) {
@@ -73,7 +76,7 @@ const known = new WeakMap<readonly TripPoiItem[], string>();
 function writtenStops(stops: readonly TripPoiItem[], wayOf: (stops: readonly TripPoiItem[], i: number) => unknown) {
   const text =
     known.get(stops) ??
-    JSON.stringify(
+    textOf(
       stops.map((stop, i) => {
         const { poiUid, type, cnName, enName, coverImage, address, lat, lng, useTime = 0, tripRemarkVo } = stop;
         const place = poiUid?.trim() || [type, cnName, enName, coverImage, address, lat, lng, stop.cityUid || ''];

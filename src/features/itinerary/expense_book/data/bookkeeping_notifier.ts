@@ -387,10 +387,11 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
   }
 }
 
-/** The content of a bill without its uid. */
-const contentOf = (bill: BookkeepingItem) => writeJson(BookkeepingItem.toJson({ ...bill, uid: '' }));
+/** The content of a bill without its uid. The server may trim the note. */
+const contentOf = (bill: BookkeepingItem) =>
+  writeJson(BookkeepingItem.toJson({ ...bill, uid: '', desc: bill.desc.trim() }));
 /** The same without the rate, because others may have changed that. */
-const wordsOf = (bill: BookkeepingItem) => contentOf({ ...bill, desc: bill.desc.trim(), rate: 1 });
+const wordsOf = (bill: BookkeepingItem) => contentOf({ ...bill, rate: 1 });
 
 const notifiers = family(
   (source: string) => new BookkeepingNotifier(JSON.parse(source), bookkeepingApiProvider(), itineraryApiProvider()),

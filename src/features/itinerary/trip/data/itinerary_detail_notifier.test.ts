@@ -308,6 +308,9 @@ describe('a note', () => {
     api.getTripMainDetail.mockResolvedValueOnce(noted(theirs));
     const known = { ...place, known: [...place.known, theirs] };
     expect(await notifier.saveRemarkFromView('A', known, note)).toEqual({ isSaved: true });
+    const untrimmed = { ...place, known: [{ ...theirs, content: `${theirs.content}\n` }] };
+    api.getTripMainDetail.mockResolvedValueOnce(noted(theirs));
+    expect(await notifier.saveRemarkFromView('A', untrimmed, note)).toEqual({ isSaved: true });
     api.getTripMainDetail.mockResolvedValueOnce(noted(note));
     expect(await notifier.saveRemarkFromView('A', place, note)).toEqual({ isSaved: true });
   });

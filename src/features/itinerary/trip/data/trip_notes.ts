@@ -7,7 +7,9 @@ import { stopName, type TripDetail, type TripPoiItem, type TripPoiRemark } from 
 export const Remark = record({ content: text(''), imageList: texts() });
 export interface Remark extends RecordOf<typeof Remark> {}
 
-export const isSameRemark = (a: Remark, b: Remark) => a.content === b.content && `${a.imageList}` === `${b.imageList}`;
+/** The server may trim a text. */
+export const isSameRemark = (a: Remark, b: Remark) =>
+  a.content.trim() === b.content.trim() && `${a.imageList}` === `${b.imageList}`;
 
 /** A stop's remark is a text, photos or both. */
 export const remarkOf = (content: string, imageList: readonly string[]): TripPoiRemark | undefined =>
