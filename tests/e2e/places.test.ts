@@ -129,7 +129,7 @@ async function download({ page }: App) {
   await button(page, '我知道啦').tap();
 }
 
-test('a stored place is read without a network, pictures included; one that was never opened says so', async ({
+test('a stored place is read without a network, pictures included; one that was never opened or is gone says so', async ({
   app,
 }) => {
   const { page } = app;
@@ -153,4 +153,8 @@ test('a stored place is read without a network, pictures included; one that was 
   await app.endFaults();
   await button(page, '刷新一下').tap();
   await expect(title(page, '青池')).toBeVisible();
+
+  await page.goto('/poi/detail?poiUid=404');
+  await expect(page.getByText('加载素材详情失败')).toBeVisible();
+  await expect(page.getByText('网络')).toHaveCount(0);
 });

@@ -24,7 +24,7 @@ import styles from './destination_chat_group_page.module.css';
 export default function DestinationChatGroupPage({ destUid, destName }: DestinationChatGroupArgs) {
   const page = useEntry();
   const chat = destinationChatGroupProvider(page.id);
-  const { records, isLoading, errorMessage } = useValue(chat);
+  const { records, isLoading, end, errorMessage } = useValue(chat);
   useErrorToasts(chat);
   useEffect(() => {
     chat.init(destUid);
@@ -41,7 +41,11 @@ export default function DestinationChatGroupPage({ destUid, destName }: Destinat
       <PinnedItems chat={chat} destName={destName} />
       <div className={styles.talk} {...useReading(chat)}>
         {!records.length &&
-          (isLoading ? <LoadingView /> : errorMessage && <OfflineNoCacheView onRefresh={() => chat.init(destUid)} />)}
+          (isLoading ? (
+            <LoadingView />
+          ) : (
+            !end && errorMessage && <OfflineNoCacheView onRefresh={() => chat.init(destUid)} />
+          ))}
         {chatRows(records).map((row, i) => (
           <ChatMessage key={row.msgId || i} row={row} />
         ))}

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { ApiException } from '../../../network/api_exception';
 import { answer } from '../../../testing/answers';
 import { PackageTourDetailNotifier } from './package_tour_detail';
 import { PackageTourDetail } from './package_tour_models';
@@ -14,9 +15,12 @@ test('a tour is loaded once, and again after a failure, which is told each time'
   const failure = '加载自驾小团详情失败，请稍候重试';
   expect(told).toEqual([undefined, failure, undefined, failure]);
 
+  getRouteDetail.mockRejectedValueOnce(new ApiException('小团已下架', { code: 500 }));
+  await tour.init();
+  expect(tour.state.refusal).toBe('小团已下架');
   getRouteDetail.mockResolvedValue(answer(PackageTourDetail.fromJson({ name: '伊犁' })));
   await Promise.all([tour.init(), tour.init()]);
   await tour.init();
   expect(tour.state).toMatchObject({ status: 'loaded', detail: { name: '伊犁' } });
-  expect(getRouteDetail).toHaveBeenCalledTimes(3);
+  expect(getRouteDetail).toHaveBeenCalledTimes(4);
 });

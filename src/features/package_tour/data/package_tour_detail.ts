@@ -1,3 +1,4 @@
+import { refusalIn } from '../../../network/api_exception';
 import { family, Notifier } from '../../../utils/notifier';
 import { oneAtATime } from '../../../utils/promises';
 import { type PackageTourApi, packageTourApiProvider } from './package_tour_api';
@@ -7,6 +8,8 @@ export interface PackageTourDetailState {
   status: 'loading' | 'loaded' | 'failed';
   detail: PackageTourDetail;
   errorMessage?: string;
+  /** Why the server does not give the tour out. */
+  refusal?: string;
 }
 
 /** A tour. Kept until the app ends. */
@@ -29,7 +32,7 @@ export class PackageTourDetailNotifier extends Notifier<PackageTourDetailState> 
       this.set({ status: 'loaded', detail: data });
     } catch (error) {
       console.debug(`The tour was not loaded: ${error}`);
-      this.set({ status: 'failed', errorMessage: '加载自驾小团详情失败，请稍候重试' });
+      this.set({ status: 'failed', errorMessage: '加载自驾小团详情失败，请稍候重试', refusal: refusalIn(error) });
     }
   }
 }

@@ -6,7 +6,6 @@ import { isOnEarth } from '../../../utils/map_point';
 import { useValue } from '../../../utils/notifier';
 import { NetworkPoorTopHintBar, OfflineNoCacheView } from '../../../widgets/network_state';
 import { PageNav } from '../../../widgets/page_nav';
-import { StateView } from '../../../widgets/state_view';
 import { LoginView } from '../../auth/widgets/with_login';
 import { destinationPoiDetailProvider } from '../data/poi_detail';
 import type { DestinationPoiDetail } from '../data/poi_models';
@@ -38,17 +37,7 @@ export default function PoiDetailPage({ poiUid, ...args }: PoiDetailArgs) {
       {status === 'loading' && <PoiSkeleton />}
       {status === 'offline' && <OfflineNoCacheView onRefresh={() => notifier.init()} />}
       {status === 'refused' && <LoginView /> /* the place is asked for again when the page shows again */}
-      {status === 'failed' && (
-        <>
-          <StateView
-            image="/images/net_err.svg"
-            text="加载素材详情失败"
-            action="刷新一下"
-            onAction={() => notifier.init()}
-          />
-          <NetworkPoorTopHintBar />
-        </>
-      )}
+      {status === 'failed' && <OfflineNoCacheView reason="加载素材详情失败" onRefresh={() => notifier.init()} />}
     </>
   );
 }
