@@ -159,6 +159,7 @@ export class DestinationNotifier extends Notifier<DestinationState> {
       Promise.allSettled([this.api.getDestInfo(uid), this.api.getDestTopArticles(uid)]),
     );
     if (info.status === 'rejected') {
+      // The chosen destination was there before, so it may be there again after a refresh.
       const refusal = DestinationStorage.getSelectedDest() !== uid && refusalIn(info.reason);
       return refusal ? step(this.leave(uid, refusal)) : this.tell('detail', true);
     }

@@ -51,7 +51,7 @@ export const isSameTrip = (a: TripDetail, b: TripDetail) => a === b || writtenCo
 export function writtenContent({ recommendInfo, planPoiList, dayList, ...trip }: TripDetail): string {
   const { name, author, place, coverImage, startDate } = trip;
   const isDated = parseDay(startDate) !== undefined;
-  return textOf([
+  return trimmedText([
     ...[name, author?.trim() || storedNickname(), place, coverImage, startDate, recommendInfo?.content],
     writtenStops(planPoiList, () => undefined),
     dayList.map(day => [
@@ -62,7 +62,7 @@ export function writtenContent({ recommendInfo, planPoiList, dayList, ...trip }:
   ]);
 }
 
-const textOf = (written: unknown) =>
+const trimmedText = (written: unknown) =>
   JSON.stringify(written, (_, part) => (typeof part === 'string' ? part.trim() : part));
 
 /** The mode of travel from a stop, and its duration and distance if the user has typed them. */
@@ -76,7 +76,7 @@ const known = new WeakMap<readonly TripPoiItem[], string>();
 function writtenStops(stops: readonly TripPoiItem[], wayOf: (stops: readonly TripPoiItem[], i: number) => unknown) {
   const text =
     known.get(stops) ??
-    textOf(
+    trimmedText(
       stops.map((stop, i) => {
         const { poiUid, type, cnName, enName, coverImage, address, lat, lng, useTime = 0, tripRemarkVo } = stop;
         const place = poiUid?.trim() || [type, cnName, enName, coverImage, address, lat, lng, stop.cityUid || ''];
