@@ -35,10 +35,11 @@ export function useOwnState<S>(notifier: Shared<S>, { isOwn, isForgotten, load, 
         listener();
       }),
   );
+  const state = useSyncExternalStore(subscribe, () => own.state); // first, so that it sees what `load` shows at once
   useWhenOnTop(() => {
     if (own.state && isOwn(notifier.state)) return;
     if (own.state) notifier.resume(own.state);
     load();
   });
-  return useSyncExternalStore(subscribe, () => own.state);
+  return state;
 }

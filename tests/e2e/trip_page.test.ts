@@ -81,6 +81,18 @@ test('on the way the trip opens at the stop where the traveller should be by now
   await loadedAnew;
 });
 
+test('a trip that was just read shows at once when it is opened again, even if the server hangs', async ({ app }) => {
+  const { page } = app;
+  await app.openLoggedIn('/routebook');
+  const trip = page.getByRole('article').filter({ hasText: '青甘大环线' }).getByRole('heading');
+  await trip.tap();
+  await expect(page.getByRole('tab', { name: 'D02' })).toBeVisible();
+  await page.goBack();
+  await app.provoke({ path: '/app/*', delay: 60_000 });
+  await trip.tap();
+  await expect(page.getByRole('tab', { name: 'D02' })).toBeVisible();
+});
+
 test('whoever opens the trip again without a network finds the present stop, too', async ({ app }) => {
   const { page } = app;
   await page.clock.setFixedTime(`${today}T23:59:00+08:00`);
