@@ -12,6 +12,8 @@ import styles from './tab_scroller.module.css';
 
 interface Props {
   tab: number;
+  /** Changes when another tab opens, but not when the open one only gets another number. */
+  visit?: number;
   /** The tab will scroll to a certain place by itself. */
   isJumping: boolean;
   scroller: RefObject<HTMLDivElement | null>;
@@ -21,12 +23,12 @@ interface Props {
 const AtTopContext = createContext(false);
 
 /** The scrolling column that all tabs share. Each tab comes back at its last scroll position. */
-export function TabScroller({ tab, isJumping, scroller, children }: Props) {
+export function TabScroller({ tab, visit = tab, isJumping, scroller, children }: Props) {
   const [places] = useState(() => new Map<number, number>());
   const openTab = useEffectEvent(() => {
     (scroller.current as HTMLElement).scrollTop = isJumping ? 0 : (places.get(tab) ?? 0);
   });
-  useLayoutEffect(() => openTab(), [tab]);
+  useLayoutEffect(() => openTab(), [visit]);
   return (
     <div
       ref={scroller}

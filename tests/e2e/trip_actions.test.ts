@@ -32,9 +32,9 @@ async function friendOf(app: App) {
     const answer = await page.request.get('/app/trip/v1/getTrip?uid=1738166040733889207', { headers });
     return (await answer.json()).data as { dayList: Day[] };
   };
-  const change = async (changed: (days: Day[]) => Day[]) => {
+  const change = async (changed: (days: Day[]) => Day[], more = {}) => {
     const trip = await load();
-    await page.request.post('/app/trip/save', { data: { ...trip, dayList: changed(trip.dayList) }, headers });
+    await page.request.post('/app/trip/save', { data: { ...trip, dayList: changed(trip.dayList), ...more }, headers });
   };
   return { load, change };
 }
@@ -175,6 +175,32 @@ test('whoever saves a note sees what a friend has changed in the meantime', asyn
   await button(page, '完成').tap();
   await expect(page.getByRole('article').first()).toContainText('盐湖星空营地');
   await expect(button(page, '垭口风大')).toBeVisible();
+});
+
+test('a note stays in sight when a friend has put another day before it, in travel mode too', async ({ app }) => {
+  const { page } = app;
+  await app.openLoggedIn(ownTrip);
+  await button(page, '更多').tap();
+  await page.getByText('打开出行模式').tap();
+  const present = page.getByRole('tab', { name: /^星期.\s+\d+\.\d+$/, selected: true });
+  await expect(present).toBeVisible();
+  const friend = await friendOf(app);
+  const write = async (note: string, more = {}) => {
+    await friend.change(days => [{ dayTips: '先休息一天', dayPoiList: [] }, ...days], more);
+    await page.getByText('添加备注').first().tap();
+    await page.getByRole('textbox').fill(note);
+    await button(page, '完成').tap();
+    await expect(page.getByRole('textbox')).toHaveCount(0);
+  };
+  await write('写在今天');
+  await expect(page.getByRole('tab')).toHaveCount(10);
+  await expect(button(page, '写在今天')).toBeInViewport();
+
+  await page.getByRole('tab', { name: 'D03' }).tap();
+  const startDate = new Date(Date.now() - 3 * 86_400_000).toLocaleDateString('sv', { timeZone: 'Asia/Shanghai' });
+  await write('写在昨天', { startDate }); // so today's day gets another number
+  await expect(page.getByRole('tab')).toHaveCount(11);
+  await expect(button(page, '写在昨天')).toBeInViewport();
 });
 
 test('the editor opens the day that is being read, also when a friend has put another one before it', async ({

@@ -9,7 +9,6 @@ import { NetworkPoorTopHintBar, OfflineNoCacheView } from '../../../../widgets/n
 import { PageNav } from '../../../../widgets/page_nav';
 import { SwipeBetween } from '../../../../widgets/swipe_between';
 import { TabScroller } from '../../../../widgets/tab_scroller';
-import { useJourneyTab } from '../../../../widgets/use_journey_tab';
 import { useToday } from '../../../../widgets/use_today';
 import { itineraryDetailProvider } from '../../trip/data/itinerary_detail_notifier';
 import { shownTrip } from '../data/shown_trip';
@@ -23,6 +22,7 @@ import { TripSkeleton } from '../widgets/trip_skeleton';
 import { useLostRemarks } from '../widgets/use_lost_remarks';
 import { useOwnTrip } from '../widgets/use_own_trip';
 import { useSupplements } from '../widgets/use_supplements';
+import { useTripTab } from '../widgets/use_trip_tab';
 import styles from './trip_detail_browse_page.module.css';
 
 /** The page of a trip, to read it and to use it on the way. */
@@ -36,7 +36,7 @@ function TripReader({ tripUid, isCollaborativeTrip = false }: TripDetailBrowseAr
   useErrorToasts(notifier, ({ errorMessage = '', status }) =>
     status === 'failed' || isNetworkMessage(errorMessage) ? undefined : errorMessage,
   );
-  const { tab, jump, openTab } = useJourneyTab(state?.travelModeEnabled ? state.detail.dayList : undefined);
+  const { tab, visit, jump, openTab } = useTripTab(state);
   const map = useMapSuspension();
   useSupplements(tripUid, state, tab);
   useLostRemarks(state);
@@ -63,7 +63,7 @@ function TripReader({ tripUid, isCollaborativeTrip = false }: TripDetailBrowseAr
   return (
     <TripPageContext value={page}>
       <PageNav title={trip.name || '行程详情'} showMore onMore={() => showMoreSheet(page)} />
-      <Tabs jump={jump} />
+      <Tabs jump={jump} visit={visit} />
       {state.isNetworkPoor && <NetworkPoorTopHintBar />}
       <TripFooter />
     </TripPageContext>
@@ -83,7 +83,7 @@ function useMapSuspension(): Pick<TripPage, 'isMapSuspended' | 'suspendMap'> {
 }
 
 /** The overview and the days, with the map that they share. */
-function Tabs({ jump }: { jump: number }) {
+function Tabs({ jump, visit }: { jump: number; visit: number }) {
   const { trip, tab, openTab } = useTripPage();
   const scroller = useRef<HTMLDivElement>(null);
   const turn = (step: number) => {
@@ -101,9 +101,9 @@ function Tabs({ jump }: { jump: number }) {
         openTab={openTab}
       />
       <SwipeBetween className={styles.body} onNext={() => turn(1)} onPrevious={() => turn(-1)}>
-        <TabScroller tab={tab} isJumping={jump > 0} scroller={scroller}>
+        <TabScroller tab={tab} visit={visit} isJumping={jump > 0} scroller={scroller}>
           <TripMapArea />
-          {tab === overview ? <OverviewTab /> : <DayTab key={tab} dayIndex={tab} jump={jump} scroller={scroller} />}
+          {tab === overview ? <OverviewTab /> : <DayTab key={visit} dayIndex={tab} jump={jump} scroller={scroller} />}
         </TabScroller>
       </SwipeBetween>
     </>

@@ -8,7 +8,7 @@ import { blockTripEditEntry } from '../../edit/data/trip_edit_active_session';
 import { itineraryDetailProvider } from '../../trip/data/itinerary_detail_notifier';
 import { tripKind } from '../../trip/data/trip_kinds';
 import type { TripDetail } from '../../trip/data/trip_models';
-import { notePlace } from '../../trip/data/trip_notes';
+import { notePlace, type Place } from '../../trip/data/trip_notes';
 import { aboutStop } from '../../trip/widgets/trip_poi_remark_editor_sheet';
 import { dayTitle } from '../data/day_header_texts';
 import { confirmCopy } from './copy_prompt';
@@ -50,23 +50,24 @@ export async function editDayRemark(page: TripPage, dayIndex: number) {
   if (!day) return;
   if (!isEditedInPlace(page.trip)) return editTrip(page, dayIndex);
   const title = `第${dayIndex + 1}天 ${dayTitle(day)}`;
-  await editRemark(page.trip, { dayIndex }, { heading: '今日备注', title, hint: '添加今日行程备注、注意事项' });
+  await editRemark(page, { dayIndex }, { heading: '今日备注', title, hint: '添加今日行程备注、注意事项' });
 }
 /** Lets the user write about a stop. */
 export async function editPoiRemark(page: TripPage, dayIndex: number, poiIndex: number) {
   const stop = page.trip.dayList[dayIndex]?.dayPoiList[poiIndex];
   if (!stop) return;
   if (!isEditedInPlace(page.trip)) return editTrip(page, dayIndex, poiIndex);
-  await editRemark(page.trip, { dayIndex, poiIndex }, aboutStop(stop));
+  await editRemark(page, { dayIndex, poiIndex }, aboutStop(stop));
 }
 
 /** For all other trips the editor first makes a copy. */
 const isEditedInPlace = (trip: TripDetail) => trip.type !== tripKind.template && !isForeign(trip);
 
-async function editRemark(...args: Parameters<typeof writeRemark>) {
+async function editRemark({ trip, openTab }: TripPage, place: Place, texts: Parameters<typeof writeRemark>[2]) {
   const { useOfflineCache, status } = itineraryDetailProvider().state;
-  if (useOfflineCache || status === 'loading') return askAgain(args[0].tripUid);
-  if (await ensureLoggedIn()) await writeRemark(...args);
+  if (useOfflineCache || status === 'loading') return askAgain(trip.tripUid);
+  openTab(place.dayIndex); // the day is the user's choice now, even if the travel mode has opened it
+  if (await ensureLoggedIn()) await writeRemark(trip, place, texts);
 }
 
 /** An offline copy cannot be edited. Whoever tries gets a message, and the trip is loaded from the server again. */
