@@ -6,8 +6,7 @@ import { unsavedInput } from './unsaved_input';
 const Unsent = unsavedInput('message', record({ content: text('') }));
 
 test('a text that is begun at one place leaves those at other places alone', async () => {
-  await freshDevice({ itinerary_unsaved_message: '{"place":"A","content":"写于旧版本"}' });
-  expect([Unsent.of('A'), Unsent.of('B')]).toEqual([{ content: '写于旧版本' }, undefined]);
+  await freshDevice();
   await Unsent.keep('A', { content: '带伞' });
   await Unsent.keep('B', { content: '带茶' });
   expect([Unsent.of('A'), Unsent.of('B')]).toEqual([{ content: '带伞' }, { content: '带茶' }]);

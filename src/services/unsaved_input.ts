@@ -1,4 +1,4 @@
-import { objectOf, textOf, tryParseJson, writeJson } from '../utils/json';
+import { objectOf, tryParseJson, writeJson } from '../utils/json';
 import type { Shape } from '../utils/record';
 import { StorageUtil } from '../utils/storage_util';
 import { unsavedKey } from './stored_login';
@@ -18,16 +18,12 @@ export const unsavedInput = <R>(
   { fromJson, toJson }: Shape<R>,
 ): UnsavedInput<R> => {
   const keyOf = (place: string) => `${unsavedKey}${kind}_${place}`;
-  // Older versions of the app had one key for all places of a kind.
-  const oldKey = unsavedKey + kind;
-  const read = (key: string) => objectOf(tryParseJson(StorageUtil.getString(key)));
-  const isOldOf = (place: string) => textOf(read(oldKey)['place']) === place;
   return {
     of: place => {
-      const key = StorageUtil.containsKey(keyOf(place)) ? keyOf(place) : oldKey;
-      return key !== oldKey || isOldOf(place) ? fromJson(read(key)) : undefined;
+      const stored = StorageUtil.getString(keyOf(place));
+      return stored ? fromJson(objectOf(tryParseJson(stored))) : undefined;
     },
     keep: (place, input) => StorageUtil.setString(keyOf(place), writeJson(toJson(input))),
-    forget: place => StorageUtil.setAll({ [keyOf(place)]: undefined, ...(isOldOf(place) && { [oldKey]: undefined }) }),
+    forget: place => StorageUtil.remove(keyOf(place)),
   };
 };

@@ -68,14 +68,6 @@ export const ItineraryEditDraftStorage = {
   loadAll: () => [newTripKey, ...StorageUtil.keysFrom(tripDraftKey)].flatMap(key => draftAt(key) ?? []),
 
   clear: (tripUid: string, copiedUid?: string) => StorageUtil.remove(keyOf(tripUid, copiedUid)),
-
-  /** Earlier versions stored the draft of a copy under the key of the new trip. `base` shows which trip was copied. */
-  findCopy: (copiedUid: string, copied: string) => {
-    const [from, to] = [keyOf(''), keyOf('', copiedUid)];
-    const isCopy = copied !== '' && ItineraryEditDraftStorage.load('')?.base === copied;
-    if (isCopy && !StorageUtil.containsKey(to))
-      StorageUtil.setAll({ [to]: StorageUtil.getString(from), [from]: undefined });
-  },
 };
 
 const dragHintKey = 'itinerary_poi_drag_sort_used';

@@ -233,16 +233,6 @@ describe('trips that were never saved', () => {
     expect([draftOf(''), draftOf('T')]).toEqual(['带伞', undefined]);
     expect(StorageUtil.keysFrom('itinerary_edit_draft_')).toEqual([]);
   });
-
-  test('and were copied in an earlier version lie with the new trips, but are found', async () => {
-    stored = trip({ diy: false });
-    await leftIn(copy, '带茶');
-    const [key = ''] = StorageUtil.keysFrom('itinerary_edit_draft_copy_');
-    await StorageUtil.setAll({ itinerary_create_draft: StorageUtil.getString(key), [key]: undefined });
-    expect(noteIn((await open(copy)).state.detail)).toBe('带茶');
-    session.end();
-    expect(draftOf('')).toBeUndefined();
-  });
 });
 
 describe('after the app was ended', () => {

@@ -126,10 +126,7 @@ export class EditSession {
     this.store();
   }
   private draft() {
-    const { tripUid: copiedUid } = this.args;
-    const { state, knownContent } = this.editor;
-    if (!state.detail.tripUid && copiedUid) ItineraryEditDraftStorage.findCopy(copiedUid, knownContent);
-    return ItineraryEditDraftStorage.load(state.detail.tripUid, copiedUid);
+    return ItineraryEditDraftStorage.load(this.editor.state.detail.tripUid, this.args.tripUid);
   }
   /** Nothing is stored or deleted until the user has chosen. */
   private async chosenDraft() {

@@ -4,12 +4,8 @@ import { type RecordOf, record, text } from '../../../../utils/record';
 import { StorageUtil } from '../../../../utils/storage_util';
 import { NotePlace, Remark } from './trip_notes';
 
-/** A remark that the user is writing, and its place. Older versions of the app stored the trip's uid as "place". */
-const UnsavedRemark = record({
-  tripUid: text('').from('tripUid', 'place'),
-  ...Remark.fields,
-  ...NotePlace.fields,
-});
+/** A remark that the user is writing, and its place. */
+const UnsavedRemark = record({ tripUid: text(''), ...Remark.fields, ...NotePlace.fields });
 interface UnsavedRemark extends RecordOf<typeof UnsavedRemark> {}
 
 const beginning = `${unsavedKey}remark`;
