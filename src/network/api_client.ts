@@ -1,7 +1,7 @@
 import { regionalBaseUrl } from '../config/server_host_config';
 import { DeviceUtil } from '../utils/device_util';
 import { integerOf, isObject, type Json, textOf, writeJson } from '../utils/json';
-import { ApiException } from './api_exception';
+import { ApiException, noReason } from './api_exception';
 import { type ApiResponse, apiResponseFromJson, type Parser } from './api_response';
 import { send, TransportError, type TransportResponse } from './transport';
 
@@ -33,7 +33,7 @@ export class ApiClient {
 
   async request<T>({ method, path, query = {}, data, headers = {}, parse, cancel }: ApiRequest<T>) {
     // Ids can come from outside. With such a part, one could lead to another call.
-    if (path.split('/').some(segment => segment === '.' || segment === '..')) throw new ApiException('请求失败');
+    if (path.split('/').some(segment => segment === '.' || segment === '..')) throw new ApiException(noReason);
     const sent = new Headers(headers);
     const isForm = data instanceof FormData; // then the browser sets the type, together with its boundary
     if (!isForm && !sent.has('Content-Type')) sent.set('Content-Type', 'application/json');
@@ -61,7 +61,7 @@ export class ApiClient {
     const { code, msg } = response;
     await this.login.check(status, { errorCode: code, usedToken });
     if (code === undefined || code === 200) return response;
-    throw new ApiException(msg ?? '请求失败', { status, code });
+    throw new ApiException(msg ?? noReason, { status, code });
   }
 }
 

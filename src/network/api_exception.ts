@@ -21,13 +21,21 @@ export class ApiException extends Error {
   }
 }
 
-/** What the user is told of a failure. */
-export const messageFor = (error: unknown, otherwise: string) =>
-  (error instanceof ApiException && error.message.trim()) || otherwise;
+/** The message when the server refuses a request without a word. */
+export const noReason = '请求失败';
 
-/** The server's own message that refuses a request. Undefined if the request failed in another way. */
+/** Some messages are empty, or the text of a crash. Those for people are in Chinese. */
+const toldBy = (error: unknown) =>
+  error instanceof ApiException && /\p{Script=Han}/u.test(error.message) ? error.message.trim() : undefined;
+
+/** What the user is told of a failure. */
+export const messageFor = (error: unknown, otherwise: string) => toldBy(error) ?? otherwise;
+
+/** The reason that the server gives the user for refusing a request. */
 export const refusalIn = (error: unknown) =>
-  error instanceof ApiException && error.code !== undefined ? error.message : undefined;
+  hasRefusalCode(error) && error.message !== noReason ? toldBy(error) : undefined;
+const hasRefusalCode = (error: unknown): error is ApiException =>
+  error instanceof ApiException && error.code !== undefined;
 
 /** True if no answer came at all. Then further requests would fail, too. */
 export const isUnanswered = (error: unknown) => error instanceof ApiException && error.status === undefined;
@@ -44,4 +52,4 @@ export function isLoginRefused(error: unknown): boolean {
 }
 
 /** Whether the server has said no. After any other failure it may have done the work. */
-export const isRefused = (error: unknown) => refusalIn(error) !== undefined || isLoginRefused(error);
+export const isRefused = (error: unknown) => hasRefusalCode(error) || isLoginRefused(error);

@@ -1,4 +1,4 @@
-import { ApiException } from '../../../network/api_exception';
+import { messageFor } from '../../../network/api_exception';
 import type { ApiResponse } from '../../../network/api_response';
 import { tokenOf } from '../../../services/stored_login';
 import { Notifier } from '../../../utils/notifier';
@@ -52,7 +52,7 @@ export class PhoneLoginNotifier extends Notifier<PhoneLoginState> {
       if (this.state.smsCode === smsCode) this.set({ smsCode: '' });
       this.startCountdown();
     } catch (error) {
-      return toldBy(error) || '验证码发送失败，请稍候重试';
+      return messageFor(error, '验证码发送失败，请稍候重试');
     } finally {
       this.set({ sending: false });
     }
@@ -73,7 +73,7 @@ export class PhoneLoginNotifier extends Notifier<PhoneLoginState> {
       if (!tokenOf(data['token'])) return failed;
       if (!(await this.api.saveLoginSession(data))) return '存储空间不足';
     } catch (error) {
-      return toldBy(error) || failed;
+      return messageFor(error, failed);
     } finally {
       this.set({ submitting: false });
     }
@@ -100,5 +100,3 @@ export function phoneMistake(phone: string, callingCode: string): string | undef
   if (callingCode === '86') return /^1\d{10}$/.test(phone) ? undefined : '请输入11位中国大陆手机号';
   return /^\d{6,20}$/.test(phone) ? undefined : '手机号格式错误';
 }
-
-const toldBy = (error: unknown) => (error instanceof ApiException ? error.message.trim() : '');

@@ -1,7 +1,7 @@
 import { type CSSProperties, type ReactNode, useEffect, useRef, useState } from 'react';
 import { nav } from '../../../navigation/navigator';
 import { useRouteAware } from '../../../navigation/page_hooks';
-import { ApiException } from '../../../network/api_exception';
+import { messageFor } from '../../../network/api_exception';
 import { hideKeyboard } from '../../../platform/keyboard';
 import { keptOwnerKey } from '../../../services/stored_login';
 import { unsavedInput } from '../../../services/unsaved_input';
@@ -67,7 +67,7 @@ function CustomerServiceForm({
         return toast.text('提交成功，旅行顾问将于24小时内联系您！');
       }
     } catch (error) {
-      toast.text(error instanceof ApiException ? error.message : '提交失败，请稍候重试');
+      toast.text(messageFor(error, '提交失败，请稍候重试'));
     }
     keepIfClosed();
   };

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { withLoadingToast } from '../../../navigation/loading_toast';
 import { nav } from '../../../navigation/navigator';
 import { useEntry, useIsOnTop } from '../../../navigation/page_hooks';
-import { refusalIn } from '../../../network/api_exception';
+import { isRefused } from '../../../network/api_exception';
 import { weChat } from '../../../platform/wechat';
 import { type WeChatPayment, type WeChatResponse, weChatCode } from '../../../platform/wechat_types';
 import { WeChatEnvUtil } from '../../../services/wechat_env_util';
@@ -77,7 +77,7 @@ export function useOrderPayment(reload: () => void) {
     } catch (error) {
       console.debug(`Order pay error: ${error}`);
       // The order was paid or cancelled elsewhere.
-      if (refusalIn(error) !== undefined) reload();
+      if (isRefused(error)) reload();
     }
     toast.text('拉起支付失败');
     return undefined;

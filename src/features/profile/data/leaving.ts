@@ -29,7 +29,7 @@ export async function cancelAccount(): Promise<string> {
   } catch (error) {
     console.debug(`The account was not cancelled: ${error}`);
     unanswered.owner = isRefused(error) ? undefined : owner;
-    if (!wasUnanswered || !isLoginRefused(error)) return refusalIn(error)?.trim() || '账号注销失败，请稍候重试';
+    if (!wasUnanswered || !isLoginRefused(error)) return refusalIn(error) ?? '账号注销失败，请稍候重试';
   }
   await forgetUser(auth, owner);
   return '';

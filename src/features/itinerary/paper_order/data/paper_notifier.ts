@@ -1,5 +1,5 @@
 import type { CouponSelectResult } from '../../../../navigation/route_types';
-import { isLoginRefused, refusalIn } from '../../../../network/api_exception';
+import { isLoginRefused, isRefused, refusalIn } from '../../../../network/api_exception';
 import type { WeChatPayment } from '../../../../platform/wechat_types';
 import { hasLogin } from '../../../../services/stored_login';
 import { unsavedInput } from '../../../../services/unsaved_input';
@@ -140,7 +140,7 @@ export class ItineraryPaperNotifier extends Notifier<TripPaperState> {
       const payment = await this.orders.payOrder(orderUid);
       return isPayInfoValid(payment) ? payment : this.refuse('拉起支付失败');
     } catch (error) {
-      return this.refuse((!isLoginRefused(error) && refusalIn(error)?.trim()) || '拉起支付失败');
+      return this.refuse((!isLoginRefused(error) && refusalIn(error)) || '拉起支付失败');
     }
   }
   private async findOrder(form: PaperForm): Promise<string | undefined> {
@@ -148,7 +148,7 @@ export class ItineraryPaperNotifier extends Notifier<TripPaperState> {
       return await this.order.uidFor(form);
     } catch (error) {
       console.debug(`No order: ${error}`);
-      if (this.isPaid || refusalIn(error)) this.loadCoupons(); // the chosen coupon may have been used already
+      if (this.isPaid || isRefused(error)) this.loadCoupons(); // the chosen coupon may have been used already
       return this.refuse(this.isPaid ? '订单已支付' : '创建订单失败');
     }
   }

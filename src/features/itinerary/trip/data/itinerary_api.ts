@@ -1,4 +1,4 @@
-import { isCancellation, refusalIn } from '../../../../network/api_exception';
+import { isCancellation, isRefused } from '../../../../network/api_exception';
 import {
   type ApiResponse,
   listParser,
@@ -246,7 +246,7 @@ export class ItineraryApi {
   }
   /** After a failed save: returns the uid if the server has the trip anyway. Otherwise fails with the same error. */
   private async savedAfterAll(trip: TripDetail, error: unknown): Promise<string> {
-    if (refusalIn(error) !== undefined) throw error;
+    if (isRefused(error)) throw error;
     await unlessDone(Promise.reject(error), async () => {
       const { code, data } = await this.getTripMainDetail(trip.tripUid);
       return code !== offlineCode && storedContent(data) === storedContent(trip);

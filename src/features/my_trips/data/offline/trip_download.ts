@@ -1,4 +1,4 @@
-import { isLoginRefused, refusalIn } from '../../../../network/api_exception';
+import { isLoginRefused, isRefused } from '../../../../network/api_exception';
 import { offlineCode } from '../../../../network/api_response';
 import { RoutebookOfflineCacheKeys } from '../../../../services/offline_store/offline_cache_keys';
 import { payloadOf } from '../../../../services/offline_store/payloads';
@@ -31,7 +31,7 @@ export function tripContents(
       return await trips.getTripDetail(tripUid, { cancel: run.cancel, failOnSupplementError: true });
     } catch (error) {
       // If the server refuses a supplement, such as one of the ways, the trip also shows without it online.
-      if (refusalIn(error) === undefined || isLoginRefused(error) || isOutage(error)) throw error;
+      if (!isRefused(error) || isLoginRefused(error) || isOutage(error)) throw error;
       return trips.getTripDetail(tripUid, { cancel: run.cancel });
     }
   };
