@@ -71,6 +71,14 @@ test('a trip that was deleted elsewhere can be saved as a new one', async () => 
   expect(api.saveTrip.mock.calls.map(([{ tripUid }]) => tripUid)).toEqual(['']);
 });
 
+test('a server that fails is not taken for one that has deleted the trip', async () => {
+  await open();
+  const crash = new ApiException('java.lang.NullPointerException', { status: 200, code: 500 });
+  api.saveTrip.mockRejectedValueOnce(crash);
+  api.getTripMainDetail.mockResolvedValueOnce(answer(stored)).mockRejectedValueOnce(crash);
+  expect([await editor.saveTrip(), editor.state.errorMessage]).toEqual(['failed', '保存失败，请稍候重试']);
+});
+
 describe('ways', () => {
   test('that the app finds by itself are no change of the user’s, nor do they undo one', async () => {
     await open();
@@ -140,6 +148,15 @@ describe('saving', () => {
     expect(await editor.saveTrip({ overwrite: true })).toBe('saved');
     expect(api.saveTrip.mock.lastCall?.[0].dayList[0]?.dayPoiList[0]?.tripRemarkVo?.content).toBe('早点去');
     expect(editor.hasUnsavedChanges()).toBe(false);
+  });
+
+  test('does not take texts that the server has stored as empty ones for somebody else’s change', async () => {
+    editor.initDraft();
+    api.getTripMainDetail.mockImplementationOnce(offline); // so the editor goes on with the trip as it was sent
+    expect(await editor.saveTrip()).toBe('saved');
+    stored = { ...stored, tripUid: 'T', place: '' };
+    editor.addDayAfter(0);
+    expect(await editor.saveTrip()).toBe('saved');
   });
 
   test('that ends when another trip is open does not show there', async () => {

@@ -17,11 +17,11 @@ import {
 } from '../../trip/data/trip_models';
 import { remarkOf } from '../../trip/data/trip_notes';
 import { noTrip, TripNotifier, type TripState } from '../../trip/data/trip_notifier';
-import { normalizeTripForSave, saveFailure } from '../../trip/data/trip_saving';
+import { normalizeTripForSave, saveFailure, storedContent } from '../../trip/data/trip_saving';
 import { addDayAfter, addFirstDay, changeDay, copyDayAfter, deleteDay, moveDay } from './day_changes';
 import type { UnsavedTrip } from './edit_drafts';
 import { enteredTrip, newTrip, rememberAuthor } from './edit_entry';
-import { isSameTrip, writtenContent } from './edit_signature';
+import { isSameTrip } from './edit_signature';
 import {
   addStops,
   changeStop,
@@ -61,7 +61,7 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
   private readonly load = new LatestWork();
   /** The trip without unsaved changes. */
   private baseline = emptyTrip;
-  /** The trip's `writtenContent` when the server last sent or saved it. */
+  /** The trip's `storedContent` when the server last sent or saved it. */
   knownContent = '';
   /** The content that was sent last. The server may have saved it although its answer was lost. */
   private sentContent = '';
@@ -87,7 +87,7 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
         }),
       );
       if (!trip?.tripUid) return this.set({ ...noEditedTrip, tripUid, status: 'failed', refusal });
-      this.knownContent = writtenContent(trip);
+      this.knownContent = storedContent(trip);
       this.show(tripUid, trip);
       this.loadAllDayRoutes(step);
     });
@@ -300,7 +300,7 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
     const asSameUser = forUserOfNow();
     if (!overwrite && (await this.isChangedElsewhere(trip.tripUid))) return undefined;
     asSameUser();
-    this.sentContent = contentOnServer(trip);
+    this.sentContent = storedContent(trip);
     try {
       const tripUid = (await this.api.saveTrip(trip, draftId)) || trip.tripUid;
       this.saved = { ...trip, tripUid };
@@ -317,11 +317,11 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
   private async isChangedElsewhere(tripUid: string) {
     if (!tripUid || !this.knownContent) return false;
     const trip = await this.ask(tripUid);
-    return trip.tripUid !== '' && ![this.knownContent, this.sentContent].includes(writtenContent(trip));
+    return trip.tripUid !== '' && ![this.knownContent, this.sentContent].includes(storedContent(trip));
   }
   /** The trip now counts as unchanged. */
   private take(detail: TripDetail) {
-    this.knownContent = contentOnServer(detail);
+    this.knownContent = storedContent(detail);
     this.baseline = detail;
     this.set({ tripUid: detail.tripUid, detail });
   }
@@ -357,10 +357,6 @@ const newDraftId = () => String(Math.random());
 
 /** Why the server refuses a trip. An ended login is no such reason. */
 const refusalOfTrip = (error: unknown) => (isLoginRefused(error) ? undefined : refusalIn(error));
-
-/** The content as the server returns it. The server does not store whether a day's titles change with its stops. */
-const contentOnServer = (trip: TripDetail) =>
-  writtenContent({ ...trip, dayList: trip.dayList.map(day => ({ ...day, hasAutoTitle: undefined })) });
 
 /** Why a trip cannot be saved. */
 function mistakeIn({ name, dayList }: TripDetail): string | undefined {
