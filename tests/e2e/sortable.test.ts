@@ -61,16 +61,12 @@ test('near the edge the list scrolls on slowly, and the row drops where that led
   expect((await numbers(page)).at(-1)).toBe(2);
 });
 
-test('selected rows move together, and a day above the list takes them', async ({ app }) => {
+test('a row that is dropped on a day above the list leaves the list', async ({ app }) => {
   const { page } = app;
   await app.open(gallery('sortable'));
-  for (const row of [1, 4]) await page.getByLabel(`选择第${row}站`, { exact: true }).check();
-  await drag(grip(page, 4), { ...held, y: 80 });
-  expect((await numbers(page)).slice(0, 6)).toEqual([2, 3, 5, 1, 4, 6]);
-
   await drag(grip(page, 2), { ...held, x: -40, y: -100 });
   await expect(page.getByRole('status')).toHaveText('第2站到D6');
-  expect((await numbers(page)).slice(0, 4)).toEqual([3, 5, 1, 4]);
+  expect((await numbers(page)).slice(0, 4)).toEqual([1, 3, 4, 5]);
 });
 
 test('a row of days and a grid of pictures are sorted alike; what follows them stays at the end', async ({ app }) => {

@@ -17,10 +17,9 @@ export default function SortableLists() {
   const [tabs, setTabs] = useState(days);
   const [rows, setRows] = useState(Array.from({ length: count }, (_, i) => `第${i + 1}站`));
   const [pictures, setPictures] = useState(tiles);
-  const [selected, setSelected] = useState<string[]>([]);
   return (
     <div style={column}>
-      <Sortable style={strip} onMove={(from, to) => setTabs(movedTo(tabs, [from], to))}>
+      <Sortable style={strip} onMove={(from, to) => setTabs(movedTo(tabs, from, to))}>
         {tabs.map(day => (
           <button key={day} type="button" className="day" data-grip style={card} onClick={() => toast.text(day)}>
             {day}
@@ -32,24 +31,16 @@ export default function SortableLists() {
       </Sortable>
       <div style={{ flex: 1, overflowY: 'auto' }}>
         <Sortable
-          together={rows.flatMap((row, i) => (selected.includes(row) ? i : []))}
           targets=".day"
-          onMove={(_, to, moved) => setRows(movedTo(rows, moved, to))}
-          onMoveTo={(day, _, moved) => {
-            toast.text(`${moved.map(i => rows[i])}到${day.textContent}`);
-            setRows(rows.filter((_, i) => !moved.includes(i)));
+          onMove={(from, to) => setRows(movedTo(rows, from, to))}
+          onMoveTo={(day, from) => {
+            toast.text(`${rows[from]}到${day.textContent}`);
+            setRows(rows.toSpliced(from, 1));
           }}
         >
           {rows.map((row, i) => (
             <div key={row} className="row" style={{ padding: '4px 12px' }}>
               <div style={{ ...card, display: 'flex', height: 48 + (Number.parseInt(row.slice(1), 10) % 3) * 20 }}>
-                <input
-                  type="checkbox"
-                  aria-label={`选择${row}`}
-                  onChange={event =>
-                    setSelected(event.target.checked ? [...selected, row] : selected.filter(other => other !== row))
-                  }
-                />
                 <span style={{ flex: 1 }}>{row}</span>
                 <button type="button" data-grip aria-label={`移动${row}`} onClick={() => toast.text(`${i}`)}>
                   ☰
@@ -59,7 +50,7 @@ export default function SortableLists() {
           ))}
         </Sortable>
       </div>
-      <Sortable style={grid} hold={500} onMove={(from, to) => setPictures(movedTo(pictures, [from], to))}>
+      <Sortable style={grid} hold={500} onMove={(from, to) => setPictures(movedTo(pictures, from, to))}>
         {pictures.map(picture => (
           <div key={picture} className="tile" data-grip style={{ ...card, height: 72 }}>
             {picture}

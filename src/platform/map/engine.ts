@@ -1,6 +1,6 @@
 import type { Feature, FeatureCollection } from 'geojson';
 import { type GeoJSONSource, type Map as GlMap, type MapMouseEvent, Marker } from 'maplibre-gl';
-import { isOnEarth, isSamePlace } from './coordinate';
+import { canDraw, isSameCoordinate } from './coordinate';
 import { coveredEdges } from './covered';
 import { matchSize, parkGlMap, takeGlMap } from './gl_maps';
 import { paddingWithin } from './padding';
@@ -105,12 +105,12 @@ class ShownMap implements EngineMap {
     else touchZoomRotate.disable();
     if (canRotate) touchZoomRotate.enableRotation();
     else touchZoomRotate.disableRotation();
-    const place = isOnEarth(center) && { center: toLngLat(center) };
+    const place = canDraw(center) && { center: toLngLat(center) };
     this.gl.jumpTo({ ...place, zoom: zoom - 1 }); // the engine's levels begin one lower
   }
 
   async setCenter(coordinate: Coordinate, animated: boolean) {
-    if (this.isRemoved || !isOnEarth(coordinate)) return false;
+    if (this.isRemoved || !canDraw(coordinate)) return false;
     const { left, top, right, bottom } = sum(this.measureCovered(), air);
     this.gl.easeTo({
       center: toLngLat(coordinate),
@@ -122,7 +122,7 @@ class ShownMap implements EngineMap {
   }
 
   async fit(northeast: Coordinate, southwest: Coordinate) {
-    if (this.isRemoved || !isOnEarth(northeast) || !isOnEarth(southwest)) return false;
+    if (this.isRemoved || !canDraw(northeast) || !canDraw(southwest)) return false;
     this.isMovedByHand = false;
     const covered = this.measureCovered();
     const { clientWidth: width, clientHeight: height } = this.gl.getContainer();
@@ -131,14 +131,14 @@ class ShownMap implements EngineMap {
     const room = paddingWithin(air, width - left - right, height - top - bottom);
     this.gl.fitBounds([toLngLat(southwest), toLngLat(northeast)], {
       padding: paddingWithin(sum(covered, room), width, height),
-      maxZoom: isSamePlace(northeast, southwest) ? townZoom : closestFit,
+      maxZoom: isSameCoordinate(northeast, southwest) ? townZoom : closestFit,
       animate: false,
     });
     return true;
   }
 
   async uncover(place: Coordinate) {
-    if (this.isRemoved || !isOnEarth(place)) return false;
+    if (this.isRemoved || !canDraw(place)) return false;
     const { left, top, right, bottom } = sum(this.measureCovered(), air);
     const { clientWidth, clientHeight } = this.gl.getContainer();
     const { x, y } = this.gl.project(toLngLat(place));
@@ -164,7 +164,7 @@ class ShownMap implements EngineMap {
   }
 
   async addMarker(marker: MapMarker) {
-    if (this.isRemoved || !isOnEarth(marker.position)) return false;
+    if (this.isRemoved || !canDraw(marker.position)) return false;
     return this.pins.add(marker);
   }
   updateMarker(marker: MapMarker) {

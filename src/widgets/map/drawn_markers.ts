@@ -1,4 +1,4 @@
-import { isSamePlace } from '../../platform/map/coordinate';
+import { isSameCoordinate } from '../../platform/map/coordinate';
 import type { MapLabel, MapMarker } from '../../platform/map/types';
 import { type AppMapMarker, mapIcons } from './app_map';
 
@@ -43,6 +43,6 @@ function labelsOf({ title, shortTitle, iconAsset, callout, ...marker }: AppMapMa
 export function tappedMarker(tapped: MapMarker, markers: readonly AppMapMarker[]): AppMapMarker | undefined {
   const sameId = tapped.id && markers.findLast(marker => marker.id === tapped.id);
   if (sameId) return sameId;
-  const there = markers.filter(marker => isSamePlace(marker.position, tapped.position));
+  const there = markers.filter(marker => isSameCoordinate(marker.position, tapped.position));
   return there.find(marker => (marker.title ?? '') === tapped.title) ?? there[0];
 }

@@ -1,4 +1,4 @@
-import { isOnEarth, isSamePlace } from '../../platform/map/coordinate';
+import { canDraw, isSameCoordinate } from '../../platform/map/coordinate';
 import type { Coordinate, MapLine } from '../../platform/map/types';
 import type { AppMapPolylineSegment } from './app_map';
 
@@ -18,10 +18,10 @@ export function drawnLines(segments: readonly AppMapPolylineSegment[]): MapLine[
 /** The points without invalid and repeated ones; fewer if there are very many. None if all are one place. */
 export function drawnPoints(given: readonly Coordinate[]): readonly Coordinate[] {
   const points = given
-    .filter(isOnEarth)
+    .filter(canDraw)
     .filter((p, i, all) => p.latitude !== all[i - 1]?.latitude || p.longitude !== all[i - 1]?.longitude);
   const thinned = thin(points);
-  return thinned.some(point => !isSamePlace(point, thinned[0] as Coordinate)) ? thinned : [];
+  return thinned.some(point => !isSameCoordinate(point, thinned[0] as Coordinate)) ? thinned : [];
 }
 
 /** Keeps the first and the last point and evenly spaced ones between them. */

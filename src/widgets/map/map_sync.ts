@@ -1,4 +1,4 @@
-import { isSamePlace } from '../../platform/map/coordinate';
+import { isSameCoordinate } from '../../platform/map/coordinate';
 import type { EngineMap, MapLine, MapMarker, MapOptions } from '../../platform/map/types';
 
 export interface MapContent {
@@ -84,7 +84,7 @@ export class MapSync {
     if (ids.has('') || ids.size !== markers.length || ids.size !== this.markers.length) return false;
     const isInPlace = (marker: MapMarker) => {
       const before = shown.get(marker.id);
-      return before && isSamePlace(before.position, marker.position);
+      return before && isSameCoordinate(before.position, marker.position);
     };
     if (!markers.every(isInPlace)) return false;
     for (const marker of markers) {
@@ -108,12 +108,12 @@ function isSameList<T>(a: readonly T[], b: readonly T[], isSame: (x: T, y: T) =>
   return a === b || (a.length === b.length && a.every((x, i) => isSame(x, b[i] as T)));
 }
 const isSameLine = (a: MapLine, b: MapLine) =>
-  a.color === b.color && a.width === b.width && isSameList(a.points, b.points, isSamePlace);
+  a.color === b.color && a.width === b.width && isSameList(a.points, b.points, isSameCoordinate);
 
 /** A new z-order or scale alone is no reason to draw. */
 const isSameMarker = (a: MapMarker, b: MapMarker) =>
   a.id === b.id &&
-  isSamePlace(a.position, b.position) &&
+  isSameCoordinate(a.position, b.position) &&
   a.icon === b.icon &&
   a.anchorX === b.anchorX &&
   a.anchorY === b.anchorY &&

@@ -20,29 +20,28 @@ const tiles: Box[] = [0, 1, 2, 3, 4].map(i => ({
 
 test.each([
   // A tall one passes when half of it is behind: then it stands 60 higher.
-  ['a row moved by less than half of the next', [0], 54, 0, [0, 60, 170, 210]],
-  ['one moved by more than that', [0], 56, 2, [110, 0, 170, 210]],
-  ['the first one at the end', [0], 900, 4, [210, 0, 110, 150]],
-  ['the last one at the top', [3], -50, 0, [60, 120, 230, 0]],
-  ['one that came back', [2], 172, 2, [0, 60, 170, 210]],
-  ['two that are lifted together', [0, 2], 150, 4, [170, 0, 230, 110]],
-])('%s', (_, lifted, y, to, tops) => {
+  ['a row moved by less than half of the next', 0, 54, 0, [0, 60, 170, 210]],
+  ['one moved by more than that', 0, 56, 2, [110, 0, 170, 210]],
+  ['the first one at the end', 0, 900, 4, [210, 0, 110, 150]],
+  ['the last one at the top', 3, -50, 0, [60, 120, 230, 0]],
+  ['one that came back', 2, 172, 2, [0, 60, 170, 210]],
+])('%s', (_, held, y, to, tops) => {
   const boxes = column(50, 100, 30, 50);
-  const places = arrangements(boxes, lifted);
-  const drop = dropNear(places, lifted[0] as number, { x: 40, y });
+  const places = arrangements(boxes, held);
+  const drop = dropNear(places, held, { x: 40, y });
   expect(drop.to).toBe(to);
   expect(drop.corner.x).toBe(12);
   expect(places[to]?.map(place => place.y)).toEqual(tops);
 
-  const lying = arrangements(turned(boxes), lifted);
-  expect(dropNear(lying, lifted[0] as number, { x: y, y: 40 }).to).toBe(to);
+  const lying = arrangements(turned(boxes), held);
+  expect(dropNear(lying, held, { x: y, y: 40 }).to).toBe(to);
   expect(lying[to]?.map(place => place.x)).toEqual(tops);
 });
 
 test('in a grid each takes the place of the one that stood there', () => {
-  const places = arrangements(tiles, [0]);
+  const places = arrangements(tiles, 0);
   const { to } = dropNear(places, 0, { x: 90, y: 100 });
   expect(to).toBe(5);
-  expect(movedTo(['a', 'b', 'c', 'd', 'e'], [0], to)).toEqual(['b', 'c', 'd', 'e', 'a']);
+  expect(movedTo(['a', 'b', 'c', 'd', 'e'], 0, to)).toEqual(['b', 'c', 'd', 'e', 'a']);
   expect(places[to]?.[3]).toEqual({ x: 220, y: 0 });
 });

@@ -7,17 +7,15 @@ export interface Box extends Point {
   height: number;
 }
 
-/** Moves the items at `moved` together before the item at `to`. All positions are those before the move. */
-export function movedTo<T>(items: readonly T[], moved: readonly number[], to: number): T[] {
-  const staying = (from: number, end: number) => items.filter((_, i) => i >= from && i < end && !moved.includes(i));
-  return [...staying(0, to), ...moved.map(i => items[i] as T), ...staying(to, items.length)];
-}
+/** Moves the item at `from` before the one at `to`. Both positions are those before the move. */
+export const movedTo = <T>(items: readonly T[], from: number, to: number): T[] =>
+  items.toSpliced(from, 1).toSpliced(to > from ? to - 1 : to, 0, items[from] as T);
 
 /**
- * For each place where the moved boxes could drop: the positions that all boxes then have. In a column or row they
+ * For each place where the held box could drop: the positions that all boxes then have. In a column or row they
  * follow one another, whatever their sizes. In a grid each box takes the place of the one that was there.
  */
-export function arrangements(boxes: readonly Box[], moved: readonly number[]): Point[][] {
+export function arrangements(boxes: readonly Box[], held: number): Point[][] {
   const isColumn = follow(boxes, 'y', 'height');
   const isRow = !isColumn && follow(boxes, 'x', 'width');
   const [along, size] = isColumn ? (['y', 'height'] as const) : (['x', 'width'] as const);
@@ -29,7 +27,7 @@ export function arrangements(boxes: readonly Box[], moved: readonly number[]): P
   return Array.from({ length: boxes.length + 1 }, (_, to) => {
     const places: Point[] = [];
     let free = boxes[0]?.[along] ?? 0;
-    movedTo([...boxes.keys()], moved, to).forEach((index, slot) => {
+    movedTo([...boxes.keys()], held, to).forEach((index, slot) => {
       const box = boxes[index] as Box;
       const { x, y } = isColumn || isRow ? box : (boxes[slot] as Box);
       places[index] = isColumn ? { x, y: free } : isRow ? { x: free, y } : { x, y };
@@ -46,7 +44,7 @@ const follow = (boxes: readonly Box[], along: 'x' | 'y', size: 'width' | 'height
   });
 
 /**
- * Where the held box drops if its corner is at `point`: before the box at `to`, together with all that move with it.
+ * Where the held box drops if its corner is at `point`: before the box at `to`.
  * `corner` is the point within the range of the places, so a card of a column moves only up and down.
  */
 export function dropNear(all: readonly Point[][], held: number, point: Point): { to: number; corner: Point } {

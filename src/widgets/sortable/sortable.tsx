@@ -9,19 +9,17 @@ import { itemsOf, Sorting } from './sorting';
 interface Props extends ComponentProps<'div'> {
   /**
    * The item at `from` was dropped before the one at `to`, or after the last one. Both positions are those before the
-   * move. Show the new order at once. `moved` are all items that were lifted together.
+   * move. Show the new order at once.
    */
-  onMove: (from: number, to: number, moved: readonly number[]) => void;
+  onMove: (from: number, to: number) => void;
   onLift?: (index: number) => void;
   /** How long a finger rests before it lifts an item, in milliseconds. */
   hold?: number;
   /** The other items do not make room. The item at the drop place has `data-aimed-at`. */
   othersStay?: boolean;
-  /** Positions of items that move together when one of them is lifted. */
-  together?: readonly number[];
   /** Selects elements outside the list that accept items. The one under the finger has `data-aimed-at`. */
   targets?: string;
-  onMoveTo?: (target: HTMLElement, from: number, moved: readonly number[]) => void;
+  onMoveTo?: (target: HTMLElement, from: number) => void;
 }
 
 /**
@@ -29,17 +27,7 @@ interface Props extends ComponentProps<'div'> {
  * without such a part only makes room. A child with `data-stays` does not belong to the order.
  */
 export function Sortable(props: Props) {
-  const {
-    onMove,
-    onLift,
-    hold = 300,
-    othersStay = false,
-    together = [],
-    targets,
-    onMoveTo,
-    className = '',
-    ...rest
-  } = props;
+  const { onMove, onLift, hold = 300, othersStay = false, targets, onMoveTo, className = '', ...rest } = props;
   const list = useRef<HTMLDivElement>(null);
   const sorting = useRef<Sorting>(undefined);
 
@@ -47,8 +35,7 @@ export function Sortable(props: Props) {
     const element = list.current as HTMLElement;
     const held = itemsOf(element).findIndex(item => item.contains(touched));
     if (held < 0) return;
-    const lifted = together.includes(held) ? together : [held];
-    sorting.current = new Sorting(element, { held, lifted, finger, othersStay, targets });
+    sorting.current = new Sorting(element, { held, finger, othersStay, targets });
     AppHapticFeedback.dragStart();
     onLift?.(held);
   });
@@ -58,8 +45,8 @@ export function Sortable(props: Props) {
     ended?.end(() => {
       const { target, to, lift, hasOtherOrder } = ended;
       if (isBroken) return;
-      if (target) flushSync(() => onMoveTo?.(target, lift.held, lift.lifted));
-      else if (hasOtherOrder) flushSync(() => onMove(lift.held, to, lift.lifted));
+      if (target) flushSync(() => onMoveTo?.(target, lift.held));
+      else if (hasOtherOrder) flushSync(() => onMove(lift.held, to));
     });
   });
 

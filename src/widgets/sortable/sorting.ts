@@ -2,23 +2,22 @@ import { arrangements, type Box, dropNear, type Point } from './places';
 import { scrollNearEdge } from './scroll_near_edge';
 
 interface Lift {
-  /** The item under the finger and all that move with it, as positions in the list. */
+  /** The position of the item under the finger. */
   held: number;
-  lifted: readonly number[];
   finger: Point;
   othersStay: boolean;
-  /** Selects elements outside of the list on which the items can be dropped. */
+  /** Selects elements outside of the list on which the item can be dropped. */
   targets?: string | undefined;
 }
 
 /**
- * Items of a list that follow a finger while the others make room. Only `translate` changes. The items are measured
+ * An item of a list that follows a finger while the others make room. Only `translate` changes. The items are measured
  * again when the list changes its size: rows get their real size only once they were on the screen.
  */
 export class Sorting {
-  /** The items would drop before this position. It is a position in the old order. */
+  /** The item would drop before this position. It is a position in the old order. */
   to = -1;
-  /** The element outside of the list on which the items would drop. */
+  /** The element outside of the list on which the item would drop. */
   target: HTMLElement | undefined;
   finger: Point;
 
@@ -35,7 +34,7 @@ export class Sorting {
     private readonly list: HTMLElement,
     readonly lift: Lift,
   ) {
-    const { held, lifted, finger } = lift;
+    const { held, finger } = lift;
     this.finger = finger;
     this.items = itemsOf(list);
     this.measure();
@@ -43,7 +42,7 @@ export class Sorting {
 
     list.dataset['sorting'] = '';
     for (const item of this.items) item.dataset['makesRoom'] = '';
-    for (const index of lifted) this.items[index]?.setAttribute('data-lifted', index === held ? 'held' : '');
+    this.items[held]?.setAttribute('data-lifted', '');
     this.frame = requestAnimationFrame(this.step);
   }
 
@@ -55,8 +54,8 @@ export class Sorting {
 
   /** Whether a drop changes the order. */
   get hasOtherOrder() {
-    const { finger, held, lifted } = this.lift;
-    return this.finger !== finger && (this.to !== held || lifted.length > 1);
+    const { finger, held } = this.lift;
+    return this.finger !== finger && this.to !== held;
   }
 
   /** Ends the drag. `change` must draw the new order at once. Then all items glide to their new places. */
@@ -78,7 +77,7 @@ export class Sorting {
     }
     const now = grips.map(grip => grip.getBoundingClientRect());
     this.items.forEach((item, i) => {
-      glide(item, seen[i] as DOMRect, now[i] as DOMRect, this.lift.lifted.includes(i));
+      glide(item, seen[i] as DOMRect, now[i] as DOMRect, i === this.lift.held);
     });
   }
 
@@ -107,33 +106,28 @@ export class Sorting {
       const { x, y, width, height } = item.getBoundingClientRect();
       return { ...minus(minus({ x, y }, origin), translationOf(item)), width, height };
     });
-    this.places = arrangements(this.boxes, this.lift.lifted);
+    this.places = arrangements(this.boxes, this.lift.held);
     this.measuredSize = sizeOf(this.list);
     this.to = -1; // so that `place` makes room again
   }
 
   private place() {
-    const { held, lifted } = this.lift;
+    const { held } = this.lift;
     const free = minus(minus(this.finger, cornerOf(this.list)), this.grip);
     const { to, corner } = this.target ? { to: held, corner: free } : dropNear(this.places, held, free);
     if (to !== this.to) this.makeRoom(to);
-    const places = this.places[to] as Point[];
-    for (const i of lifted) {
-      // The lifted items lie around the held one as they will in the list.
-      const fromHeld = minus(places[i] as Point, places[held] as Point);
-      const { x, y } = minus(fromHeld, minus(this.boxes[i] as Box, corner));
-      const { style } = this.items[i] as HTMLElement;
-      style.translate = `${x}px ${y}px`;
-      style.transformOrigin = `${this.grip.x - fromHeld.x}px ${this.grip.y - fromHeld.y}px`;
-    }
+    const { x, y } = minus(corner, this.boxes[held] as Box);
+    const { style } = this.items[held] as HTMLElement;
+    style.translate = `${x}px ${y}px`;
+    style.transformOrigin = `${this.grip.x}px ${this.grip.y}px`;
   }
 
   private makeRoom(to: number) {
     this.to = to;
-    const { held, lifted, othersStay } = this.lift;
+    const { held, othersStay } = this.lift;
     this.items.forEach((item, i) => {
       if (othersStay) item.toggleAttribute('data-aimed-at', i !== held && i === (to > held ? to - 1 : to));
-      if (othersStay || lifted.includes(i)) return;
+      if (othersStay || i === held) return;
       const { x, y } = minus(this.places[to]?.[i] as Point, this.boxes[i] as Box);
       item.style.translate = x || y ? `${x}px ${y}px` : '';
     });

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import { useRouteAware } from '../../../../navigation/page_hooks';
-import { isSamePlace } from '../../../../platform/map/coordinate';
+import { isSameCoordinate } from '../../../../platform/map/coordinate';
 import type { MapView } from '../../../../platform/map/types';
 import { coordinateOf, isOnEarth } from '../../../../utils/map_point';
 import { useValue } from '../../../../utils/notifier';
@@ -72,7 +72,7 @@ export function PlacesOnMap({ picker, items, open, fits, onTap }: Props) {
       polylines={route.lines}
       onMarkerTap={({ id, position }) => {
         // A stop of the route may lie above a found place and catch the tap.
-        const isThere = (item: MapItem) => isSamePlace(coordinateOf(item), position);
+        const isThere = (item: MapItem) => isSameCoordinate(coordinateOf(item), position);
         const tapped = items.find((_, i) => markerId(i) === id) ?? items.find(isThere);
         if (tapped) onTap(tapped);
       }}
