@@ -25,16 +25,7 @@ export class Random {
     return Math.floor(this.between(low, high + 1));
   }
 
-  chance(share: number): boolean {
-    return this.next() < share;
-  }
-
   pick<T>(list: readonly T[]): T {
     return list[Math.floor(this.next() * list.length)] as T;
-  }
-
-  /** As many results as asked for. */
-  times<T>(count: number, make: (index: number) => T): T[] {
-    return Array.from({ length: count }, (_, index) => make(index));
   }
 }

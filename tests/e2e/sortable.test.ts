@@ -64,9 +64,9 @@ test('near the edge the list scrolls on slowly, and the row drops where that led
 test('a row that is dropped on a day above the list leaves the list', async ({ app }) => {
   const { page } = app;
   await app.open(gallery('sortable'));
-  await drag(grip(page, 2), { ...held, x: -40, y: -100 });
-  await expect(page.getByRole('status')).toHaveText('第2站到D6');
-  expect((await numbers(page)).slice(0, 4)).toEqual([1, 3, 4, 5]);
+  await drag(grip(page, 1), { ...held, x: -40, y: -100 });
+  await expect(page.getByRole('status')).toHaveText('第1站到D6');
+  expect((await numbers(page)).slice(0, 4)).toEqual([2, 3, 4, 5]);
 });
 
 test('a row of days and a grid of pictures are sorted alike; what follows them stays at the end', async ({ app }) => {

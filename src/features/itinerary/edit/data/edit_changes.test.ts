@@ -53,8 +53,7 @@ const drawn = (trip: TripDetail) =>
 const after = (trip: TripDetail, change: (trip: TripDetail) => TripDetail) => settled(change(trip), trip);
 
 test.each<[string, (trip: TripDetail) => TripDetail, string[]]>([
-  ['a new place: both ways', t => addStops(t, 0, [stop('X') as never], 1), ['A?X?BCD', 'EF', 'PQ']],
-  ['a new place at the end', t => addStops(t, 1, [stop('X') as never]), ['ABCD', 'EF?X', 'PQ']],
+  ['a new place', t => addStops(t, 1, [stop('X') as never]), ['ABCD', 'EF?X', 'PQ']],
   ['another place', t => replaceStop(t, at(0, 0), stop('X') as never), ['X?BCD', 'EF', 'PQ']],
   ['a deleted one', t => deleteStops(t, [at(0, 1), at(1, 1)]), ['A?CD', 'E', 'PQ']],
   ['a move within the day', t => moveStops(t, [at(0, 0)], at(0, 3)), ['BC?A?D', 'EF', 'PQ']],

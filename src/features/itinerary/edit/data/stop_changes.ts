@@ -30,10 +30,10 @@ export function changeStop(trip: TripDetail, place: StopPlace, change: Partial<T
   return withStops(trip, place.dayIndex, isRenamed ? withWayKeys(result) : result);
 }
 
-/** Adds stops. Without an index they go to the end. */
-export function addStops(trip: TripDetail, dayIndex: number, added: readonly TripPoiItem[], index = Infinity) {
+/** Adds stops at the end of a day. */
+export function addStops(trip: TripDetail, dayIndex: number, added: readonly TripPoiItem[]) {
   const stops = stopsOf(trip, dayIndex);
-  return stops && added.length ? withStops(trip, dayIndex, insertedAt(stops, index, added.map(withNewId))) : trip;
+  return stops && added.length ? withStops(trip, dayIndex, [...stops, ...added.map(withNewId)]) : trip;
 }
 
 /** Replaces a stop by another place. */
@@ -94,9 +94,6 @@ export function copyStops(trip: TripDetail, places: readonly StopPlace[], target
   );
 }
 
-const insertedAt = (stops: readonly TripPoiItem[], index: number, added: readonly TripPoiItem[]) =>
-  stops.toSpliced(Math.max(0, index), 0, ...added);
-
 /** Adds stops. Those from another day go on by car, unless the next stop has come with them. */
 function arrivedAt(
   stops: readonly TripPoiItem[],
@@ -104,7 +101,7 @@ function arrivedAt(
   added: readonly TripPoiItem[],
   isNew: (stop: TripPoiItem) => boolean,
 ) {
-  const result = insertedAt(stops, index, added);
+  const result = stops.toSpliced(Math.max(0, index), 0, ...added);
   return result.map((stop, i) => {
     const next = result[i + 1];
     const keepsWay = next && isWayKnown(stop, next);

@@ -150,7 +150,7 @@ function Titles({ day, draft, change, hasEnglish }: Omit<FieldsProps, 'onUploadi
 
 function StartTime({ time, onChange }: { time: string; onChange: (time: string) => void }) {
   const choose = async () => {
-    const chosen = await pickTime('出发时间', time);
+    const chosen = await pickTime(time);
     if (chosen) onChange(chosen);
   };
   return (

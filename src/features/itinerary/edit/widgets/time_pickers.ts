@@ -10,9 +10,8 @@ import type { TripEditor } from './trip_editor';
 const wheel = (count: number, label: (row: number) => string) =>
   Array.from({ length: count }, (_, row) => ({ value: row, label: label(row) }));
 
-/** Lets the user choose a time of the day, as "09:05". */
+/** Lets the user choose a time to leave, as "09:05". */
 export async function pickTime(
-  title: string,
   current: string | undefined,
   onChange?: (time: string) => void,
 ): Promise<string | undefined> {
@@ -22,7 +21,7 @@ export async function pickTime(
     .map(Number);
   const textOf = (rows: readonly unknown[]) => rows.map(row => twoDigits(Number(row))).join(':');
   const columns = [wheel(24, twoDigits), wheel(60, twoDigits)];
-  const chosen = await showPicker({ title, columns, value, onChange: rows => onChange?.(textOf(rows)) });
+  const chosen = await showPicker({ title: '出发时间', columns, value, onChange: rows => onChange?.(textOf(rows)) });
   return chosen && textOf(chosen);
 }
 
@@ -33,7 +32,7 @@ export async function pickStartTime({ trip, keepSheet }: TripEditor, dayIndex: n
   const current = unsaved ?? day.startTime;
   const keep = (value: string) => keepSheet({ kind: 'startTimePicker', dayIndex, value });
   keep(current ?? '09:00');
-  const startTime = await pickTime('出发时间', current, keep);
+  const startTime = await pickTime(current, keep);
   keepSheet();
   if (startTime) itineraryEditProvider().updateDayInfo(dayIndex, { startTime });
 }
