@@ -4,8 +4,9 @@ import { firstOf, isObject, type Json, type JsonObject, textOf, tryParseJson, wr
 import { provider } from '../utils/notifier';
 import { StorageUtil } from '../utils/storage_util';
 
-// All keys under which the device keeps something of a user have their names here, so that none is forgotten when
-// another user logs in. Those that end in "_" have an id behind them.
+// The keys of all data that is deleted when the login ends or when another user logs in. Those that end in "_" have an
+// id behind them. Other data of a user may stay until the user logs out, which deletes everything: copies that name their
+// owner are shown to nobody else, and marks on a trip or roadbook are stored under its uid.
 
 /** Copies of the lists of the user's roadbooks and trips. */
 export const myRoadbooksKey = 'routebook_my_book_cache';
