@@ -1,7 +1,7 @@
 // Keeps the app's own files, so that a browser can start the app without a network. The build adds the list of files.
 
 declare const release: {
-  /** The checksum of every file by its path. The sign-in page of a hotel's network has another one. */
+  /** The checksum of every file by its path, so that the sign-in page of a hotel's network is not kept as a file. */
   files: Record<string, string>;
   /** The addresses of the app's own pages. The server answers all others. */
   routes: string[];
@@ -29,7 +29,8 @@ addEventListener('fetch', event => {
   const { origin, pathname } = new URL(request.url);
   if (origin !== location.origin || request.method !== 'GET') return;
   if (release.routes.includes(pathname)) {
-    if (request.destination === 'document') (event as FetchEvent).respondWith(startPage(request)); // not in frames
+    // Frames are left out: a page in a frame does not start the app.
+    if (request.destination === 'document') (event as FetchEvent).respondWith(startPage(request));
   } else if (isBuilt(pathname) || pathname in release.files) {
     (event as FetchEvent).respondWith(keptFile(request, pathname));
   }

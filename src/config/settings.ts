@@ -6,7 +6,8 @@ const own = (name: keyof typeof sandboxSettings) => env[name] ?? standIns?.[name
 
 /**
  * Everything that the operator sets when the app is built, from the environment or a file `.env.production`.
- * `npm run build` fails while one is missing that is read by `own`; an empty one says that there is no such thing.
+ * `npm run build` fails if a setting that is read with `own` is missing. If the operator has no such thing, set it to
+ * an empty text. Only the hosts must not be empty.
  */
 export const settings = {
   /**

@@ -42,7 +42,7 @@ export function followHistory(ownerOfNow: OwnerOfNow) {
     at = event.state?.at ?? from + 1; // an item that the browser made for a "#" in the address
     if (moving) moving = false;
     else if (at < from && !nav.back()) {
-      framePages.delete(nav.top); // else the user could not leave the app
+      framePages.delete(nav.top); // without this the user could not leave the app
       nav.pop();
     }
     settle();

@@ -1,7 +1,7 @@
 import { hostChannel } from './host';
 import { LaunchHost } from './launch_host';
 
-/** A push SDK that is switched on and allowed to notify, but to which nobody sends anything; tests play that. */
+/** In a browser, notifications are switched on, but none arrive. Tests send some in the host's name. */
 class PushHost extends LaunchHost {
   private isEnabled = true;
 

@@ -25,5 +25,6 @@ export function openPushRoute(route: string) {
   if (nav.top.path === '/splash') nav.go('/home');
   const query = queryOf(route);
   if (path !== '/poi/website') nav.pushLocation(route);
-  else nav.push(path, { url: query.get('url') ?? '', title: query.get('title') ?? '官网' }); // the operator's own words
+  // Unlike the title in a link, this one comes from the operator, so it is shown.
+  else nav.push(path, { url: query.get('url') ?? '', title: query.get('title') ?? '官网' });
 }

@@ -14,8 +14,8 @@ export type PushEvent =
 const appSwitch = 'app_push_enabled';
 
 /**
- * The app's one bridge to the push SDK of its native host. Nothing reaches the SDK before the user's consent.
- * No failure reaches the callers: it is written down, and the best known state is the answer.
+ * Push notifications: all calls to the SDK in the native host. The SDK does not start before the user's consent.
+ * Methods never reject. A failure is logged, and the result is the last known state, or undefined.
  */
 export class PushService {
   static readonly instance = new PushService();

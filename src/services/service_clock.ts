@@ -14,7 +14,7 @@ export class ServiceClock {
 
   /** A date whose UTC hours and minutes are those of Beijing. */
   async beijingNow(): Promise<Date> {
-    // A user waits for this. What comes later serves the next call.
+    // The user waits at most 3 seconds. If the server's time comes later, the next call has it.
     const server = await attempt('Server time came too late', () => within(3000, this.serverNow()));
     const utc = server ?? Date.now();
     const beijing = new Date(utc + beijingOffset);

@@ -30,7 +30,7 @@ export const SessionManager = {
   clearAuthSession: async () => {
     const hadLogin = hasLogin() || storedUser() !== undefined;
     const [isRemoved] = await Promise.all([removeLogin(), releasePushAlias()]);
-    // If the device could not remove the login, nobody is told: they would send requests that are refused again.
+    // If the device could not remove the login, no event is sent: pages would load again, and be refused again.
     if (hadLogin && isRemoved) SessionManager.onSessionCleared.emit();
   },
 };

@@ -5,8 +5,8 @@ import { provider } from '../utils/notifier';
 import { StorageUtil } from '../utils/storage_util';
 
 // The keys of all data that is deleted when the login ends or when another user logs in. Those that end in "_" have an
-// id behind them. Other data of a user may stay until the user logs out, which deletes everything: copies that name their
-// owner are shown to nobody else, and marks on a trip or roadbook are stored under its uid.
+// id behind them. Other data stays until a logout, which deletes everything: copies that name their owner, because
+// nobody else sees them, and marks on a trip or roadbook, because they are stored under its uid.
 
 /** Copies of the lists of the user's roadbooks and trips. */
 export const myRoadbooksKey = 'routebook_my_book_cache';

@@ -28,7 +28,7 @@ export const WeChatEnvUtil = {
     await WeChatEnvUtil.register(appId);
     return weChat.isInstalled().catch(() => false);
   },
-  /** The same; where it is missing a toast says so. */
+  /** The same, and tells the user if WeChat is not installed. */
   ensureAvailable: async (appId?: string): Promise<boolean> => {
     const isAvailable = await WeChatEnvUtil.checkAvailable(appId);
     if (!isAvailable) toast.text('请先安装微信');

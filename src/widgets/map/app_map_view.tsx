@@ -46,7 +46,7 @@ interface ShownMapProps extends Omit<MapViewProps, 'onLoadFailed'> {
 
 export function ShownMap(props: ShownMapProps) {
   const { engine, options, markers, polylines = noLines, onFailed, ...callbacks } = props;
-  const lines = useMemo(() => drawnLines(polylines), [polylines]); // cleaning them takes milliseconds
+  const lines = useMemo(() => drawnLines(polylines), [polylines]); // takes some milliseconds for long lines
   const content = { options: engineOptions(options), markers: drawnMarkers(markers), lines };
   const host = useRef<HTMLDivElement>(null);
   const sync = useRef<MapSync>(undefined);

@@ -11,7 +11,7 @@ export class AppVideoPlayerHandle {
     this.video?.pause();
   }
   play() {
-    this.video?.play().catch(() => {}); // refused: the picture shows it
+    this.video?.play().catch(() => {}); // refused: the user sees that nothing plays
   }
   /** For the player. */
   attach(video: HTMLVideoElement) {

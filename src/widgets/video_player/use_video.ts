@@ -60,7 +60,7 @@ export function useVideo(url: string, onLoaded: (video: Video) => void): Video {
   const video: Video = {
     ...state,
     ref,
-    play: () => ref.current?.play().catch(() => {}), // refused, or paused before it started: the picture shows it
+    play: () => ref.current?.play().catch(() => {}), // refused or paused: the user sees that nothing plays
     pause: () => ref.current?.pause(),
     seekTo,
     seekBy: step => ref.current && seekTo(ref.current.currentTime * 1000 + step),
