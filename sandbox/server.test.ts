@@ -73,7 +73,7 @@ describe('answers', () => {
     expect(await (await send('GET', '/dest/1')).text()).toBe('page');
   });
 
-  test('refuse what nobody could answer, and go on', async () => {
+  test('report broken requests as errors, and the server keeps running', async () => {
     const headers = { 'Content-Type': 'multipart/form-data; boundary=x' };
     const upload = await fetch(`${origin}/app/common/uploadImage`, { method: 'POST', headers, body: 'no form' });
     expect(upload.status).toBe(400);
@@ -140,7 +140,7 @@ describe('login', () => {
 });
 
 describe('worlds', () => {
-  test('of two visitors know nothing of each other', async () => {
+  test('of two visitors are separate: a login in one does not count in the other', async () => {
     const { token } = await login('13900001111', { world: 'one' });
     expect((await read('POST', '/app/common/logout', { token, world: 'two' })).code).toBe(401);
     expect((await read('POST', '/app/common/logout', { token, world: 'one' })).code).toBe(200);
@@ -172,7 +172,7 @@ describe('uploads', () => {
 describe('faults', () => {
   const path = '/app/common/smsNationList';
 
-  test('befall their path as often as asked', async () => {
+  test('hit only the given path, and only as many times as asked', async () => {
     await send('POST', '/sandbox/faults', { json: { path, status: 503, times: 1 } });
     await send('POST', '/sandbox/faults', { json: { path: '/app/common/*', code: 60001, msg: '稍后再试' } });
     expect((await send('GET', path)).status).toBe(503);

@@ -10,7 +10,7 @@ const tooNew: Record<string, RegExp> = {
   ts: /\bURL\.(parse|canParse)\b|AbortSignal\.any\b|startViewTransition|showPopover|\bpopover=|\.bytes\(\)|scheduler\.yield|moveBefore|caretPositionFromPoint/g,
 };
 
-test('an older WebView has all that styles and code ask of it', () => {
+test('styles and code use nothing that Chromium 110 lacks', () => {
   const files = readdirSync('src', { recursive: true, encoding: 'utf8' });
   const found = files.flatMap(file => {
     const pattern = tooNew[/\.(css|ts)x?$/.exec(file)?.[1] ?? ''];

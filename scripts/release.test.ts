@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest';
 import { buildRelease, settingsFor } from './build_release';
 
-test('a release that would talk to itself is not built', async () => {
+test('a release is not built without the addresses of the operator’s server', async () => {
   await expect(buildRelease({})).rejects.toThrow('VITE_API_HOST, VITE_OVERSEAS_API_HOST');
   const settings = settingsFor(name => (name === 'VITE_API_HOST' ? '' : 'https://operator.example'));
   await expect(buildRelease(settings)).rejects.toThrow('VITE_API_HOST.');
 });
 
-test('a release holds nothing of what stands for WeChat, the phone and the server in tests', async () => {
+test('a release contains no code that simulates WeChat, the phone or the server', async () => {
   const files = await buildRelease(settingsFor(name => `https://${name.toLowerCase()}.example`));
   const all = [...files.values()].join('\n');
   expect(all.includes('https://vite_api_host.example')).toBe(true);

@@ -31,7 +31,7 @@ test('a roadbook of the user can be deleted', async () => {
   expect((await api.getMyBook()).data).toEqual(others);
 });
 
-test('who is let in may edit the trip until removed', async () => {
+test('a friend whose application was accepted can edit the trip until the owner removes them', async () => {
   const latest = (await api.getLatestCollaboratorApply()).data;
   const messages = await api.getItineraryCollaboratorApplyMsgs(1);
   expect(messages.total).toBe(messages.data.length);

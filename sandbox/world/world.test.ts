@@ -50,7 +50,7 @@ describe('the sample world', () => {
   });
 
   // Each answer looks its references up and throws on one that leads nowhere.
-  test('answers for every record', () => {
+  test('has an answer for every record', () => {
     for (const uid of world.pois.keys()) expect(poiDetail(world, uid)).toMatchObject({ poiUid: uid });
     for (const uid of world.articles.keys()) expect(articleDetail(world, uid)?.contentList).not.toEqual([]);
     for (const trip of world.trips.values())
@@ -78,7 +78,7 @@ describe('the sample world', () => {
     expect(astray.map(poi => poi.cnName)).toEqual([]);
   });
 
-  test('counts what it lists', () => {
+  test('has counts that agree with its lists', () => {
     for (const { cityUid } of world.cities.values())
       expect(cityDetail(world, cityUid)).toMatchObject({
         scenicCount: cityPois(world, cityUid, 1).length,
@@ -100,7 +100,7 @@ describe('the sample world', () => {
       expect(tripCount).toBe(searchTrips(world, { countryUid }).length);
   });
 
-  test('pins what exists', () => {
+  test('pins only articles and trips that exist', () => {
     for (const { countryUid } of openDestinations(world)) {
       const pins = chatPins(world, countryUid);
       expect(pins.some(pin => world.articles.has(pin.articleUid ?? ''))).toBe(true);
@@ -110,7 +110,7 @@ describe('the sample world', () => {
 });
 
 describe('its trips', () => {
-  test('lead from stop to stop by a way that fits a map', () => {
+  test('have a route between any two stops that starts and ends at them', () => {
     const legs = soundTrips.flatMap(trip =>
       trip.dayList.flatMap(({ dayPoiList }) =>
         dayPoiList.slice(1).map((to, index) => ({ trip: trip.name, from: dayPoiList[index] as TripStop, to })),

@@ -10,7 +10,7 @@ class Failing extends Notifier<{ errorMessage?: string }> {
   }
 }
 
-test('each message is heard once, however short it lives; what was there before is old', () => {
+test('each new message is reported once, even if it is removed at once; an old message is not reported', () => {
   const source = new Failing({ errorMessage: 'old' });
   const heard: string[] = [];
   const end = onNewMessage(
@@ -27,7 +27,7 @@ test('each message is heard once, however short it lives; what was there before 
   expect(heard).toEqual(['a', 'a', 'b']);
 });
 
-test('a failure is told elsewhere only after the user has left, and if nobody else tells it', async () => {
+test('a failure shows on another page only if the user has left, and if no other code reports it', async () => {
   nav.start({ tabs: ['/home', '/profile'], shell: '', notFound: '', pages: {} } as unknown as RouteTable, '/home');
   const source = new Failing({});
   const failAt = (tab: string, message: string) => {

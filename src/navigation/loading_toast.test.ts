@@ -15,7 +15,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-test('what takes its time says so until it ends', async () => {
+test('slow work shows a loading message until it ends', async () => {
   const work = withLoadingToast(new Promise(resolve => setTimeout(resolve, 1000)));
   expect(shown()).toBeUndefined();
   vi.advanceTimersByTime(500);
@@ -26,9 +26,9 @@ test('what takes its time says so until it ends', async () => {
 });
 
 test.each([
-  ['another page of its kind', () => nav.push('/auth')],
+  ['another page with the same address', () => nav.push('/auth')],
   ['another tab', () => nav.go('/profile')],
-])('%s does not show it', (_, leave) => {
+])('the loading message does not show on %s', (_, leave) => {
   nav.push('/auth');
   withLoadingToast(never);
   vi.advanceTimersByTime(500);

@@ -24,7 +24,7 @@ function started(location = '/home') {
 }
 const shown = (nav: Navigator) => nav.entries.map(e => e.content);
 
-test('each opening is a page of its own, whose opener gets the result', async () => {
+test('a page that is opened twice is on the stack twice, and each opener gets its own result', async () => {
   const nav = started();
   const first = nav.push('/poi/detail', { poiUid: '3' });
   const second = nav.pushLocation('/poi/detail?poiUid=3');

@@ -81,7 +81,7 @@ test('a request carries region, device, token and encoded query; headers of the 
   expect(lastRequest().body).toBe('{"a":1}');
 });
 
-test('what can wait hears when the last answer is there, also when that is a failure', async () => {
+test('background work waits until no request is running, also if the last request fails', async () => {
   const late = later<Response>();
   server.mockReturnValueOnce(late.promise);
   const asked = failureOf(api.get('/app/x'));

@@ -18,7 +18,7 @@ test('nothing is stored of a change that breaks off', async () => {
 
 test.each([
   ['the browser closes the database', (db: EventTarget) => db.dispatchEvent(new Event('close'))],
-  ['nobody tells of it any more', () => vi.advanceTimersByTime(30_000)],
+  ['no event comes for 30 seconds', () => vi.advanceTimersByTime(30_000)],
 ])('a change that a full device neither stores nor refuses fails when %s', async (_, happen) => {
   await change('preferences', () => {}); // the database is open
   const db = new EventTarget();

@@ -42,7 +42,7 @@ test('a consent that the device does not store counts for this run', async () =>
   expect(startMap).toHaveBeenCalled();
 });
 
-test('with consent everything starts once, the host being told first', async () => {
+test('after the consent the host is told first, then every SDK starts once', async () => {
   await Promise.all([AgreementBootstrap.ensureInitialized(), AgreementBootstrap.ensureInitialized()]);
   expect(steps.slice(0, 2)).toEqual(['grantPrivacyConsent', 'registerDeferredPlugins']);
   expect(steps.slice(2).sort()).toEqual(['alias', 'analytics', 'map', 'push']);

@@ -6,7 +6,7 @@ import { offlineDirectory } from './offline_store/file_names';
 
 beforeEach(() => freshDevice());
 
-test('of the device, only downloaded files are handed out', async () => {
+test('of the files on the device, only downloads can be opened or shared', async () => {
   const ticket = new Blob(['ticket']);
   await files.write(`${offlineDirectory}/article_images/b/ticket.pdf`, ticket);
   await files.write('/documents/other.pdf', ticket);

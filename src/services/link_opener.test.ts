@@ -9,6 +9,6 @@ test.each([
   [`https://${settings.siteHost}.example/`, `${settings.siteHost}.example`],
   [`https://${settings.siteHost}@login.example:8443/`, 'login.example:8443'],
   ['javascript:alert(1)', '活动'], // opens nothing
-])('above %s, opened from outside, stands "%s"', (url, title) => {
+])('a page that a link from outside opens, at %s, has the title "%s"', (url, title) => {
   expect(outsideTitle(url, '活动')).toBe(title);
 });

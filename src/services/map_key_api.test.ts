@@ -18,7 +18,7 @@ const keyOf = (payload: unknown) => {
   return new MapKeyApi(api as unknown as ApiService).getBaiduMapKey();
 };
 
-test('the key comes out as it went in', async () => {
+test('the scrambled map key is read correctly', async () => {
   expect(await keyOf(answer)).toBe('地图钥匙 that is longer than the material it is mixed with');
 });
 

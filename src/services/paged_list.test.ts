@@ -69,7 +69,7 @@ test.each([
   expect(ask).toHaveBeenCalledTimes(2);
 });
 
-test('what a new item has moved to the next page shows once', async () => {
+test('an item that a new one has moved to the next page shows only once', async () => {
   await list.load();
   ask.mockResolvedValueOnce({ data: ['a10', 'a11'], total: 12 });
   await list.next();
@@ -107,7 +107,7 @@ test('a stored copy is better than nothing', async () => {
   expect([...shown(), state.loading]).toEqual([10, 'old1', 'old10', 1, false]);
 });
 
-test('what was overtaken is dropped, be it a page or another query', async () => {
+test('an answer is ignored if a newer load or another query has begun meanwhile', async () => {
   await list.load();
   const late = [list.next(), list.load('b'), list.load('c')];
   expect(await Promise.all(late)).toEqual([undefined, undefined, true]);
@@ -140,7 +140,7 @@ test.each([
   expect([...commentList.slice(0, 2), commentList.length, commentList.at(-1), pageNum]).toEqual(expected);
 });
 
-test('a record with a field for the end keeps the total of the server', async () => {
+test('a record that has `hasMore` keeps the total of the server', async () => {
   let pages: Pages<string> = {
     ...page('a', 1, 60),
     items: ['a1'],

@@ -26,7 +26,7 @@ test.each([
   expect(routeOfPushMessage(pushMessageFromRaw(payloadOf(payload) ?? {}))).toBe(route);
 });
 
-test('what the operator added is gathered from all places, the most particular one last', () => {
+test('extras are collected from all parts of the payload, and the SDK’s own field for them wins', () => {
   const sdk = { shop: 'sdk', 'cn.jpush.android.EXTRA': { shop: 'inner', a: 1 }, _j_x: 1, 'cn.jpush.y': 2, title: 'T' };
   expect(pushMessageFromRaw({ ...sdk, extras: { shop: 'extras', a: 2, b: 3 }, c: 4 }).extras).toEqual({
     shop: 'inner',

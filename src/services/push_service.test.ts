@@ -71,7 +71,7 @@ test('the SDK starts once for all who need it, and again after a failure', async
   expect(host.asked.slice(1)).toEqual([...start, 'setAlias {"alias":"7"}']);
 });
 
-test('the stored switch follows the SDK when that refuses', async () => {
+test('if the SDK refuses to turn on, the stored switch goes back to off', async () => {
   const push = await freshPush({ answers: { getPushEnabled: false } });
   expect(await push.setAppPushEnabled(true)).toBe(true);
   await vi.waitFor(() => expect(StorageUtil.getBool('app_push_enabled')).toBe(false));

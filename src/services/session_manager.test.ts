@@ -32,13 +32,13 @@ test('a late 401 of an older login leaves the new one alone', async () => {
   expect([StorageUtil.getString('auth_token'), cleared.mock.calls]).toEqual(['new', []]);
 });
 
-test('without a login there is nothing to announce', async () => {
+test('without a login, no event says that the login has ended', async () => {
   await StorageUtil.setString('auth_token', ' ');
   await SessionManager.clearAuthSession();
   expect(cleared).not.toHaveBeenCalled();
 });
 
-test('a login that the device keeps is not announced as ended: whoever hears it asks the server again', async () => {
+test('if the device cannot delete the login, no event says that it has ended', async () => {
   vi.spyOn(IDBObjectStore.prototype, 'delete').mockImplementation(() => {
     throw new DOMException('full', 'QuotaExceededError');
   });
@@ -47,7 +47,7 @@ test('a login that the device keeps is not announced as ended: whoever hears it 
   expect([StorageUtil.getString('auth_token'), cleared.mock.calls]).toEqual(['new', []]);
 });
 
-test('a push side that never answers holds the end of the login up for 3 s', async () => {
+test('if the push SDK never answers, the login ends after 3 seconds', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   releaseAlias.mockReturnValue(new Promise(() => {}));
   const clearing = SessionManager.clearAuthSession();

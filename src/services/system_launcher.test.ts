@@ -38,7 +38,7 @@ test.each([
   expect(launch.mock.calls).toEqual(address ? [[address]] : []);
 });
 
-test('the system gets a place in one form after the other until one is taken', async () => {
+test('a place is offered to the system in several kinds of addresses, until an app opens', async () => {
   launch.mockResolvedValueOnce(false).mockRejectedValueOnce(new Error('no app')).mockResolvedValueOnce(true);
   expect(await launcher.openSystemMap(' ', 39.9, 116)).toBe(true);
   expect(launch.mock.calls.flat()).toEqual([
@@ -53,7 +53,7 @@ test('the system gets a place in one form after the other until one is taken', a
   expect(await launcher.openSystemMap('x', 1, 2)).toBe(false);
 });
 
-test('navigation apps: failures are an empty list and a refusal', async () => {
+test('if the host fails, no navigation apps are listed, and an unknown one does not open', async () => {
   const installed = await launcher.getInstalledMaps();
   expect(installed.map(app => launcher.getMapDisplayName(app))).toContain('高德地图');
   expect(launcher.getMapDisplayName({ mapType: 'toString', mapName: 'Own' })).toBe('Own');

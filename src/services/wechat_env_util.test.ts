@@ -9,7 +9,7 @@ const isInstalled = vi.spyOn(weChat, 'isInstalled').mockResolvedValue(true);
 const say = vi.spyOn(toast, 'text').mockReturnValue(undefined);
 beforeEach(() => vi.clearAllMocks());
 
-test('the app registers once, anew after a failure, and for a payment under the id of that', async () => {
+test('the app registers with WeChat once, again after a failure, and for a payment with the payment’s id', async () => {
   registerApp.mockRejectedValueOnce(new Error('busy'));
   expect(await WeChatEnvUtil.register()).toBe(false);
   await WeChatEnvUtil.ensureAvailable();

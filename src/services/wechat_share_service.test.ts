@@ -27,7 +27,7 @@ beforeEach(() => {
 });
 
 describe('the card', () => {
-  test('is a mini program in a chat when there is a path, else and in the moments a web page', async () => {
+  test('opens the mini program if it goes to a chat and has a path, otherwise a web page', async () => {
     await service.shareToSession({ ...config, miniProgramPath: '/trip?uid=1' });
     expect(shareMiniProgram).toHaveBeenCalledWith({
       title: '独库公路',
@@ -72,7 +72,7 @@ describe('its picture', () => {
     load.mockReset();
   });
 
-  test('holds the card up for a few seconds at most', async () => {
+  test('is left out if it does not load within some seconds', async () => {
     vi.useFakeTimers();
     load.mockReturnValue(new Promise(() => {}));
     const shared = service.shareToSession({ ...config, thumbUrl: picture });
@@ -104,7 +104,7 @@ describe('its picture', () => {
   });
 });
 
-test('what went wrong is told', async () => {
+test('the user is told if WeChat is missing or refuses the card', async () => {
   isInstalled.mockResolvedValueOnce(false);
   await expect(service.shareToSession(config)).rejects.toThrow('请先安装微信');
   shareWebPage.mockResolvedValueOnce(false);

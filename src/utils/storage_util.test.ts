@@ -22,7 +22,7 @@ test('values that belong together are stored together or not at all', async () =
   expect([StorageUtil.getString('auth_token'), StorageUtil.containsKey('user_info')]).toEqual(['T', false]);
 });
 
-test('after refused changes reads give what is stored', async () => {
+test('after changes that the device refused, the old value is read', async () => {
   await StorageUtil.setInt('level', 1);
   refuseNextWrite();
   refuseNextWrite();
@@ -30,7 +30,7 @@ test('after refused changes reads give what is stored', async () => {
   expect(StorageUtil.getInt('level')).toBe(1);
 });
 
-test('a list is handed over, not shared', async () => {
+test('a stored list does not change when the caller changes its own list', async () => {
   const list = ['a'];
   const written = StorageUtil.setStringList('list', list);
   list.push('b');

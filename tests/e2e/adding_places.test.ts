@@ -73,7 +73,7 @@ test('a search that fails is tried again; one that finds nothing says so, in the
   await expect(field(page, '输入搜索内容')).toHaveValue('月亮背面');
 });
 
-test('a stop gives way to another place, or to one of the traveller’s own', async ({ app }) => {
+test('a stop is replaced by another place, or by one that the user enters', async ({ app }) => {
   const { page } = app;
   await app.openLoggedIn(iceland);
   await page.getByRole('button', { name: '选择蓝湖温泉' }).tap();
@@ -88,9 +88,7 @@ test('a stop gives way to another place, or to one of the traveller’s own', as
   await expect(stop(page, '蓝湖温泉')).toHaveCount(0);
 });
 
-test('a place of one’s own waits for its picture, keeps its remark when it is changed, and may turn out to be a hotel', async ({
-  app,
-}) => {
+test('a place that the user enters is added with its picture, and can be changed later', async ({ app }) => {
   const { page } = app;
   await app.openLoggedIn(iceland);
   await button(page, '景点/美食/住宿').tap();
@@ -128,7 +126,7 @@ test('a place of one’s own waits for its picture, keeps its remark when it is 
   await expect(stop(page, '大叔的小木屋')).toContainText('电话：+354 551 1155');
 });
 
-test('who plans for no destination yet is asked for one, but not above the form that was opened meanwhile', async ({
+test('if a trip has no destination, the picker asks for one, but not above a form that the user has opened', async ({
   app,
 }) => {
   const { page } = app;
@@ -222,7 +220,7 @@ test.describe('a day', () => {
     await expect(page.getByText('朋友写的备忘')).toBeVisible();
   });
 
-  test('is added also when the user goes back meanwhile, who then hears of it and nothing more', async ({ app }) => {
+  test('is added also if the user goes back meanwhile; a message tells it', async ({ app }) => {
     const { page } = app;
     await app.openLoggedIn(qinggan);
     await copy(page, 'D03');
@@ -237,7 +235,7 @@ test.describe('a day', () => {
     await expect(button(page, '查看路书')).toHaveCount(0);
   });
 
-  test('makes the first trip of who has none; who was logged out is asked to log in', async ({ app }) => {
+  test('becomes the first trip of a user who has none, if need be after a login', async ({ app }) => {
     const { page } = app;
     await app.openLoggedIn(qinggan, '13700137015');
     await app.provoke({ path: '/app/trip/getMyTrip', status: 401, times: 1 });

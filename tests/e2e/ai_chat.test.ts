@@ -27,7 +27,7 @@ test('a question of the destination’s own is asked once, and its reply leads t
   await expect(page.getByText('五天最合适。')).toBeVisible();
 });
 
-test('a question that an address proposes waits for the user', async ({ app }) => {
+test('a question in a link is written into the field, but not sent', async ({ app }) => {
   const { page } = app;
   await app.openLoggedIn(chatAbout('川西', '&presetPrompt=几天合适？'));
   await expect(page.getByRole('textbox')).toHaveValue('几天合适？');

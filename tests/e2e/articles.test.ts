@@ -21,7 +21,7 @@ test('the articles of a trip lead into each other, and each stands as it was on 
   await expect(page.getByRole('button', { name: '米湖一日' })).toBeVisible();
 });
 
-test('an article shows, plays and hands on what it holds', async ({ app }) => {
+test('an article plays one video or recording at a time, and its places can be added to a trip', async ({ app }) => {
   const { page } = app;
   await app.openLoggedIn(article('黑沙滩很美，也很危险'));
   await button(page, '播放视频').tap();

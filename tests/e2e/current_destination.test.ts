@@ -158,7 +158,7 @@ test('the way into the groups stays until it is refused; then the assistant invi
   await expect(page.getByRole('button', { name: '立即体验' })).toBeHidden();
 });
 
-test('a car is rented where the destination lies', async ({ app }) => {
+test('for a destination in China, the car rental page for China opens', async ({ app }) => {
   const { page } = app;
   await app.open('/destination', { ...consent, selected_dest: await xinjiang(app) });
   await page.getByRole('button', { name: '自驾租车' }).tap();

@@ -50,7 +50,7 @@ test('a user logs in by SMS once the agreement is accepted', async ({ app }) => 
   expect(await app.preference('auth_token')).toBeTruthy();
 });
 
-test('a calling code chosen from the list judges the number and goes with it', async ({ app }) => {
+test('the chosen calling code decides which numbers are valid, and is sent with the number', async ({ app }) => {
   const { page } = app;
   await app.provoke({ path: '/app/common/smsNationList', status: 500, times: 1 });
   await openLogin(app);
@@ -114,7 +114,7 @@ test('a WeChat account with a phone number logs in at once', async ({ app }) => 
   await expect(page.getByText(/^ID: \d+$/)).toBeVisible();
 });
 
-test('a login takes no space on a full device, and says so', async ({ app }) => {
+test('on a full device the login fails with a message', async ({ app }) => {
   const { page } = app;
   await openLogin(app);
   // The device takes each change, but gives up before it is stored.
@@ -133,7 +133,7 @@ test('a login takes no space on a full device, and says so', async ({ app }) => 
   await expect(page.getByText('设置保存失败，请稍候重试')).toBeVisible();
 });
 
-test('who leaves the login page while it works is not asked to wait elsewhere', async ({ app }) => {
+test('the loading message goes when the user leaves the login page', async ({ app }) => {
   const { page } = app;
   await openLogin(app);
   await app.provoke({ path: '/app/common/weChatLogin', delay: 5000 });

@@ -29,7 +29,7 @@ test('coming back to the my-trips tab asks for all its lists, and keeps them for
   await expect.poll(() => app.preference('routebook_my_itinerary_cache')).toContain('青甘大环线，带爸妈慢慢走');
 });
 
-test('trips that did not come are asked for again, rather than said to be none', async ({ app }) => {
+test('if the trips cannot be loaded, the page offers to try again', async ({ app }) => {
   const { page } = app;
   for (const path of ['/app/trip/getMyTrip', '/app/book/getMyBook']) await app.provoke({ path, cut: true });
   await app.openLoggedIn('/routebook');
@@ -163,7 +163,7 @@ test.describe('after a login that has ended', () => {
     ['trips', '/routebook', '/app/trip/getMyTrip', '冰岛十日，去等一场极光'],
     ['applications', '/itinerary/collaborator/apply', '/app/trip/collaborations/apply/page', '老周的后备箱申请编辑'],
   ] as const)
-    test(`${what} come back with the login, and are not said to be missing`, async ({ app }) => {
+    test(`the page asks for a login, and then shows the ${what}`, async ({ app }) => {
       const { page } = app;
       await app.provoke({ path, status: 401, times: 1 });
       await app.openLoggedIn(address);

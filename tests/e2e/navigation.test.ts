@@ -40,7 +40,7 @@ test('a reload closes a page that asks something for the one below', async ({ ap
   await expect(page.getByRole('tab', { name: '个人中心' })).toHaveAttribute('aria-selected', 'true');
 });
 
-test('the only page is asked before the browser’s back leaves it', async ({ app }) => {
+test('on the first page, the browser’s back button closes an open chapter, not the app', async ({ app }) => {
   const { page } = app;
   await app.open('/guide');
   const cards = page.getByRole('button', { name: '路书里有什么？' });
@@ -51,7 +51,7 @@ test('the only page is asked before the browser’s back leaves it', async ({ ap
   await expect(page).toHaveURL('/guide');
 });
 
-test('a web page that goes on by itself does not hold the user', async ({ app }) => {
+test('the back button leaves a web page that has forwarded to another', async ({ app }) => {
   const { page } = app;
   const goesOn = '<script>setTimeout(() => { location.href = "/pages/end" }, 300)</script>';
   await page.route('/pages/start', route => route.fulfill({ contentType: 'text/html', body: goesOn }));

@@ -7,7 +7,7 @@ const button = (page: Page, name: string) => page.getByRole('button', { name, ex
 /** The first order waits for its payment. */
 const firstOrder = (page: Page) => page.getByRole('article').first();
 
-test('an order is paid at last, and every page knows it', async ({ app }) => {
+test('an order whose payment was first cancelled, then answered late, shows as paid on every page', async ({ app }) => {
   const { page } = app;
   await app.openLoggedIn('/profile');
   await page.getByRole('button', { name: /订单.*有待支付订单|有待支付订单.*订单/ }).tap();

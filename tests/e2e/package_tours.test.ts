@@ -37,7 +37,7 @@ test('a tour is found by its category, read from top to bottom, and leads to the
   await expect(page.getByPlaceholder('想了解哪些内容...')).toHaveValue('咨询南疆喀什与帕米尔小团8日');
 });
 
-test('a notification opens another tour above the one that is read; both stay themselves', async ({ app }) => {
+test('a notification opens another tour above the open one, and back leads to the first', async ({ app }) => {
   const { page } = app;
   const { rows } = await (await page.request.get('/app/index/getIndexList')).json();
   const [first, second] = rows;

@@ -78,7 +78,7 @@ test('from a stop of a trip the page opens at the parking, once', async ({ app }
   await expect(button(page, '更多图片')).toBeInViewport();
 });
 
-test('what lies around a place: another kind that does not come leaves nothing, and the larger map keeps its own', async ({
+test('facilities around a place: a kind that fails to load shows an error, and the larger map has its own choice', async ({
   app,
 }) => {
   const { page } = app;
@@ -108,7 +108,7 @@ test('what lies around a place: another kind that does not come leaves nothing, 
   await expect(page.getByText('游客中心卫生间')).toBeAttached();
 });
 
-test('along the way of a trip: the list finds its kind again after the larger map', async ({ app }) => {
+test('facilities along a leg: after the larger map is closed, the list shows its own kind again', async ({ app }) => {
   const { page } = app;
   await app.open(`/trip/detail?tripUid=${uid('trip', '新西兰南岛环线12日')}`);
   await page.getByText('D02').tap();

@@ -81,7 +81,7 @@ test('a video jumps, hurries, and goes on where the full screen stopped', async 
   expect(await position(player)).toBeGreaterThan(14_900);
 });
 
-test('a full screen left before its video came does not throw the video back to its start', async ({ app }) => {
+test('if the full screen is closed before its video has loaded, the video goes on where it was', async ({ app }) => {
   const { page } = app;
   await app.open(gallery('video_player'));
   const player = page.getByRole('region', { name: '环岛公路' });

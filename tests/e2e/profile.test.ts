@@ -64,7 +64,7 @@ test('a login brings the counts; a bad network keeps them', async ({ app }) => {
   await expect(page.getByText('当前网络环境不佳！')).toBeHidden();
 });
 
-test('in the Android package the host asks the server', async ({ app }) => {
+test('in the Android package, requests go through the native host', async ({ app }) => {
   const { page } = app;
   await runOnPhone(page);
   await app.open('/profile');
@@ -103,7 +103,7 @@ test('after a change of the region requests go to its host', async ({ app }) => 
   await expect.poll(lastWentOverseas).toBe(false);
 });
 
-test('three quick taps on the version copy the name that notifications reach', async ({ app, context }) => {
+test('three quick taps on the version copy the device’s name for push messages', async ({ app, context }) => {
   const { page } = app;
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   await app.open('/profile');

@@ -31,7 +31,7 @@ test('a day leads from its plan to each place, and there to all that the designe
   await expect(page.getByRole('button', { name: '保存到手机' })).toBeVisible();
 });
 
-test('what is heard on a day is lit in all its lists, and a tap on any of them pauses it', async ({ app }) => {
+test('a playing explanation is highlighted in all lists of the day, and can be paused in each', async ({ app }) => {
   const { page } = app;
   await app.openLoggedIn(iceland);
   await page.getByRole('tab', { name: 'D04' }).tap();
@@ -42,7 +42,7 @@ test('what is heard on a day is lit in all its lists, and a tap on any of them p
   await expect(rows.first().getByLabel('播放')).toBeVisible();
 });
 
-test('a roadbook whose map does not come says that it has none', async ({ app }) => {
+test('if the map of a roadbook cannot be loaded, the page says "暂无路线"', async ({ app }) => {
   const { page } = app;
   await app.provoke({ path: '/app/book/getMapOverview', status: 500 });
   await app.openLoggedIn(iceland);

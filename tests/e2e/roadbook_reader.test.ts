@@ -86,7 +86,7 @@ test('a roadbook once opened can be read without a network; without a copy the p
   await expect(page.getByText('行程概览·6天5晚')).toBeVisible();
 });
 
-test('whoever has to log in again for a roadbook can do so from there', async ({ app }) => {
+test('if a roadbook needs a new login, its page offers it', async ({ app }) => {
   const { page } = app;
   await app.provoke({ path: '/app/book/getBookDetail', code: 401 });
   await app.openLoggedIn(iceland);

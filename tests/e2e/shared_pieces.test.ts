@@ -116,7 +116,7 @@ test('a list refreshes when pulled, loads on near its end, and lets sideways swi
   await expect(page.getByText('第1天，刷新1次')).toBeVisible();
 });
 
-test('a next page that fails is asked for once a gesture', async ({ app }) => {
+test('after a next page has failed, each gesture asks for it once', async ({ app }) => {
   const { page } = app;
   await app.open(gallery('lists'));
   const area = page.getByText('第1行', { exact: true }).locator('..');

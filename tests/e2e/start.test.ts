@@ -44,7 +44,7 @@ test('a page whose code did not arrive opens on a second try, and the tabs besid
   await expect(page.getByRole('heading', { name: '更多功能' })).toBeVisible();
 });
 
-test('odd addresses neither break the start nor close pages', async ({ app, baseURL }) => {
+test('unknown addresses and "#" in an address neither break the start nor close pages', async ({ app, baseURL }) => {
   const { page } = app;
   await app.open(`${baseURL}//nowhere`);
   await page.getByRole('button', { name: '回到主页' }).tap();
@@ -60,7 +60,7 @@ test('odd addresses neither break the start nor close pages', async ({ app, base
   await expect(page.getByRole('dialog')).toBeHidden();
 });
 
-test('what is changed at the last moment is kept', async ({ app }) => {
+test('a setting that changes while the page is being closed is stored', async ({ app }) => {
   const { page } = app;
   await app.open('/profile');
   await page.getByRole('radio', { name: '特大' }).evaluate(radio => {

@@ -216,7 +216,9 @@ test('the editor opens the day that is being read, also when a friend has put an
   await expect(page.getByRole('button', { name: /D3/, pressed: true })).toBeVisible();
 });
 
-test('whose login has ended logs in again, and writes in the own trip, not in a copy', async ({ app }) => {
+test('after a login has ended, a note asks for a new one and goes into the own trip, not into a copy', async ({
+  app,
+}) => {
   const { page } = app;
   await app.openLoggedIn('/home');
   const user_info = String(await app.preference('user_info'));
@@ -230,7 +232,7 @@ test('whose login has ended logs in again, and writes in the own trip, not in a 
   await expect(page.getByRole('textbox')).toHaveValue('黑马河日出5:52。带羽绒服！');
 });
 
-test('a note whose writer’s login has ended is not there for the next one who logs in', async ({ app }) => {
+test('an unsaved note does not show to another user who logs in', async ({ app }) => {
   const { page } = app;
   await app.openLoggedIn(ownTrip);
   await openDay(app);
@@ -245,7 +247,7 @@ test('a note whose writer’s login has ended is not there for the next one who 
   expect(await app.requests('/app/trip/save')).toEqual([]);
 });
 
-test('a trip that could not be brought up to date takes no notes and no bills', async ({ app }) => {
+test('notes and bills cannot be added to a trip that could not be updated', async ({ app }) => {
   const { page } = app;
   await app.openLoggedIn(ownTrip);
   await openDay(app);
@@ -266,7 +268,7 @@ test('a trip that could not be brought up to date takes no notes and no bills', 
   await expect(page.getByRole('dialog', { name: '今日备注' })).toBeVisible();
 });
 
-test('whoever edits somebody else’s trip is asked first; its document opens without a network, too', async ({
+test('editing somebody else’s trip first asks to copy it; its document opens without a network, too', async ({
   app,
 }) => {
   const { page } = app;
@@ -296,7 +298,7 @@ test('whoever edits somebody else’s trip is asked first; its document opens wi
   await expect(button(page, '编辑路书')).toBeVisible();
 });
 
-test('whoever likes a trip before a login has liked it after that', async ({ app }) => {
+test('a like that needs a login is stored after the login', async ({ app }) => {
   const { page } = app;
   await app.open(foreignTrip);
   const like = page.getByRole('button', { name: /^喜欢/ });

@@ -132,7 +132,7 @@ test('a new trip is saved once, however hastily; a save that failed can be tried
   expect(second?.body).toMatchObject({ tripUid: expect.stringMatching(/^\d+$/) });
 });
 
-test('who leaves while the trip is being saved is asked nothing, and finds it saved', async ({ app }) => {
+test('leaving the editor during a save asks nothing, and the trip is saved', async ({ app }) => {
   const { page } = app;
   await app.openLoggedIn(ownTrip.replace('edit', 'detail'));
   await button(page, '编辑路书').tap();
@@ -180,9 +180,7 @@ test('a trip that is being edited opens in no other tab, and its changes stay', 
   await expect(other.getByText('8天·')).toBeVisible();
 });
 
-test('whoever wants to note something at a stop of a template finds the stop in a copy, right below the tabs', async ({
-  app,
-}) => {
+test('a note at a stop of a template opens a copy in the editor, scrolled to that stop', async ({ app }) => {
   const { page } = app;
   await app.openLoggedIn('/trip/detail?tripUid=1720134472472114170');
   await page.getByRole('tab', { name: 'D03' }).tap();
@@ -197,9 +195,7 @@ test('whoever wants to note something at a stop of a template finds the stop in 
   expect(await distance()).toBeGreaterThan(0);
 });
 
-test('swipes lead through the days to what is not planned yet; tabs that are at the top stay there', async ({
-  app,
-}) => {
+test('swipes change the day, the unplanned places come last, and the tabs stay at the top', async ({ app }) => {
   const { page } = app;
   await app.openLoggedIn(ownTrip);
   const first = button(page, '塔尔寺');
@@ -213,7 +209,7 @@ test('swipes lead through the days to what is not planned yet; tabs that are at 
   await expect(tab(page, '待规划')).toHaveAttribute('aria-pressed', 'true');
 });
 
-test('what somebody else has saved meanwhile is not overwritten without a question', async ({ app }) => {
+test('the app asks before it overwrites what somebody else has saved meanwhile', async ({ app }) => {
   const { page } = app;
   await app.openLoggedIn(ownTrip);
   await button(page, '添加一天').tap();
@@ -232,7 +228,7 @@ test('what somebody else has saved meanwhile is not overwritten without a questi
   await expect(page.getByText('青甘大环线，带爸妈慢慢走')).toBeVisible();
 });
 
-test('what was written into a trip that was deleted elsewhere can be saved as a new one, also after a restart', async ({
+test('changes to a trip that was deleted elsewhere can be saved as a new trip, also after a restart', async ({
   app,
 }) => {
   await app.openLoggedIn(ownTrip);

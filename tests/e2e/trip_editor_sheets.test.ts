@@ -15,7 +15,7 @@ async function open(app: App) {
   await expect(button(app.page, '编辑第1天')).toBeVisible();
 }
 
-test('whatever closes the sheet of a day keeps what was written, even the end of the app', async ({ app }) => {
+test('closing the sheet of a day in any way keeps the text, even if the app ends', async ({ app }) => {
   const { page } = app;
   await open(app);
   await button(page, '编辑第1天').tap();
@@ -60,7 +60,7 @@ test('the sheet of a day waits for its photos until back ends that, and can dele
   await expect(page.getByRole('heading', { name: '日出是湖，日落是盐' })).toBeVisible();
 });
 
-test('the mode in the middle is the one that counts, and its time comes even after the sheet was closed', async ({
+test('the mode of travel in the middle is chosen, and its time is found even after the sheet is closed', async ({
   app,
 }) => {
   const { page } = app;
@@ -121,7 +121,7 @@ test('days are put in order in the contents, which lead back to one of them', as
   await expect(button(page, '编辑第4天')).toBeVisible();
 });
 
-test('a trip whose info was only looked at has not changed; else it is applied on leaving', async ({ app }) => {
+test('leaving the page for the title and cover applies changes, if there are any', async ({ app }) => {
   const { page } = app;
   await open(app);
   await info(page).tap();

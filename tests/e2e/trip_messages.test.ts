@@ -120,7 +120,7 @@ test('an answer is sent after a login that has ended, but not by somebody else',
   await expect(page.getByText('再笑一次')).toHaveCount(0);
 });
 
-test('who is not logged in reads, and logs in to report what does not belong here', async ({ app }) => {
+test('messages can be read without a login, but reporting one needs a login', async ({ app }) => {
   const { page } = app;
   await app.open(`/trip/detail?tripUid=${ownTrip}`);
   await openMessages(app);

@@ -48,7 +48,7 @@ test('a page of the app’s own site reaches neither the app nor its storage', a
   await expect(page.getByRole('heading', { name: '活动' })).toBeVisible();
 });
 
-test('a foreign site that forwards its frame to the app’s own gets no hold on it', async ({ app, baseURL }) => {
+test('a foreign site that forwards its frame to the app’s own site cannot reach the app', async ({ app, baseURL }) => {
   const { page } = app;
   // This test needs a real server: the browser keeps pages from invented answers away from this machine.
   const site = createServer((_, response) => {

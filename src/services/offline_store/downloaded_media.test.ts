@@ -26,7 +26,7 @@ test.each(['https://p.cn/c.jpg', 'https://p.cn/b.jpg?v=3', ''])('%j was not', ur
   expect(downloadedFile(url)).toBeUndefined();
 });
 
-test('an address that is not yet stored outlasts what another tab stores', async () => {
+test('saving addresses keeps those that another tab has stored meanwhile', async () => {
   await StorageUtil.setString(mediaUrlMapKey, JSON.stringify({ 'https://p.cn/other.jpg': path }));
   await mediaUrlMap.save();
   for (const url of ['https://p.cn/a.jpg', 'https://p.cn/other.jpg'])

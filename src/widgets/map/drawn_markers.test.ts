@@ -27,7 +27,7 @@ test.each<[Partial<AppMapMarker>, object]>([
   expect(drawnMarker(marker(given))).toMatchObject(drawn);
 });
 
-test('a hotel where a day begins and ends bears its name once, on the upper icon', () => {
+test('of two markers with the same name and place, only the upper one shows the name', () => {
   const hotel = { title: '甲', iconAsset: 'a' };
   const elsewhere = { ...hotel, position: { latitude: 1, longitude: 1 } };
   const named = (...markers: Partial<AppMapMarker>[]) =>

@@ -125,7 +125,7 @@ test('equal content in new records costs no call; options come at once, the rest
   expect(engine.take()).toEqual(['clear', 'add c']);
 });
 
-test('a map that is about to move gets at once what is due', async () => {
+test('changes that are waiting are applied before the map moves', async () => {
   const { engine, sync, update } = await loadedMap({ markers: [marker('a')] });
   update({ markers: [marker('b')] });
   sync.hurry();

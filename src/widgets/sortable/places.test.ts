@@ -21,10 +21,10 @@ const tiles: Box[] = [0, 1, 2, 3, 4].map(i => ({
 test.each([
   // A tall one passes when half of it is behind: then it stands 60 higher.
   ['a row moved by less than half of the next', 0, 54, 0, [0, 60, 170, 210]],
-  ['one moved by more than that', 0, 56, 2, [110, 0, 170, 210]],
+  ['a row moved by more than half of the next', 0, 56, 2, [110, 0, 170, 210]],
   ['the first one at the end', 0, 900, 4, [210, 0, 110, 150]],
   ['the last one at the top', 3, -50, 0, [60, 120, 230, 0]],
-  ['one that came back', 2, 172, 2, [0, 60, 170, 210]],
+  ['a row that came back to its place', 2, 172, 2, [0, 60, 170, 210]],
 ])('%s', (_, held, y, to, tops) => {
   const boxes = column(50, 100, 30, 50);
   const places = arrangements(boxes, held);
@@ -38,7 +38,7 @@ test.each([
   expect(lying[to]?.map(place => place.x)).toEqual(tops);
 });
 
-test('in a grid each takes the place of the one that stood there', () => {
+test('in a grid, each item moves to the place of its neighbour', () => {
   const places = arrangements(tiles, 0);
   const { to } = dropNear(places, 0, { x: 90, y: 100 });
   expect(to).toBe(5);

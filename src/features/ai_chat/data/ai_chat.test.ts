@@ -72,7 +72,7 @@ test('a question shows once the server lists it; then the server is asked until 
   expect(api.sendDestAiChatMsg).toHaveBeenLastCalledWith('A', '几月？', 'C1');
 });
 
-test('a bad network is borne in silence until nobody waits any more; the question can be sent again', async () => {
+test('failed looks for the reply show no error until the time is up; then the question can be sent again', async () => {
   api.getConversationHistory.mockResolvedValueOnce(page([asked('几天？')]));
   api.getConversationHistory.mockRejectedValue(new Error('no network'));
   await open();
@@ -97,7 +97,7 @@ test('a bad network is borne in silence until nobody waits any more; the questio
   expect(chat.state.status).toBe('receiving'); // the reply has its own time limit
 });
 
-test('nobody asks for the reply once the page is closed; opened again, it is there', async () => {
+test('a closed page does not ask for the reply; when it opens again, the reply shows', async () => {
   api.getConversationHistory.mockResolvedValue(page([asked('几天？')]));
   await open();
   close();
@@ -153,7 +153,7 @@ test('older messages come above, also while a look for the reply is under way; a
   expect(chat.state).toMatchObject({ items: [], total: 0, status: 'idle' });
 });
 
-test('a failure is told as often as it happens', async () => {
+test('the same failure shows a message each time', async () => {
   api.getConversationHistory.mockRejectedValue(new Error('no network'));
   await open();
   const told: string[] = [];

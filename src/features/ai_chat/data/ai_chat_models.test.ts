@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { AiChatHistoryResponse, AiChatMessage } from './ai_chat_models';
 import { timeLabels } from './time_labels';
 
-test('a page of the conversation is read as far as it makes sense', () => {
+test('broken messages in a page of the conversation do not prevent the others from being read', () => {
   const cardInfo = [{ uid: 1798234567, type: 'trip', coverImage: 'https://p.cn/1.jpg' }, '?'];
   const messageList = [
     { type: 'AssistantReply', content: { replyText: '**五天**', cardInfo }, createTime: null, createTimeMillis: 5 },

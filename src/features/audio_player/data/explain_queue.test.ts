@@ -18,7 +18,7 @@ const list = [
 const player = () => globalAudioPlayerControllerProvider().state;
 const lit = () => list.map(each => isExplainPlaying(player(), source, each));
 
-test('a tap plays the list from there on, past what has no sound; another pauses, another goes on', async () => {
+test('a tap plays the list from that explanation on and skips those without a sound; further taps pause and resume', async () => {
   await toggleExplain(source, list[3] as never, list);
   expect(player().queue.map(({ id, title }) => [id, title])).toEqual([
     ['trip_explain_T_a', '城门'],

@@ -75,7 +75,7 @@ test.each([
   expect(showFloatingEntry(controller.state)).toBe(true);
 });
 
-test('a queue plays through and rests at its end, from where its last item can be heard again', async () => {
+test('a queue plays to its end and stops; then "play" starts its last item again', async () => {
   controller.playQueue(queue);
   for (const id of ['a', 'b', 'c']) {
     expect(isCurrentKey(controller.state, `poiExplain:uid-${id}`)).toBe(true);
@@ -105,7 +105,7 @@ test('the failure of an item that was replaced does not touch the new one', asyn
   expect(player.log).toEqual(['load a', 'load b', 'play']);
 });
 
-test('pausing, while the sound is still on its way, is no failure and is not undone', async () => {
+test('a pause while the sound still loads shows no error, and the sound stays paused', async () => {
   controller.playQueue(queue);
   await player.answer();
   player.report(true, 'loading');
@@ -128,7 +128,7 @@ test('a failure is told once for each try', async () => {
   expect(controller.state.errorMessage).toBeUndefined();
 });
 
-test('a closed session stays closed, whatever arrives late, but not when a new one began', async () => {
+test('a closed session stays closed when late answers arrive, but a new session plays', async () => {
   controller.playQueue(queue);
   controller.openPanel();
   await controller.clearSession();

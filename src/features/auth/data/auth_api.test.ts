@@ -68,7 +68,7 @@ describe('a stored login', () => {
     ['another user', { userId: '8' }, 0],
     ['the same user', { userId: 7, phone: '1' }, 2],
     ['nobody known', { nickName: '旅人' }, 2],
-  ])('of %s keeps or drops the trips stored before', async (_, user, kept) => {
+  ])('of %s: trips stored before are deleted only if this is another user', async (_, user, kept) => {
     await api.saveLoginSession({ token: 'old', userId: '7' });
     for (const cache of caches) await StorageUtil.setString(cache, '{}');
     await api.saveLoginSession({ token: 'new', ...user });
@@ -83,7 +83,7 @@ describe('a stored login', () => {
     expect(sync).toHaveBeenCalledWith(expect.objectContaining(payload));
   });
 
-  test('takes the place of the one before as a whole, or not at all', async () => {
+  test('replaces the old login completely, or not at all', async () => {
     await api.saveLoginSession({ token: 'old', userId: '7' });
     refuseNextWrite();
     expect(await api.saveLoginSession({ token: 'new', userId: '8' })).toBe(false);
@@ -107,7 +107,7 @@ describe('after a logout', () => {
     expect(StorageUtil.getString('auth_token')).toBe('T');
   });
 
-  test('nothing is left, neither picked pictures nor what came while the push side was silent', async () => {
+  test('the device stores nothing any more, not even picked pictures and what was written during the logout', async () => {
     await api.saveLoginSession({ token: 'T' });
     await files.write('/temporary/picked/1.jpg', new Blob(['picture']));
     const stopDownload = vi.fn(storeLate);

@@ -42,7 +42,7 @@ test('a new code can be asked for after 60 s, also when timers stalled in the ba
   expect([form.state.secondsLeft, vi.getTimerCount()]).toEqual([0, 0]);
 });
 
-test('a clock that is set back does not hold the countdown up', async () => {
+test('the countdown goes on when the phone’s clock is set back', async () => {
   await form.sendCode();
   vi.setSystemTime(Date.now() - 172_800_000);
   vi.advanceTimersByTime(1000);
@@ -57,7 +57,7 @@ test('a code that was not sent starts no countdown', async () => {
   expect(form.state).toMatchObject({ secondsLeft: 0, sending: false });
 });
 
-test('a new code finds the box empty, unless it was typed before the answer came', async () => {
+test('sending a new code empties the field, but not if the user has typed meanwhile', async () => {
   await form.sendCode();
   expect(form.state.smsCode).toBe('');
   sendSms.mockImplementation(async () => form.change({ smsCode: '654321' }) as never);
@@ -71,7 +71,7 @@ test.each([null, ' ', '令牌'])('an answer with the token %j logs nobody in', a
   expect(saveLoginSession).not.toHaveBeenCalled();
 });
 
-test('a full device is not taken for a wrong code', async () => {
+test('if the device is full, the user is told that, not that the code is wrong', async () => {
   logIn.mockResolvedValue({ data: { token: 'T' }, raw: undefined });
   saveLoginSession.mockResolvedValue(false);
   expect(await form.submit()).toBe('存储空间不足');

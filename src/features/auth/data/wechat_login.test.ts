@@ -40,7 +40,7 @@ test('only the answer that was asked for logs in, and only once', async () => {
   expect(logIn).toHaveBeenCalledTimes(1);
 });
 
-test('a cancellation frees the button only, for it may be an earlier one; the code still counts until the end', async () => {
+test('after a cancellation the button works again, but a code that still arrives logs in', async () => {
   await login.requestCode();
   await answer({ kind: 'login', errCode: weChatCode.cancelled });
   expect(login.state.inProgress).toBe(false);

@@ -22,7 +22,7 @@ test('who is logged in goes on; who refuses stays on the page', async () => {
   expect([await ensureLoggedIn(), shown()]).toEqual([true, '/settings']);
 });
 
-test('what one user has begun is not for another one to finish', async () => {
+test('work that one user has begun does not go on when another user has logged in', async () => {
   await logInAs(1);
   await removeLogin();
   for (const [user, canGoOn] of [
@@ -38,8 +38,8 @@ test('what one user has begun is not for another one to finish', async () => {
 
 test.each([
   ['after a login the page goes on', true, () => nav.pop(), true],
-  ['without one it does not', false, () => nav.pop(), false],
-  ['nor when it is gone', true, () => nav.go('/home'), false],
+  ['without a login the page does not go on', false, () => nav.pop(), false],
+  ['a page that was closed during the login does not go on', true, () => nav.go('/home'), false],
 ])('%s', async (_, hasLogin, leave, expected) => {
   const canGoOn = logIn();
   expect(shown()).toBe('/auth');

@@ -26,6 +26,6 @@ test.each([
   expect(couponPriceText(fen)).toBe(expected);
 });
 
-test('a coupon names days', () => {
+test('a coupon shows its dates without the time', () => {
   expect(['2025-03-01 00:00:00', ''].map(dayOfCoupon)).toEqual(['2025/03/01', '']);
 });

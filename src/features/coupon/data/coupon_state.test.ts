@@ -17,7 +17,7 @@ beforeEach(async () => {
   await logInAs(1);
 });
 
-test('a code that was taken is a success, also when the list does not come', async () => {
+test('an accepted code is a success, also if the list cannot be loaded after it', async () => {
   const list = coupons();
   api.getMyList.mockRejectedValueOnce(new Error('no network'));
   expect(await list.exchangeByCode(' ABC ')).toBe(true);
@@ -25,7 +25,7 @@ test('a code that was taken is a success, also when the list does not come', asy
   await vi.waitFor(() => expect(list.state.errorMessage).toBe('加载优惠券失败'));
 });
 
-test('a coupon that came although the answer was lost counts, also at the second try', async () => {
+test('if the answer was lost but the coupon is in the list, the exchange has worked, also at the second try', async () => {
   const list = coupons();
   await list.load();
   api.receiveByCode.mockRejectedValueOnce(new Error('no answer')).mockResolvedValue(false);
@@ -37,7 +37,7 @@ test('a coupon that came although the answer was lost counts, also at the second
   expect(await list.exchangeByCode('ABC')).toBe(false); // the user already has this coupon
 });
 
-test('a coupon that came from elsewhere does not make a wrong code right', async () => {
+test('a wrong code is not taken for accepted because the list has another new coupon', async () => {
   const list = coupons();
   await list.load();
   api.receiveByCode.mockRejectedValueOnce(new Error('no answer')).mockResolvedValue(false);

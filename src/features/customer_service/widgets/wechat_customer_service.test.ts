@@ -118,7 +118,7 @@ describe('the way to an advisor', () => {
     expect(showForm).toHaveBeenCalledTimes(1);
   });
 
-  test('opens once for impatient taps, and again for a page that came over the form', async () => {
+  test('opens once for several quick taps, and again from a page that has opened above the form', async () => {
     showForm.mockReturnValue(new Promise(() => {}));
     service.openCustomerServiceChat();
     service.openCustomerServiceChat();

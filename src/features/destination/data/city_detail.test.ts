@@ -62,7 +62,7 @@ describe('the places', () => {
     expect(shown(2)[1]).toBe('near2-1-0');
   });
 
-  test('of a tab never land under another', async () => {
+  test('that arrive late for one tab never show in another tab', async () => {
     const late = later<unknown>();
     server.getCityPoiInfo.mockReturnValueOnce(late.promise);
     const opened = city.init('c');
@@ -74,7 +74,7 @@ describe('the places', () => {
   });
 });
 
-test('a first page that failed is the next to be asked for', async () => {
+test('if the first page has failed, the next load asks for it again', async () => {
   server.getCityPoiInfo.mockImplementationOnce(offline);
   await city.init('c');
   await city.getMore();

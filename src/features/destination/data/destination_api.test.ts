@@ -56,7 +56,7 @@ test('a destination shows from what is stored of it, unless that is nothing but 
   });
 });
 
-test('a guide comes back from its copy as it was, whatever wrapped it', async () => {
+test('a guide is stored and read again, in whichever part of the answer it was', async () => {
   const section = { uid: '1', cnName: '北疆', enName: null, coverImage: 'a', sketch: null, tipList: ['带伞'] };
   const strategyInfo = [{ ...section, articleList: [{ uid: '2', name: '签证', coverImage: null }] }];
   for (const body of [{ data: { strategyInfo } }, { rows: { strategyInfo }, data: 1 }, { strategyInfo }]) {
@@ -70,7 +70,7 @@ test('a guide comes back from its copy as it was, whatever wrapped it', async ()
   }
 });
 
-test('a stored place comes back as it was stored, but not to one who gave up', async () => {
+test('without an answer the stored copy of a place is given, but not for a cancelled request', async () => {
   answer({ code: 200, data: { poiUid: 'p1', cnName: '赛里木湖' } });
   const place = await api.getPoiDetail('p1');
   fail();
@@ -79,7 +79,7 @@ test('a stored place comes back as it was stored, but not to one who gave up', a
   await expect(api.getPoiDetail('p1')).rejects.toBe(cancelled);
 });
 
-test('an answer without the place, and a look at a downloaded one, leave the stored copy as it is', async () => {
+test('the stored copy of a place stays if an answer lacks the place, or if the place is downloaded', async () => {
   const place = (name: string, imageList: string[] = []) => ({ data: { poiUid: 'p2', cnName: name, imageList } });
   const answered = async (body: Json) => {
     answer(body);

@@ -148,7 +148,7 @@ describe('with a poor network', () => {
     expect(StorageUtil.getString('selected_dest')).toBe('B');
   });
 
-  test('the index shows with its own articles when the top articles fail, and trips that come do not hide that', async () => {
+  test('if the top articles fail, the destination shows its own articles, and the network hint stays', async () => {
     server.getDestTopArticles.mockImplementation(offline);
     await destination.switchDestination('A');
     expect(destination.state).toMatchObject({
@@ -219,7 +219,7 @@ describe('the trips', () => {
     expect(destination.state.itineraryFilterArea).toEqual([]);
   });
 
-  test('fit a filter that was confirmed while they were loading', async () => {
+  test('follow a filter that was confirmed while they were loading', async () => {
     const first = destination.getItinerary();
     await confirm(1);
     await first;

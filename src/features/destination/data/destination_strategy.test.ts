@@ -33,7 +33,7 @@ test('only sections with something to read show, the stored ones at once', async
   expect(shown()).toEqual(['loaded', '13']);
 });
 
-test('a failure is told only where nothing shows', async () => {
+test('a failure shows an error only if there is no older content', async () => {
   server.getCountryArticleList.mockImplementationOnce(offline);
   await strategy.init();
   expect(shown()).toEqual(['failed', '']);

@@ -44,7 +44,7 @@ describe('a stored copy', () => {
     ['no tours', hotGroups, [], 'loading'],
     ['a chat group', chatGroups, { destChatGroupList: [{}] }, 'loaded'],
     ['only the number of chatting travellers', chatGroups, { totalDestClientCount: 9 }, 'loading'],
-  ])('with %s opens the page or not, and serves while there is no network', async (_, section, data, first) => {
+  ])('with %s shows without a network, and at once if not empty', async (_, section, data, first) => {
     await store(section.key, data);
     const notifier = section.provider();
     expect(notifier.state.status).toBe(first);
@@ -86,7 +86,7 @@ test('who refreshes a section that still opens waits for that', async () => {
   expect(server).toHaveBeenCalledTimes(1);
 });
 
-test('of two refreshes the last to finish counts; one that fails takes nothing away', async () => {
+test('of several refreshes the last answer counts, and a failed one keeps the content', async () => {
   const section = homeHotTripProvider();
   await section.refresh();
   const answers = [later(), later(), later()] as const;
@@ -107,7 +107,7 @@ test('of two refreshes the last to finish counts; one that fails takes nothing a
   expect(section.state.isNetworkPoor).toBe(true);
 });
 
-test('nothing is asked before the user has agreed to it', async () => {
+test('no request is sent before the user’s consent', async () => {
   await freshDevice();
   await refreshHome();
   expect(server).not.toHaveBeenCalled();

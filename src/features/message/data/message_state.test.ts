@@ -25,7 +25,7 @@ beforeEach(async () => {
   await messages.refresh();
 });
 
-test('a list without its number of unread messages does not take the place of the one before', async () => {
+test('if the number of unread messages fails to load, the old list stays', async () => {
   api.getPage.mockResolvedValueOnce({ data: [], total: 0 });
   api.getUnreadCount.mockRejectedValueOnce(new Error('no network'));
   await messages.refresh();

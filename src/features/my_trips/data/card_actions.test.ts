@@ -8,7 +8,7 @@ test.each<[string, MyTripType, MyTripSource, number, boolean, string]>([
   ['an own trip', 'itinerary', 'remote', 3, false, 'download delete copy edit manageCollaborators'],
   ['a trip of a friend', 'itinerary', 'remote', 3, true, 'download copy edit'],
   ['a shared template', 'itinerary', 'remote', 1, true, ''],
-  ['a trip of a kind to come', 'itinerary', 'remote', 4, false, ''],
+  ['a trip of an unknown type', 'itinerary', 'remote', 4, false, ''],
   ['a downloaded trip', 'itinerary', 'offlineCache', 1, false, 'delete download'],
   ['a roadbook to follow', 'roadbook', 'remote', 3, false, 'delete download'],
   ['any other roadbook', 'roadbook', 'remote', 2, false, 'delete'],

@@ -24,7 +24,7 @@ beforeEach(async () => {
   await logInAs(1);
 });
 
-test('what the server has taken stands, also when the list cannot be loaded after it', async () => {
+test('a decision that the server has stored stays, also if the list cannot be loaded after it', async () => {
   const list = await open();
   ask.mockRejectedValueOnce(new Error('no network'));
   expect(await list.decide(application('2'), 1)).toBe(true);
@@ -60,7 +60,7 @@ test('one decision at a time; a list asked for meanwhile cannot undo it', async 
   expect(ask).toHaveBeenCalledTimes(2);
 });
 
-test('the next user sees nothing of it', async () => {
+test('another user does not see the applications', async () => {
   const list = await open();
   await logInAs(2);
   expect(list.state.items).toEqual([]);

@@ -14,7 +14,7 @@ beforeEach(async () => {
   await freshDevice();
 });
 
-test('nobody is asked while nobody is logged in', async () => {
+test('without a login no request is sent', async () => {
   const latest = open();
   await latest.refresh();
   expect(latest.state).toEqual({ status: 'loaded', isNetworkPoor: false });

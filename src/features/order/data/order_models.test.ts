@@ -14,7 +14,7 @@ test.each([
   expect(OrderDetail.fromJson({ payState }).payState).toBe(isPaid);
 });
 
-test('what the order itself leaves out is in its prices', () => {
+test('values that the order lacks are read from its price details', () => {
   const priceDetailInfo = { totalPrice: '1999', paperBookNum: 2 };
   const order = OrderDetail.fromJson({ totalPrice: '19.99', paperBookNum: 0, priceDetailInfo, clientList: ['x', {}] });
   expect(orderAmount(order)).toBe(1999);

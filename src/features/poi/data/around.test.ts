@@ -20,7 +20,7 @@ beforeEach(() => {
   getPoiAroundList.mockResolvedValue(found('a', 'x', '', 'b'));
 });
 
-test('names do not tell queries apart, all else does', () => {
+test('two searches are the same if they differ only in the names of the places', () => {
   const leg = { mode: 'routeAround', start, end, travelMode: 1 } as const;
   const key = queryKey(leg);
   expect(queryKey({ ...leg, start: { ...start, cnName: '别名' }, type: 1 })).toBe(key);
@@ -28,7 +28,7 @@ test('names do not tell queries apart, all else does', () => {
     expect(queryKey({ ...leg, ...other })).not.toBe(key);
 });
 
-test('a leg is asked for with its way, and its own ends are no facilities', async () => {
+test('a search along a leg also loads the route, and leaves out the two ends of the leg', async () => {
   const leg = around({ mode: 'routeAround', end, travelMode: 3 });
   getPoiAroundPath.mockRejectedValueOnce(new Error('offline')).mockResolvedValueOnce(answer([[121, 31]]));
   leg.open();
@@ -49,7 +49,7 @@ test('a leg without an end asks for nothing', () => {
   expect(getPoiAroundList).not.toHaveBeenCalled();
 });
 
-test('another kind that does not come leaves nothing of the one before, and is asked for by a tap or the next visit', async () => {
+test('if another kind cannot be loaded, the old list goes; a tap or the next visit tries again', async () => {
   const place = around();
   await place.loadAroundList();
   getPoiAroundList.mockRejectedValueOnce(new Error('500'));

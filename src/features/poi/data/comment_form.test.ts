@@ -34,7 +34,7 @@ beforeEach(async () => {
   form = newForm();
 });
 
-test('an uploaded picture finds its place, whatever was moved, replaced or removed meanwhile', async () => {
+test('an uploaded picture stays at its place when others are moved, replaced or removed meanwhile', async () => {
   const picked = form.addPictures(['a', 'b']);
   await end(0, 'A');
   await vi.waitFor(() => expect(shown(form)).toEqual(['a=A', 'b']));
@@ -52,7 +52,7 @@ test('an uploaded picture finds its place, whatever was moved, replaced or remov
   expect(shown(form)).toEqual(['a=A']);
 });
 
-test('a pick ends where nine pictures are', async () => {
+test('a comment takes at most nine pictures', async () => {
   uploadPoiCommentImage.mockImplementation(async path => answer(path.toUpperCase()));
   await form.addPictures([...'abcdefgh']);
   await form.addPictures(['i', 'j', 'k']);
@@ -60,7 +60,7 @@ test('a pick ends where nine pictures are', async () => {
   expect(form.state.pictures).toHaveLength(9);
 });
 
-test('a dead network fails a whole pick with its first picture; one that is removed holds up no other', async () => {
+test('if the server does not answer, all picked pictures fail at once; removing one lets the others go on', async () => {
   const noAnswer = new ApiException('网络连接超时，请稍后重试');
   const picked = form.addPictures(['a', 'b', 'c']);
   await vi.waitFor(() => expect(uploads).toHaveLength(1));
@@ -81,7 +81,7 @@ test('a dead network fails a whole pick with its first picture; one that is remo
   await vi.waitFor(() => expect(shown(form)).toEqual(['a!', 'b!', 'c!', 'e=E']));
 });
 
-test('the comment waits for the whole pick, and goes with all of it', async () => {
+test('the comment waits until all pictures are uploaded', async () => {
   form.write(words);
   form.addPictures(['a', 'b']);
   const sent = form.submit();
@@ -95,7 +95,7 @@ test('the comment waits for the whole pick, and goes with all of it', async () =
   expect(form.state).toMatchObject({ rating: 0, content: '', pictures: [], work: undefined });
 });
 
-test('nothing is sent when a picture fails meanwhile; one that had failed before is left out', async () => {
+test('the comment is not sent if a picture fails meanwhile; the next try leaves that picture out', async () => {
   form.write(words);
   form.addPictures(['a']);
   const sent = form.submit();

@@ -36,7 +36,7 @@ test('comments tell the day, and show pictures of the web only', async () => {
   });
 });
 
-test('a comment is sent once, and is there when that is told; a page of before does not bring the old list back', async () => {
+test('a comment is sent once and then shows, also when an older answer arrives late', async () => {
   const late = later<ReturnType<typeof answer<DestinationPoiCommentItem[]>>>();
   vi.spyOn(api, 'getPoiCommentList').mockReturnValueOnce(late.promise as never);
   comments.refresh();
@@ -51,7 +51,7 @@ test('a comment is sent once, and is there when that is told; a page of before d
   expect(ids()).toBe('new old');
 });
 
-test('who has commented is not asked to, whatever was answered before', async () => {
+test('a user who has just commented is not invited to comment, also when an older answer arrives late', async () => {
   serve();
   const late = later<ReturnType<typeof answer<boolean>>>();
   const check = vi.spyOn(api, 'checkHavePoiCommented').mockReturnValueOnce(late.promise as never);

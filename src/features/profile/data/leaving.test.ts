@@ -30,14 +30,14 @@ test('a logout forgets everything, also when the server does not answer', async 
   expect(userSessionProvider().state.loggedIn).toBe(false);
 });
 
-test('a login that the device does not forget is still shown, and no success', async () => {
+test('if the device cannot delete the login, the logout fails and the user still shows', async () => {
   vi.spyOn(authApiProvider(), 'logout').mockResolvedValue({ data: null, raw: null });
   vi.spyOn(StorageUtil, 'clear').mockResolvedValue(false);
   expect(await logOut()).toBe('退出登录失败，请稍候重试');
   expect(userSessionProvider().state.loggedIn).toBe(true);
 });
 
-test('an account that still exists keeps its login; a cancelled one is gone, whatever the device says', async () => {
+test('a failed cancellation keeps the login; after a successful one it is deleted, if need be at the second try', async () => {
   const cancel = vi.spyOn(authApiProvider(), 'cancelAccount').mockImplementation(offline);
   expect([await cancelAccount(), hasLogin()]).toEqual([failure, true]);
   cancel.mockResolvedValue({ data: null, raw: null });
@@ -48,8 +48,8 @@ test('an account that still exists keeps its login; a cancelled one is gone, wha
 });
 
 test.each([
-  ['after a cancelling without an answer it is gone', offline, failure, undefined],
-  ['after one that the server refused it only ended', async () => refuse(unpaid, 500), unpaid, 2],
+  ['after a cancellation without an answer the account is gone', offline, failure, undefined],
+  ['after a refused cancellation only the login has ended', async () => refuse(unpaid, 500), unpaid, 2],
 ])('a login that the server refuses: %s', async (_, cancel, reason, textSize) => {
   vi.spyOn(authApiProvider(), 'cancelAccount').mockImplementation(cancel);
   expect(await cancelAccount()).toBe(reason);
@@ -58,7 +58,7 @@ test.each([
   expect(hasLogin()).toBe(false);
 });
 
-test('a second try finds the account gone, unless the first one was answered', async () => {
+test('if the first cancellation got no answer and the second is refused, the account counts as gone', async () => {
   const cancel = vi.spyOn(authApiProvider(), 'cancelAccount').mockImplementation(async () => refuse('请先登录', 401));
   expect(await cancelAccount()).toBe('请先登录');
   cancel.mockImplementationOnce(offline);

@@ -97,7 +97,7 @@ test('the numbers of a login that ended meanwhile are neither shown nor kept', a
   expect(StorageUtil.containsKey('profile_stats')).toBe(false);
 });
 
-test('who logs in over another user finds none of their numbers, whatever fails', async () => {
+test('after another user has logged in, no numbers of the first user show, even if all requests fail', async () => {
   await logInAs(1);
   const profile = open();
   await profile.refresh();
@@ -115,7 +115,7 @@ test('a failed release request leaves the version', async () => {
   expect(profile.state).toMatchObject({ versionLabel: '1.0.0', hasNewVersion: false, isNetworkPoor: false });
 });
 
-test('the region changes as far as it is known and stored', async () => {
+test('the region changes only if it is another one and the device stores it; an unknown one shows as the default', async () => {
   const profile = open();
   const choose = async (region: string) => [await profile.updateServerSelection(region), profile.state.serverSelected];
   expect(await choose('default')).toEqual([false, 'default']);

@@ -21,7 +21,7 @@ beforeEach(async () => {
   profile = new ProfileEditNotifier(api, () => {});
 });
 
-test('a new picture keeps the name, and a new name the picture, whatever they are stored as', async () => {
+test('a change of the picture keeps the name, and a change of the name keeps the picture', async () => {
   expect(await profile.updateNickName('山野')).toBe(true);
   expect(editUserInfo).toHaveBeenLastCalledWith('old.jpg', '山野');
   await storeLogin({ userId: 1, token: 'T', nickname: '旅人', avatar: 'old.jpg' });
@@ -40,7 +40,7 @@ test('a name that changes while a picture is sent stays changed', async () => {
   expect(editUserInfo).toHaveBeenLastCalledWith('new.jpg', '山野');
 });
 
-test('a name that was sent without an answer goes with the next picture, one that was refused does not', async () => {
+test('a name whose answer was lost is sent with the next picture, but not a name that was refused', async () => {
   editUserInfo.mockRejectedValueOnce(new ApiException('没有网络'));
   await profile.updateNickName('山野');
   editUserInfo.mockRejectedValueOnce(new ApiException('昵称含有敏感词', { code: 500 }));
@@ -63,10 +63,10 @@ test('a picture that arrives after another login is nobody’s', async () => {
 });
 
 test.each([
-  ['the server’s own text', () => editUserInfo.mockRejectedValue(new ApiException('昵称含有敏感词')), '昵称含有敏感词'],
-  ['a plain one for a refusal', () => editUserInfo.mockResolvedValue(false), '上传失败，请稍候重试'],
-  ['the same without an address', () => uploadAvatar.mockResolvedValue(''), '上传失败，请稍候重试'],
-])('a failure changes nothing and tells %s', async (_, fail, message) => {
+  ['the server’s message', () => editUserInfo.mockRejectedValue(new ApiException('昵称含有敏感词')), '昵称含有敏感词'],
+  ['a general message after a refusal', () => editUserInfo.mockResolvedValue(false), '上传失败，请稍候重试'],
+  ['the same message without an address', () => uploadAvatar.mockResolvedValue(''), '上传失败，请稍候重试'],
+])('a failed change of the picture changes nothing and shows %s', async (_, fail, message) => {
   fail();
   expect(await profile.uploadAvatar('/picked')).toBe(false);
   expect(profile.state).toEqual({ uploading: false, saving: false, message });

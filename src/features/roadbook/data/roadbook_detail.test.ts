@@ -95,7 +95,7 @@ test('what comes late for one roadbook never reaches another', async () => {
 test.each([
   ['a failure', offline],
   ['an answer without a roadbook', async () => answer(RoadbookDetail.fromJson({}))],
-])('after %s the stored copy shows with its map, and without one nothing', async (_, load) => {
+])('after %s the stored copy shows; without a copy, loading has failed', async (_, load) => {
   api.getBookDetail.mockImplementationOnce(load).mockImplementationOnce(load);
   await notifier.init('7');
   expect(notifier.state).toMatchObject({ status: 'failed', errorMessage: undefined });

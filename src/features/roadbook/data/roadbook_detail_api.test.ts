@@ -24,7 +24,7 @@ beforeEach(async () => {
   api = new RoadbookDetailApi({ get } as unknown as ApiService, store);
 });
 
-test('a downloaded roadbook keeps its files when it is renewed, each for its own address', async () => {
+test('a downloaded roadbook that is loaded again still uses its downloaded files', async () => {
   const file = (name: string) => `${offlineDirectory}/article_images/roadbook_material_7/${name}`;
   const known = mediaPath('roadbook_material_7', 'https://host/map.png', 'https://host/map.png') as string;
   await mediaUrlMap.record(file('cover'), 'https://host/cover.jpg');
@@ -46,7 +46,7 @@ test('a downloaded roadbook keeps its files when it is renewed, each for its own
   });
 });
 
-test('an answer without a roadbook, or a map without days, leaves the copy alone; a refused login does not get it', async () => {
+test('the stored copy stays if an answer lacks the roadbook or its days; if the login is refused, it is not shown', async () => {
   answer('{"code":200,"data":{"bookUid":"7","allMileage":1200.0}}');
   answer('{"code":200}');
   for (let i = 0; i < 2; i++) await api.getBookDetail('7');

@@ -33,7 +33,7 @@ test('places and pictures are read as servers of different age send them', () =>
   expect(RoadbookImageGallery.fromJson(pictures).scenicImage).toMatchObject([{ poiImage: 'a.jpg' }]);
 });
 
-test('the map labels the days by what stands outside of brackets, and leaves out what lies nowhere', () => {
+test('the map shows the names of days without the text in brackets, and no places without a position', () => {
   const place = (name: string, lng: number, more = {}) => ({ name, lat: 64, lng, ...more });
   const path = '[[1,64],["2","64.5"],{"longitude":3,"lat":64},[4],"x"]';
   const dayList = [

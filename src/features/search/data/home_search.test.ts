@@ -71,7 +71,7 @@ test('a clear ends a search, and its answer is no longer shown', async () => {
   expect(search.state).toMatchObject({ keyword: '', result: undefined });
 });
 
-test('a new visit hears nothing of the one before', async () => {
+test('answers to searches of an earlier visit do not show', async () => {
   const earlier = [search.init({ destUid: '1', keyword: '维克' }), searchFor('冰岛')];
   await server.isAsked('冰岛');
   const visit = search.init({ destUid: '2' });

@@ -95,7 +95,7 @@ test('what one user wrote is never sent as another', async () => {
   expect(newForm().state.content).toBe('');
 });
 
-test('it outlives a killed app where it was written, and nowhere else', () => {
+test('after a restart the text is back on the page where it was written, and only there', () => {
   newForm('POI详情-喀纳斯湖').change({ content: '路封了', images: ['a.jpg'] });
   expect(newForm().state.content).toBe('');
   const form = newForm('POI详情-喀纳斯湖');
@@ -104,7 +104,7 @@ test('it outlives a killed app where it was written, and nowhere else', () => {
   expect(newForm('POI详情-喀纳斯湖').state.content).toBe('');
 });
 
-test('what is left before it is sent comes back only when it was not sent', async () => {
+test('if the user leaves while the ticket is being sent, its text comes back only after a failure', async () => {
   const write = () => {
     const form = newForm();
     form.change({ content: '路封了', images: ['a.jpg'] });
@@ -128,6 +128,6 @@ test.each([
   [six, '', ['/x/Video/9'], { images: six, video: '/x/Video/9', hasRoom: true }],
   [six, '', ['7'], { images: six, video: '', hasRoom: false }],
   [['1'], 'a.mov', ['2'], { images: ['1', '2'], video: 'a.mov', hasRoom: true }],
-])('to %j and the video "%s" come %j', (images, video, picked, expected) => {
+])('with the pictures %j and the video "%s", the user picks %j', (images, video, picked, expected) => {
   expect(withPicked({ images, video }, picked)).toEqual(expected);
 });

@@ -90,7 +90,7 @@ describe('the copy of a day', () => {
     ['after', 0, '一新二三'],
     ['after', 2, '一二三新'],
     ['after', 7, '一二三新'],
-  ] as const)('stands %s day %i: %s', async (place, index, expected) => {
+  ] as const)('put "%s" day %i gives %s', async (place, index, expected) => {
     expect(titles(await withDay(api, trip, index, copy, place))).toBe(expected);
     expect(titles(await withDay(api, tripOf(), index, copy, place))).toBe('新');
   });
@@ -105,7 +105,7 @@ describe('the copy of a day', () => {
     ]);
   });
 
-  test('has its ways anew, but what was typed stays; what leads nowhere does not count', async () => {
+  test('gets new ways, but typed times stay; the way after the last stop does not count', async () => {
     const source = day(
       stop('甲', 101, { distance: 99, duration: 99 }),
       stop('乙', 102, { distance: 1, duration: 5, travelInfoEdited: true, travelMode: 3 }),

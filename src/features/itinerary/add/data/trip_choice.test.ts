@@ -59,7 +59,7 @@ test('only the trip that was chosen last arrives, and never a stored copy', asyn
   expect(choice.state).toMatchObject({ itineraryIndex: 2, itineraryDetail: undefined, dayStatus: 'failed' });
 });
 
-test('trips are listed once nothing is being saved any more; a saved trip comes to its page anew', async () => {
+test('the list of trips waits until a running save has ended; the page of the saved trip loads again', async () => {
   const saved = later<string>();
   api.saveTrip.mockReturnValueOnce(saved.promise);
   const open = vi.spyOn(itineraryDetailProvider(), 'init').mockResolvedValue();

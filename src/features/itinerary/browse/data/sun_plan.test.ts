@@ -18,12 +18,12 @@ function planOf(dayDate: string, stops: object[], { startTime = '09:00', ...trip
 const twice = (place: object) => [{ ...place, useTime: 300 }, place];
 
 test.each([
-  ['in Beijing at midsummer', '2024-06-21', beijing, ['04:46', '19:46']],
-  ['and at midwinter', '2024-12-21', beijing, ['07:33', '16:53']],
-  ['in Reykjavik, where the sun sets after midnight', '2024-06-21', reykjavik, ['02:55', '00:04']],
-  ['in Tromsø, where it does not', '2024-06-21', tromso, [undefined, undefined]],
-  ['in New York, an hour ahead in summer', '2024-06-21', newYork, ['05:25', '20:31']],
-  ['and on the day on which summer time begins there', '2024-03-10', newYork, ['07:15', '18:58']],
+  ['sunrise and sunset in Beijing in June', '2024-06-21', beijing, ['04:46', '19:46']],
+  ['sunrise and sunset in Beijing in December', '2024-12-21', beijing, ['07:33', '16:53']],
+  ['in Reykjavik in June the sun sets after midnight', '2024-06-21', reykjavik, ['02:55', '00:04']],
+  ['in Tromsø in June the sun does not set', '2024-06-21', tromso, [undefined, undefined]],
+  ['sunrise and sunset in New York with summer time', '2024-06-21', newYork, ['05:25', '20:31']],
+  ['sunrise and sunset in New York on the day on which summer time begins', '2024-03-10', newYork, ['07:15', '18:58']],
 ])('%s', (_, date, place, expected) => {
   const { sunrise, sunset } = planOf(date, twice(place));
   expect([sunrise, sunset]).toEqual(expected);
@@ -45,7 +45,7 @@ test.each([
     1,
   ],
   ['the last stop after a midnight sunset', '2024-06-21', twice(reykjavik), 1],
-  ['no stop on a day that begins at no time', '2024-06-21', twice(beijing), undefined, '9'],
+  ['no stop on a day without a valid start time', '2024-06-21', twice(beijing), undefined, '9'],
   ['no stop where there is only one', '2024-06-21', [beijing], undefined],
   ['no stop on a day without a date', '', twice(beijing), undefined],
   ['no stop without a place on the map', '2024-06-21', twice(nowhere), undefined],

@@ -25,7 +25,7 @@ test.each([
   ['9', ['', '', '']],
   ['a:b', ['', '', '']],
   ['09:00:00', ['', '', '']],
-])('a day from %s', (startTime, expected) => {
+])('the times of the stops on a day that begins at "%s"', (startTime, expected) => {
   const plan = day({ startTime, dayPoiList: stops });
   expect(stops.map((_, i) => plannedTimes(plan, i))).toEqual(expected);
 });

@@ -33,7 +33,7 @@ beforeEach(async () => {
   });
 });
 
-test('what was sent without an answer is known to be the user’s own, also after a restart', async () => {
+test('a note whose answer was lost counts as the user’s own when it is found in the trip later', async () => {
   writeRemark(trip('甲乙'), { dayIndex: 0 }, texts);
   save.mockResolvedValue({ failure: '保存失败' });
   expect(await sheet.onSave(remark('一'))).toBe(false);
@@ -47,7 +47,7 @@ test('what was sent without an answer is known to be the user’s own, also afte
   expect(save.mock.lastCall?.[1].known.map(({ content }) => content)).toEqual(['', '一', '二']);
 });
 
-test('who leaves while a note is being saved finds it there when that fails, and only then', async () => {
+test('a user who leaves while a note is being saved gets the text back only if saving fails', async () => {
   const open = () => {
     const end = later<Awaited<ReturnType<Save>>>();
     save.mockReturnValueOnce(end.promise);

@@ -26,9 +26,9 @@ test('titles follow the stops until one is written, and again when they are gene
 
 test.each([
   ['a title without the blanks around it', shanghai, { cnName: ' 外滩 ' }, { cnName: '外滩', auto: false }],
-  ['the old title in place of none', shanghai, { cnName: ' ' }, { cnName: '上海', auto: true }],
+  ['the old title if the new one is empty', shanghai, { cnName: ' ' }, { cnName: '上海', auto: true }],
   ['the old title and a new English one', shanghai, { cnName: '', enName: 'Bund' }, { cnName: '上海', auto: false }],
-  ['no title where there was none', untitled, { cnName: '', dayTips: ' 带伞' }, { cnName: '', auto: false }],
+  ['no title if it had none', untitled, { cnName: '', dayTips: ' 带伞' }, { cnName: '', auto: false }],
 ])('a day gets %s', (_, day, change, { cnName, auto }) => {
   const draft = titled(dayDraft(day), day, change);
   const { autoTitleSyncEnabled, ...info } = draft;

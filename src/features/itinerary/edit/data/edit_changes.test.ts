@@ -54,29 +54,29 @@ const after = (trip: TripDetail, change: (trip: TripDetail) => TripDetail) => se
 
 test.each<[string, (trip: TripDetail) => TripDetail, string[]]>([
   ['a new place', t => addStops(t, 1, [stop('X') as never]), ['ABCD', 'EF?X', 'PQ']],
-  ['another place', t => replaceStop(t, at(0, 0), stop('X') as never), ['X?BCD', 'EF', 'PQ']],
-  ['a deleted one', t => deleteStops(t, [at(0, 1), at(1, 1)]), ['A?CD', 'E', 'PQ']],
+  ['replacing a place', t => replaceStop(t, at(0, 0), stop('X') as never), ['X?BCD', 'EF', 'PQ']],
+  ['deleting two places', t => deleteStops(t, [at(0, 1), at(1, 1)]), ['A?CD', 'E', 'PQ']],
   ['a move within the day', t => moveStops(t, [at(0, 0)], at(0, 3)), ['BC?A?D', 'EF', 'PQ']],
-  ['a move to where it is', t => moveStops(t, [at(0, 1)], at(0, 2)), ['ABCD', 'EF', 'PQ']],
-  ['a move back', t => moveStops(moveStops(t, [at(0, 0)], at(0, 4)), [at(0, 3)], at(0, 0)), ['ABCD', 'EF', 'PQ']],
-  ['neighbours to another day', t => moveStops(t, [at(0, 1), at(0, 2)], at(1)), ['A?D', 'EF?BC', 'PQ']],
-  ['into the day', t => moveStops(t, [at(-1, 0)], at(1, 0)), ['ABCD', 'P?EF', 'Q']],
-  ['out of the day', t => moveStops(t, [at(0, 3)], at(-1, 1)), ['ABC', 'EF', 'PDQ']],
-  ['a copy', t => copyStops(t, [at(0, 3), at(-1, 1)], at(1)), ['ABCD', 'EF?D?Q', 'PQ']],
-  ['a place that is gone', t => moveStops(t, [at(4, 0)], at(1)), ['ABCD', 'EF', 'PQ']],
-])('%s', (_, change, expected) => {
+  ['a move to the present position', t => moveStops(t, [at(0, 1)], at(0, 2)), ['ABCD', 'EF', 'PQ']],
+  ['a move and back', t => moveStops(moveStops(t, [at(0, 0)], at(0, 4)), [at(0, 3)], at(0, 0)), ['ABCD', 'EF', 'PQ']],
+  ['a move of two neighbours to another day', t => moveStops(t, [at(0, 1), at(0, 2)], at(1)), ['A?D', 'EF?BC', 'PQ']],
+  ['a move of an unplanned place into a day', t => moveStops(t, [at(-1, 0)], at(1, 0)), ['ABCD', 'P?EF', 'Q']],
+  ['a move from a day to the unplanned places', t => moveStops(t, [at(0, 3)], at(-1, 1)), ['ABC', 'EF', 'PDQ']],
+  ['copying two places', t => copyStops(t, [at(0, 3), at(-1, 1)], at(1)), ['ABCD', 'EF?D?Q', 'PQ']],
+  ['a move of a place that is gone', t => moveStops(t, [at(4, 0)], at(1)), ['ABCD', 'EF', 'PQ']],
+])('which ways are unknown after %s', (_, change, expected) => {
   expect(drawn(after(plan(['ABCD', 'EF'], 'PQ'), change))).toEqual(expected);
 });
 
 test.each([
   ['another day', 1, [at(-1, 1), at(0, 0), at(0, 2)]],
   ['their own day', 0, [at(-1, 1)]],
-  ['what is not planned yet', -1, [at(0, 0), at(0, 2)]],
-])('selected stops go to %s in order, unless they are there', (_, dayIndex, expected) => {
+  ['the unplanned places', -1, [at(0, 0), at(0, 2)]],
+])('selected stops go to %s in their order, except those that are there already', (_, dayIndex, expected) => {
   expect(placesFor(dayIndex, [at(0, 0), at(0, 2), at(-1, 1)])).toEqual(expected);
 });
 
-test('ways that a change has made unknown are looked for, those of before are not', () => {
+test('only ways that the last change has made unknown are looked up', () => {
   const trip = plan(['ABC', 'EF'], 'P');
   const changed = after(trip, t => moveStops(t, [at(-1, 0)], at(0, 1)));
   expect(unknownWays(changed, trip).map(({ from, to }) => `${from.cnName}${to.cnName}`)).toEqual(['AP', 'PB']);
@@ -87,14 +87,14 @@ test('ways that a change has made unknown are looked for, those of before are no
     ),
   ).toEqual([]);
 });
-test('a day ends at its last stop, wherever that one led to before', () => {
+test('the last stop of a day has no way to a next stop, although it had one before the change', () => {
   const trip = plan(['ABCD', 'EF']);
   const changed = after(trip, t => moveStops(t, [at(0, 1), at(0, 3)], at(1)));
   expect(changed.dayList.map(day => day.dayPoiList.at(-1)?.path)).toEqual([[], []]);
   const next = after(changed, t => moveStops(t, [at(1, 2)], at(0)));
   expect(unknownWays(next, changed).map(({ from, to }) => `${from.cnName}${to.cnName}`)).toEqual(['CB', 'FD']);
 });
-test('a stop from elsewhere travels on by car; within the day it goes on as before', () => {
+test('a stop from another day goes on by car; one from the same day keeps its mode of travel', () => {
   const trip = plan(['abcD', 'EF']);
   const modes = (t: TripDetail, day: number) => stopsOf(t, day)?.map(each => each.travelMode);
   expect(
@@ -116,7 +116,7 @@ test('a stop from elsewhere travels on by car; within the day it goes on as befo
     ),
   ).toEqual([3, 3, 3, 1]);
 });
-test('what was typed of a flight stays with the stop; of a drive it does not', () => {
+test('when the next stop changes, typed times of a flight stay, but not those of a drive', () => {
   const trip = plan(['ABC'], 'X');
   const flown = changeStop(trip, at(0, 0), { travelMode: 5, duration: 90 });
   expect(drawn(after(flown, t => moveStops(t, [at(-1, 0)], at(0, 1))))[0]).toBe('AX?BC');
@@ -135,7 +135,7 @@ test('dates follow the days’ order, automatic titles their stops', () => {
   expect(copied).toMatchObject({ endDate: '2024-03-02', dayNumber: 4 });
   expect(drawn(copied)).toEqual(['E', 'E', 'AB', 'AB', '']);
 });
-test('a new day begins where one has slept; the last day cannot go', () => {
+test('a new day begins at the last hotel; the only day of a trip cannot be deleted', () => {
   const trip = plan(['AHBH'.replace('B', 'b')], '', { startDate: '' });
   const longer = after(trip, t => addDayAfter(t, 0));
   expect(drawn(longer)).toEqual(['AHbH', 'H', '']);
@@ -145,7 +145,7 @@ test('a new day begins where one has slept; the last day cannot go', () => {
   expect(drawn(addFirstDay({ ...trip, dayList: [] }))).toEqual(['', '']);
 });
 
-test('a trip that is read again keeps the identity of what stands where it stood', () => {
+test('after a trip is loaded again, its days and stops have the same `editId`s', () => {
   const ids = (items: readonly (TripDayItem | TripPoiItem)[] = []) => items.map(item => item.editId);
   const trip = plan(['ABA'], 'P');
   const again = toPlan(TripDetail.fromJson(TripDetail.toJson(trip)), trip);

@@ -80,7 +80,7 @@ test('a server that fails is not taken for one that has deleted the trip', async
 });
 
 describe('ways', () => {
-  test('that the app finds by itself are no change of the user’s, nor do they undo one', async () => {
+  test('that the app has looked up do not count as unsaved changes', async () => {
     await open();
     await vi.waitFor(() => expect(ways()).toEqual(['甲10', '乙20', '丙']));
     expect(editor.hasUnsavedChanges()).toBe(false);
@@ -104,7 +104,7 @@ describe('ways', () => {
     await vi.waitFor(() => expect(editor.state.errorMessage).toBe('获取路线信息失败，请稍候重试'));
   });
 
-  test('that a save overtakes arrive after it', async () => {
+  test('that are still being looked up during a save arrive after it', async () => {
     await open();
     await vi.waitFor(() => expect(ways()).toEqual(['甲10', '乙20', '丙']));
     editor.deletePois([{ dayIndex: 0, poiIndex: 1 }]);
@@ -171,7 +171,7 @@ describe('saving', () => {
     expect(editor.state.detail.tripUid).toBe('');
   });
 
-  test('keeps what stands where it stood, and the saved trip when it cannot be read again', async () => {
+  test('keeps the identity of the stops, and keeps the sent trip if it cannot be loaded again', async () => {
     await open();
     const ids = () => editor.state.detail.dayList[0]?.dayPoiList.map(each => each.editId);
     const before = ids();
@@ -186,7 +186,7 @@ describe('saving', () => {
     expect(editor.state.errorMessage).toBe('保存失败，请稍候重试');
   });
 
-  test('gives a new trip its uid at once, and does not take its own lost save for another’s', async () => {
+  test('gives a new trip its uid at once; a save whose answer was lost does not count as a friend’s change', async () => {
     editor.initDraft();
     const readAgain = later<ReturnType<typeof answer<TripDetail>>>();
     api.getTripMainDetail.mockReturnValueOnce(readAgain.promise);
@@ -208,7 +208,7 @@ describe('saving', () => {
   });
 });
 
-test('a new trip that has arrived unheard keeps its uid, though the next save fails, too', async () => {
+test('a new trip whose first answer was lost keeps its uid, also if the next save fails', async () => {
   editor.initDraft();
   const arrived = new ArrivedBefore({ tripUid: 'first' }, editor.draftId);
   api.saveTrip.mockImplementationOnce(offline).mockRejectedValueOnce(arrived).mockImplementationOnce(offline);

@@ -5,9 +5,9 @@ import { sheetPlaces } from './sheet_places';
 const places = (body: number, height = body + 44) => sheetPlaces(body, { width: 375, height, insetTop: 24 });
 
 test.each([
-  ['a usual phone', 800, { highest: 81.5, first: 339.5, lowest: 560 }],
-  ['a small one, where the first place would lie below the lowest', 540, { highest: 81.5, first: 300, lowest: 300 }],
-  ['half a screen, where the sheet cannot move', 300, { highest: 81.5, first: 81.5, lowest: 81.5 }],
+  ['the sheet’s resting places on a usual phone', 800, { highest: 81.5, first: 339.5, lowest: 560 }],
+  ['on a small phone, the sheet first lies at its lowest place', 540, { highest: 81.5, first: 300, lowest: 300 }],
+  ['on half a screen, the sheet cannot move', 300, { highest: 81.5, first: 81.5, lowest: 81.5 }],
 ])('%s', (_, body, expected) => {
   expect(places(body)).toEqual(expected);
 });

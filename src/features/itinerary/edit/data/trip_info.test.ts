@@ -12,11 +12,11 @@ beforeEach(async () => {
 });
 
 test.each([
-  ['its own author', { author: ' 老周 ' }, '老周'],
-  ['who signed last', {}, '阿青'],
-  ['none on a customized trip', { type: 2 }, ''],
-  ['none on a trip of others', { isCollaborator: true }, ''],
-])('a trip shows %s, and can be left like that', (_, json, author) => {
+  ['the trip’s author', { author: ' 老周 ' }, '老周'],
+  ['the author who was entered last', {}, '阿青'],
+  ['nothing for a customized trip', { type: 2 }, ''],
+  ['nothing for a trip of somebody else', { isCollaborator: true }, ''],
+])('the author field shows %s, and the form can be closed unchanged', (_, json, author) => {
   const info = infoOf(trip(json));
   expect(info.author).toBe(author);
   expect(mistakeIn(info, trip(json))).toBeUndefined();

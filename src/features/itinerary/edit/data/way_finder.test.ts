@@ -78,7 +78,7 @@ test('what is typed while the way is looked for stays; what was typed before is 
   expect(told).toMatchObject({ travelMode: bike, duration: 80, travelInfoEdited: true });
 });
 
-test('a way that is not found leaves the numbers, one without any clears them', async () => {
+test('if the search fails, time and distance stay; if it finds no way, both become 0', async () => {
   finder.find();
   await answers[0]?.();
   expect(told).toBeUndefined();

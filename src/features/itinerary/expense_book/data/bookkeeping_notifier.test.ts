@@ -119,7 +119,7 @@ test('a bill that is changed keeps the rate that its currency was given meanwhil
   expect(saved()).toEqual([[1255, 'VND', 0.0003]]);
 });
 
-test('what was typed before the book came is in the currency of the book, once the user has seen it', async () => {
+test('an amount typed before the book is loaded gets the book’s currency, and is saved once the user has seen that', async () => {
   const book = opened();
   books.getBookkeepingDetail.mockImplementationOnce(offline);
   await book.load();
@@ -144,7 +144,7 @@ test.each([
   ['a swipe, back, and a tap on the same tab', [['bills', true], ['add'], ['add']], '0.00'],
   ['a swipe and a tap on the bills', [['bills', true], ['bills'], ['add']], '0.00'],
   ['a tap and back', [['bills'], ['add']], '0.00'],
-] as const)('%s leaves the amount %s', async (_, moves, amount) => {
+] as const)('is the typed amount still there after %s', async (_, moves, amount) => {
   const book = await loaded();
   type(book, '5');
   for (const [tab, isSwipe] of moves) book.switchTab(tab, { isSwipe });
@@ -202,7 +202,7 @@ async function saveUnheard(book: BookkeepingNotifier) {
   expect(await book.submitForm()).toBe(false);
 }
 
-test('a bill whose answer was lost is saved, if the book says so at once', async () => {
+test('a bill whose answer was lost counts as saved if the book has it', async () => {
   const book = await loaded();
   type(book, '8');
   books.editBookkeeping.mockImplementationOnce(storeUnheard);
@@ -223,7 +223,7 @@ test.each([
       [800, 'EUR', 1],
     ],
   ],
-])('a bill that has arrived unheard is in the book once after %s', async (_, isAnew, keys, expected) => {
+])('a bill whose answer was lost is not in the book twice after %s', async (_, isAnew, keys, expected) => {
   const book = await loaded();
   await saveUnheard(book);
   book.dispose();
@@ -303,7 +303,7 @@ test('an amount stays in the currency beside which it was typed when the book ge
   expect(saved()).toEqual([[10000, 'EUR', 0.128]]);
 });
 
-test('bills of before a change do not show as those of after it', async () => {
+test('if the book cannot be loaded after a change, the old bills do not show', async () => {
   const book = await loaded();
   type(book, '5');
   books.editBookkeeping.mockImplementationOnce(async () => {
@@ -315,7 +315,7 @@ test('bills of before a change do not show as those of after it', async () => {
   expect(book.state.status).toBe('loaded');
 });
 
-test('every failure with rates is told', async () => {
+test('the user is told of every failure with exchange rates', async () => {
   const book = await loaded();
   const messages: string[] = [];
   onNewMessage(

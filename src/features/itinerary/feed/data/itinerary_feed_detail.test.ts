@@ -52,10 +52,10 @@ test('replies follow page by page, past the ones that the user has just written'
 });
 
 test.each([
-  ['eight and two of the user', 8, 10, 12, [1], '1 2 3 4 5 6 7 8 9 10', 12],
-  ['all but some that were deleted', 10, 10, 25, [2], '1 2 3 4 5 6 7 8 9 10', 10],
-  ['some that were moved a page on by deletions', 20, 25, 40, [3], undefined, 40],
-])('%s: the next replies come, or the end', async (_, shown, stored, total, pages, expected, shownTotal) => {
+  ['eight replies and two that the user has just written', 8, 10, 12, [1], '1 2 3 4 5 6 7 8 9 10', 12],
+  ['all replies, while the total still counts deleted ones', 10, 10, 25, [2], '1 2 3 4 5 6 7 8 9 10', 10],
+  ['20 replies, and deletions have moved the next ones to another page', 20, 25, 40, [3], undefined, 40],
+])('loading more replies when the page shows %s', async (_, shown, stored, total, pages, expected, shownTotal) => {
   await open(message('m', shown, total));
   const ask = serveReplies(replies(1, stored), total);
   await feed.loadComments('m');
@@ -133,7 +133,7 @@ test('what was deleted goes at once, and the rest stays where it is', async () =
   expect([feed.state.items.length, feed.state.total]).toEqual([1, 1]);
 });
 
-test('a deletion folds no replies', async () => {
+test('open replies stay open after a deletion', async () => {
   await open(message('a', 3, 20), message('b'));
   serveReplies(replies(1, 20));
   await feed.loadComments('a');

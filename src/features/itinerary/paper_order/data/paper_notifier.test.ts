@@ -126,7 +126,7 @@ test('one order waits for its payment, also when the page or the app was closed 
   expect(states()).toEqual(['notPay']);
 });
 
-test('who has paid unheard is told so, and only another copy costs again', async () => {
+test('if the app did not hear of the payment, the user is told that the book is paid, and pays only for another copy', async () => {
   const book = await loaded();
   book.selectCoupon({ code: 'X', price: 2000 });
   await book.prepayOrder();
@@ -142,7 +142,7 @@ test('who has paid unheard is told so, and only another copy costs again', async
   expect([states(), again.isPaid]).toEqual([['notPay', 'success'], true]);
 });
 
-test('an order whose answer was lost is found; one of an earlier address is cancelled, or nothing is ordered', async () => {
+test('an order whose answer was lost is found; if its address has changed since, it is cancelled before the new order', async () => {
   const book = await loaded();
   const create = api.createTripPaperOrder.getMockImplementation();
   api.createTripPaperOrder.mockImplementationOnce(async (...order) => {

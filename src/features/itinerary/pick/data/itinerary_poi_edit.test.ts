@@ -81,11 +81,11 @@ test.each([
   expect(mistakeIn({ ...emptyForm, cnName: '营地', ...entered })).toBe(mistake);
 });
 
-test('minutes are whole numbers without zeros in front, and never astronomical', () => {
+test('minutes are whole numbers without leading zeros, at most five digits long', () => {
   expect(['0120分', '000', '0', 'a', '9'.repeat(24)].map(minutesText)).toEqual(['120', '0', '0', '', '99999']);
 });
 
-test('a new place lies where the day went last, and stands at its end', async () => {
+test('a new place is in the city of the day’s last stop, and goes to the end of the day', async () => {
   const editor = open();
   expect(editor.state.form).toMatchObject({ cityUid: 'c', cityName: '西宁' });
   editor.change({ cnName: ' 面馆 ', useTime: '45', lat: '36.0', lng: '101' });
@@ -137,7 +137,7 @@ test('the place waits for its picture; one that fails keeps the page open, and w
   expect(await editor.save()).toEqual({ dayIndex: 0, poiIndex: 3 });
 });
 
-test('what was typed about a stop never comes back for another one, nor goes with it', () => {
+test('unsaved text about a stop comes back for that stop only, also after the stops were moved', () => {
   open({ mode: 'edit', poiIndex: 1 }).change({ cnName: '湖边营地' });
   const { editor, place } = { editor: itineraryEditProvider(), place: { dayIndex: 0, poiIndex: 1 } };
   editor.movePois([place], { dayIndex: 0, poiIndex: 3 });

@@ -103,7 +103,7 @@ describe('the picker opens', () => {
 });
 
 describe('a search', () => {
-  test('brings what is recommended right after a short list, and then has arrived', async () => {
+  test('also loads recommended places if it finds few, and only then counts as complete', async () => {
     const recommendation = later<unknown>();
     api.getTripPoiRecommendList.mockReturnValueOnce(recommendation.promise);
     await openCity(['黑沙滩']);
@@ -205,7 +205,7 @@ describe('picked places', () => {
     expect(planned(-1)).toEqual(['甲']);
   });
 
-  test('take the place of the stop that was meant, whatever day the map shows', async () => {
+  test('replace the chosen stop, even if the map shows another day', async () => {
     await openCity(['甲', '乙']);
     itineraryEditProvider().addFirstDay();
     itineraryEditProvider().addDayAfter(0);

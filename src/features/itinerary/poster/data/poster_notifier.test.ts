@@ -16,7 +16,7 @@ beforeEach(async () => {
   await logInAs(1);
 });
 
-test('who asks while it loads waits for the same; the trip is asked for only when nobody gave it', async () => {
+test('a poster is loaded only once at a time, and the trip only if the page has not passed it', async () => {
   const poster = new ItineraryPosterNotifier('A', api);
   const code = later<string>();
   api.getTripQrcode.mockReturnValueOnce(code.promise);

@@ -10,7 +10,7 @@ test.each([
   expect(linesOf(text, room, part => part.length)).toEqual(lines);
 });
 
-test('one line tells that there is more', () => {
+test('a text that is too long for one line ends in "…"', () => {
   const cut = (text: string) => oneLineOf(text, 5, part => part.length);
   expect(['一二三四', '一二三四五六'].map(cut)).toEqual(['一二三四', '一二三四…']);
 });

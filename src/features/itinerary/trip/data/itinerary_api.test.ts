@@ -53,7 +53,7 @@ test('a trip that is renewed over a poor network keeps the ways and articles of 
   });
 });
 
-test('a stored copy takes the place of a lost answer, but not for those who need the server’s version', async () => {
+test('without an answer the stored copy is given, unless the caller needs the server’s version', async () => {
   await store.writeJson('itinerary_detail_7', { data: { tripUid: '7' } });
   expect((await api.getTripMainDetail('7')).data.tripUid).toBe('7');
   await expect(api.getTripMainDetail('7', { noCopy: true })).rejects.toThrow('offline');

@@ -58,7 +58,7 @@ beforeEach(async () => {
 });
 
 describe('opening', () => {
-  test('what fills a trip up is not asked for once its page is closed; opened again, it all comes', async () => {
+  test('a closed page does not load the weather and ways of its trip; when it opens again, they are loaded', async () => {
     const weather = later<{ code: number; data: object; raw: undefined }>();
     api.getWeather.mockReturnValueOnce(weather.promise as never);
     const close = notifier.subscribe(() => {});
@@ -137,7 +137,7 @@ describe('opening', () => {
   });
 });
 
-test('what was known beside a trip stays while it is loaded again, also when it does not come a second time', async () => {
+test('explanations and ways stay while a trip is loaded again, also if they fail to load then', async () => {
   const explainList = [{ uid: 'E', name: '讲解', url: 'e.mp3' }];
   api.getPoiBindInfoList.mockResolvedValueOnce({ data: new Map([['甲', { articleList: [], explainList }]]) });
   const stops = trip('A').dayList[0]?.dayPoiList ?? [];
@@ -167,7 +167,7 @@ test('another user finds nothing of the trip, and does not send what the user be
   expect(api.saveTrip).not.toHaveBeenCalled();
 });
 
-test('on the trip it knows the present day, also without a network', async () => {
+test('travel mode finds today’s day and stays on without a network, but not for a professional trip', async () => {
   await notifier.init('A');
   expect(notifier.setTravelModeEnabled(true)).toBe(1);
   api.getTripMainDetail.mockImplementationOnce(offline);
@@ -285,14 +285,14 @@ describe('a note', () => {
     expect(notifier.state.detail.dayList[0]?.dayTips).toBeUndefined();
   });
 
-  test('whose place is gone makes the trip show as it is now', async () => {
+  test('whose day is gone is not saved, and the page then shows the changed trip', async () => {
     await notifier.init('A');
     api.getTripMainDetail.mockResolvedValue(answer(trip('A', { dayList: [] })));
     await save();
     await vi.waitFor(() => expect(notifier.state.detail.dayList).toEqual([]));
   });
 
-  test('replaces only what the user knows to stand there', async () => {
+  test('does not replace a friend’s note that the user has not seen', async () => {
     await notifier.init('A');
     const place = notePlace(trip('A'), day);
     const noted = (remark: Remark) => answer(withNote(trip('A'), day, remark));
@@ -315,7 +315,7 @@ describe('a note', () => {
     expect(await notifier.saveRemarkFromView('A', place, note)).toEqual({ isSaved: true });
   });
 
-  test('is also saved when the trip could not be loaded again meanwhile, which is made up for then', async () => {
+  test('is saved although the shown trip is outdated, and the trip is then loaded again', async () => {
     await notifier.init('A');
     api.getTripMainDetail.mockImplementationOnce(offline);
     await notifier.init('A');

@@ -12,10 +12,10 @@ const arrives = async (path: string) => path.toUpperCase();
 beforeEach(freshDevice);
 
 test.each([
-  ['a refused photo holds up no other', [arrives, refused, arrives], 'ac', true],
-  ['one without an address neither', [async () => '', arrives, arrives], 'bc', true],
-  ['after one without an answer none is sent', [arrives, unanswered, arrives], 'a', true],
-  ['all arrive', [arrives, arrives, arrives], 'abc', false],
+  ['after a photo that the server refuses, the others are sent', [arrives, refused, arrives], 'ac', true],
+  ['after a photo that gets no address, the others are sent', [async () => '', arrives, arrives], 'bc', true],
+  ['after a photo without an answer, no other is sent', [arrives, unanswered, arrives], 'a', true],
+  ['all photos arrive', [arrives, arrives, arrives], 'abc', false],
 ])('%s', async (_, answers, arrived, isTold) => {
   const upload = vi.spyOn(itineraryApiProvider(), 'uploadTripRemarkImage');
   for (const answer of answers) upload.mockImplementationOnce(answer);
@@ -26,7 +26,7 @@ test.each([
   expect(tell).toHaveBeenCalledTimes(isTold ? 1 : 0);
 });
 
-test('who gives up an upload hears no complaint, and no other photo is sent', async () => {
+test('a cancelled upload shows no error and sends no further photo', async () => {
   const cancel = new AbortController();
   const upload = vi.spyOn(itineraryApiProvider(), 'uploadTripRemarkImage').mockImplementation(() => {
     cancel.abort();

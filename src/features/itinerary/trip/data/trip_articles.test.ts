@@ -12,8 +12,8 @@ test.each([
     { isRefused: false, errorMessage: undefined },
   ],
   ['without a login', () => Promise.reject(new ApiException('请登录', { code: 401 })), { isRefused: true }],
-  ['of a broken server', () => Promise.reject(new ApiException('', { status: 500 })), { errorMessage: '加载攻略失败' }],
-])('the articles of a trip stay when they do not come again %s', async (_, fail, why) => {
+  ['for a server error', () => Promise.reject(new ApiException('', { status: 500 })), { errorMessage: '加载攻略失败' }],
+])('the articles of a trip stay if a reload fails %s', async (_, fail, why) => {
   const getTripArticleList = vi.fn(fail);
   const articles = new TripArticleListNotifier({ getTripArticleList }, '7');
   await articles.init();

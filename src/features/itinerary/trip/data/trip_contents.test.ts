@@ -60,7 +60,7 @@ test('a trip without header pictures takes the covers of up to six sights, alway
   expect(stableTripImageSeed('abc')).toBe(96354);
 });
 
-test('what belongs to places and cities finds its stops, though the answer leaves out whom it speaks of', () => {
+test('articles find their stops by the order of the request if the answer names no place', () => {
   const full = withCityGroups(
     trip([
       [

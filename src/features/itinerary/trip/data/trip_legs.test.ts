@@ -24,10 +24,10 @@ test.each([
   ['cc', [[0, 1]]],
   ['pcpc', [[1, 2]]],
   ['c', []],
-])('the ways of %s are asked for in runs', (letters, runs) => {
+])('the ways of the stops %s are looked up in unbroken series', (letters, runs) => {
   expect(routableRuns(stops(letters))).toEqual(runs);
 });
-test('a stop that nobody has found on the map splits a run', () => {
+test('a stop without a position splits a series', () => {
   const day = stops('ccccc').map((stop, i) => (i === 2 ? { ...stop, lat: 0, lng: 0 } : stop));
   expect(routableRuns(day)).toEqual([
     [0, 1],
@@ -35,7 +35,7 @@ test('a stop that nobody has found on the map splits a run', () => {
   ]);
 });
 
-test('a way without a mode is asked for as the one before it, and stored as that was stored', () => {
+test('a stop without a mode of travel gets the mode of the stop before', () => {
   const day = stops('w---');
   expect(pathPoints(day, [0, 3]).map(point => point.travelMode)).toEqual([3, 3, 1, 1]);
   const legs = legAnswers(day, [0, 3], [km(1), km(2), km(3)]);
@@ -67,14 +67,14 @@ test('a late answer lands only where the same two places still follow each other
   const walked = [{ ...a, travelMode: 3 }, b];
   expect(withLegs(walked, legs)).toBe(walked);
 });
-test('a typed way takes only its course', () => {
+test('a way with typed time and distance gets only the line on the map', () => {
   const [a, b] = stops('cc', { travelInfoEdited: true, duration: 90, distance: 70 }) as [TripPoiItem, TripPoiItem];
   const path = [[100, 30] as const, [101, 30] as const];
   const legs = legAnswers([a, b], [0, 1], [{ path, distance: 1, duration: 1 }]);
   expect(withLegs([a, b], legs)[0]).toMatchObject({ path, duration: 90, distance: 70 });
 });
 
-test('a known way holds wherever the same two places follow each other, but what was typed only for its own leg', () => {
+test('a known way is used wherever the same two places follow each other, but typed times only for their own leg', () => {
   const path = [[100, 30] as const, [101, 30] as const];
   /** A trip with one day for each leg. All legs lead from the same place to the same other place. */
   const trip = (mode: string, ...legs: Partial<TripPoiItem>[]) => ({

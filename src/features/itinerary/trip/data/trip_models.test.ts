@@ -99,7 +99,7 @@ test.each([
   expect(hasData(TripDayWeather.fromJson({ tempMin: '' }))).toBe(false);
 });
 
-test('a place is told by its sketch, one of the user by its address', () => {
+test('under a stop stands its short description, but the address if the user has entered the place', () => {
   const place = TripPoiItem.fromJson({ poiUid: '7', sketch: '黑色的沙滩', address: 'Vík' });
   expect([displaySketch(place), displaySketch({ ...place, poiUid: '' })]).toEqual(['黑色的沙滩', 'Vík']);
   expect(emptyTrip.tripUid).toBe('');

@@ -27,21 +27,21 @@ const found = (before: string, after: string) => {
 test.each([
   ['nothing has changed', '宿 甲 宿 | 宿 甲 宿* | 宿 甲 宿', '宿 甲 宿 | 宿 甲 宿* | 宿 甲 宿'],
   ['a day that begins at the same hotel comes before it', '甲 宿 | 宿* 乙', '甲 宿 | 宿 丙 宿 | 宿* 乙'],
-  ['the same, for the evening', '甲 宿* | 宿 乙', '甲 宿* | 宿 丙 宿 | 宿 乙'],
+  ['a day that ends at the same hotel comes after it', '甲 宿* | 宿 乙', '甲 宿* | 宿 丙 宿 | 宿 乙'],
   ['a stop comes before it', '甲 乙* 丙', '丁 甲 乙* 丙'],
   [
-    'its neighbour is exchanged, and one beyond decides',
+    'its neighbour has changed, but the stop beyond is the same',
     '宿 甲 宿 | 宿 乙 宿* | 宿 丙',
     '宿 甲 宿 | 宿 丁 宿* | 宿 丙',
   ],
   ['it has moved to another day', '甲 乙* | 丙', '甲 | 丙 乙*'],
-  ['the day was turned round', '宿 甲 乙 宿* | 宿 丙', '宿 乙 甲 宿* | 宿 丙'],
-  ['both neighbours count more than all that follows', '甲 乙* 丙', '丁 甲 乙* 丙 戊 | 己 乙 丙'],
+  ['the other stops of its day have another order', '宿 甲 乙 宿* | 宿 丙', '宿 乙 甲 宿* | 宿 丙'],
+  ['both neighbours are the same, but later stops fit another one', '甲 乙* 丙', '丁 甲 乙* 丙 戊 | 己 乙 丙'],
   ['it is gone', '甲 乙* | 丙', '甲 | 丙'],
-  ['only the same hotel’s other morning is left', '甲 宿* | 宿 乙', '甲 | 宿 乙'],
-  ['the same, with a new neighbour', '甲 宿* | 宿 乙 丙', '甲 | 宿 丁 丙'],
-  ['there are two now, and neither fits better', '甲 乙* 丙', '甲 乙 | 乙 丙'],
-])('a stop’s note finds it: %s', (_, before, after) => {
+  ['it is gone, but the same hotel is still on the next day', '甲 宿* | 宿 乙', '甲 | 宿 乙'],
+  ['it is gone, and the same hotel on the next day has a new neighbour', '甲 宿* | 宿 乙 丙', '甲 | 宿 丁 丙'],
+  ['the place is there twice, and both fit equally well', '甲 乙* 丙', '甲 乙 | 乙 丙'],
+])('the stop of a note is found in the changed trip, or not: %s', (_, before, after) => {
   expect(found(before, after)).toEqual(tripOf(after).at);
 });
 
@@ -57,7 +57,7 @@ test.each([
   ['most of its stops are still there', '甲 | * 乙 丙 丁', '甲 戊 | 己 | * 丙 庚 乙'],
   ['many stops were added to it', '甲 | * 乙 丙', '甲 | * 乙 丙 丁 戊 己'],
   ['half of its stops are gone', '甲 | * 乙 丙', '甲 | 乙 丁'],
-  ['a hotel that counts twice is no day', '甲 | * 宿 乙 宿', '甲 | 宿 丙 宿'],
+  ['only its hotel is left', '甲 | * 宿 乙 宿', '甲 | 宿 丙 宿'],
   ['it was copied', '甲 | * 乙 丙 | 丁', '甲 | 乙 丙 | 乙 丙 | 丁'],
   [
     'the same day stands elsewhere, but this one was changed',
@@ -66,7 +66,7 @@ test.each([
   ],
   ['a day without stops between the same days', '甲 | * | 乙 丙 丁', '戊 | 甲 | * | 乙 丙'],
   ['a day without stops that was filled, while another one came', '甲 | * | 乙', '甲 | 丙 | 乙 | '],
-])('a day’s note finds it: %s', (_, before, after) => {
+])('the day of a note is found in the changed trip, or not: %s', (_, before, after) => {
   expect(found(before, after)).toEqual(tripOf(after).at);
 });
 
@@ -86,7 +86,7 @@ test('a place keeps its identity when its name changes; places of the user’s o
 test.each([
   { content: ' 早点去 ', imageList: ['1.jpg'] },
   { content: '', imageList: ['1.jpg', '2.jpg'] },
-])('a note is written where it belongs and read there again; an empty one leaves a stop without a remark', note => {
+])('a note is read where it was written, and an empty one deletes the remark', note => {
   const { trip } = tripOf('甲 乙 | 丙');
   const places = [{ dayIndex: 0, poiIndex: 1 }, { dayIndex: 1 }];
   const noted = places.reduce((trip, at) => withNote(trip, at, note), trip);
@@ -97,7 +97,7 @@ test.each([
   expect(cleared.dayList[0]?.dayPoiList[1]?.tripRemarkVo).toBeUndefined();
 });
 
-test('what is kept of a place on the device may be cut off', () => {
+test('a broken stored place of a note is ignored', () => {
   const { trip } = tripOf('甲 | ');
   const kept = notePlace(trip, { dayIndex: 0, poiIndex: 0 });
   expect(placeIn(trip, NotePlace.fromJson(NotePlace.toJson(kept)))).toEqual({ dayIndex: 0, poiIndex: 0 });

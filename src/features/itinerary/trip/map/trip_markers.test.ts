@@ -57,7 +57,7 @@ test.each([
   expect(drawn(mapOf(stops), {})).toEqual(marks);
 });
 
-test('the overview tells where days end, and on demand the sights; the first days keep their names', () => {
+test('the overview marks where each day ends, and shows sights only if the user wants them', () => {
   const trip = mapOf(
     [
       ['甲', 1],
