@@ -155,20 +155,6 @@ test('a bill that arrived unheard is corrected, not booked again, also after a r
   await expect(page.getByText('¥ 321.00')).toHaveCount(0);
 });
 
-test('a login that ends while a bill is saved is asked for, and the bill waits', async ({ app }) => {
-  const { page } = app;
-  await app.openLoggedIn(book(ownTrip));
-  await type(page, '100');
-  await app.provoke({ path: '/app/trip/bookkeeping/edit', status: 401, code: 401, times: 1 });
-  await button(page, '完成').tap();
-  await page.getByRole('alertdialog').getByRole('button', { name: '去登录' }).tap();
-  await app.logIn();
-  await expect(amount(page)).toHaveText('金额¥100');
-  expect(await savedBills(app)).toHaveLength(1);
-  await button(page, '完成').tap();
-  await expect(page.getByText('记账成功')).toBeVisible();
-});
-
 test('who goes back while a bill is saved finds it under way, and hears of its end', async ({ app }) => {
   const { page } = app;
   await app.openLoggedIn(`/trip/detail?tripUid=${ownTrip}`);

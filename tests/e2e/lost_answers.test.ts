@@ -16,8 +16,8 @@ interface Action {
   told: string;
   /** The second try after a restart. */
   restart: (app: App, finish: () => Promise<void>) => Promise<void>;
-  /** After another login, the app asks the user again. */
-  asksAgain?: boolean;
+  /** After another login, the app asks the user again, with this text still there. */
+  asksAgain?: string;
   /** The server's list with the entry, the words to look for, and how often they must be there at the end. */
   list: string;
   words: string;
@@ -53,7 +53,7 @@ const actions: Record<string, Action> = {
     last: '完成',
     told: '记账成功',
     restart: (_, finish) => finish(),
-    asksAgain: true,
+    asksAgain: '金额¥9',
     list: `bookkeeping/detail?sourceType=trip&sourceUid=${trip}`,
     words: '盐湖小火车',
     times: 1,
@@ -83,14 +83,14 @@ for (const [title, action] of Object.entries(actions))
       await button(page, last).tap();
       await expect(page.getByText(told, { exact: true })).toBeVisible();
     };
-    const expectOnServer = (app: App) =>
+    const expectOnServer = (app: App, times = action.times) =>
       expect
         .poll(async () => {
           const headers = { authorization: `Bearer ${await app.preference('auth_token')}` };
           const answer = await app.page.request.get(`/app/trip/${action.list}`, { headers });
           return (await answer.text()).split(action.words).length - 1;
         })
-        .toBe(action.times);
+        .toBe(times);
 
     test.beforeEach(async ({ app }) => {
       await app.openLoggedIn(action.address);
@@ -121,7 +121,11 @@ for (const [title, action] of Object.entries(actions))
       await button(page, last).tap();
       await page.getByRole('alertdialog').getByRole('button', { name: '去登录' }).tap();
       await app.logIn();
-      if (action.asksAgain) await button(page, last).tap();
+      if (action.asksAgain) {
+        await expect(page.getByRole('button').filter({ hasText: action.asksAgain })).toBeVisible();
+        await expectOnServer(app, 0);
+        await button(page, last).tap();
+      }
       await expect(page.getByText(told, { exact: true })).toBeVisible();
       await expectOnServer(app);
     });
