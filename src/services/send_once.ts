@@ -1,7 +1,7 @@
 import { ApiException, isRefused } from '../network/api_exception';
 import { objectOf, tryParseJson, writeJson } from '../utils/json';
 import { attempt, within } from '../utils/promises';
-import { record, text, texts } from '../utils/record';
+import { type RecordOf, record, text, texts } from '../utils/record';
 import { StorageUtil } from '../utils/storage_util';
 import { forUserOfNow } from './same_user';
 import { hasLogin, unsavedKey } from './stored_login';
@@ -9,59 +9,68 @@ import { hasLogin, unsavedKey } from './stored_login';
 /** How long the user waits while the app asks whether a message has arrived. */
 const patience = 5000;
 
-/** What was sent, and the entries that were there before. A new entry with the same words is the one that was sent. */
-const Note = record({ words: text(''), before: texts(), draftId: text() });
+/** What was sent and may have arrived. */
+const Note = record({
+  words: text(''),
+  draftId: text(),
+  /** The ids of the entries that were there before. */
+  before: texts(),
+});
+interface Note extends RecordOf<typeof Note> {}
 
 interface Sending<E, A> {
   /** What kind of thing goes where, such as "reply 4711". */
   place: string;
   /** The text that was sent, in the form in which the server gives it back. */
   words: string;
-  /** Identifies what is sent, whatever its present words are. An `ArrivedBefore` then tells whether it has arrived. */
+  /** Identifies a form, whose words the user may change before trying again. */
   draftId?: string | undefined;
-  /** The words of an entry. Only called for new entries, so it may send a request. */
+  /** The words of an entry. Only called for entries that may be the sent one, so it may send a request. */
   wordsOf: (entry: E) => string | Promise<string>;
   idOf: (entry: E) => string;
-  /** The user's own entries, as the server has them now; the newest ones will do. */
+  /** The user's own entries, as the server has them now. Those older than a day are left out if it tells their time. */
   list: () => Promise<readonly E[]>;
-  /** The entries that the page has already loaded. Without them, `list` is asked before sending. */
+  /** The entries that the page has loaded. */
   known?: readonly E[];
+  /** The entries that the user has seen. Only needed if the page has just loaded others. */
+  seen?: readonly E[];
   send: () => Promise<A>;
 }
 /** The server's answer. If only the answer was lost: the entry that has arrived. */
 export type Sent<E, A> = { answer: A; arrived?: undefined } | { answer?: undefined; arrived: E };
 
-/** An earlier message has arrived, but the user has changed the text since. The next try sends the new text. */
+/** An earlier version of the draft has arrived, but the user has changed it since. The next try sends the new one. */
 export class ArrivedBefore<E = unknown> extends ApiException {
-  constructor(
-    readonly arrived: E,
-    readonly draftId?: string,
-  ) {
+  constructor(readonly arrived: E) {
     super('上一次的内容已发送成功，如需发送新内容请再点一次');
   }
 }
 
 /**
  * Sends something that creates an entry, such as a message. The server may do the work although its answer is lost. So
- * the app notes what it sends until it knows whether that has arrived, even after a restart. Until then it sends
- * nothing again.
+ * the app notes what it sends until it knows whether that has arrived, even after a restart.
+ *
+ * The first try goes out at once. The app asks for the `list` only after a lost answer, and before it sends the same
+ * words or the same draft again. An entry with the noted words that was not there before is the one that was sent. But
+ * whoever has seen it and then writes the same words, not in the same draft, wants another one.
  */
 export async function sendOnce<E, A>(sending: Sending<E, A>): Promise<Sent<E, A>> {
-  const { place, words, draftId, idOf, list, known, send } = sending;
-  const key = keyOf(place);
-  const noted = noteAt(key);
-  const forget = () => StorageUtil.remove(key);
+  const { place, words, draftId, idOf, known = [], seen = known, send } = sending;
   const asSameUser = forUserOfNow();
+  const isSameDraft = (note: Note) => draftId !== undefined && note.draftId === draftId;
+  const noted = notesAt(place).find(note => isSameDraft(note) || note.words === words);
+  const key = noted?.key ?? `${keyOf(place)}${Math.random()}`;
+  const forget = () => StorageUtil.remove(key);
   if (noted) {
-    const arrived = await find(sending, noted);
+    const arrived = await find(sending, noted, isSameDraft(noted) ? [] : seen.map(idOf));
     asSameUser();
-    await forget();
-    if (arrived && noted.words !== words) throw new ArrivedBefore(arrived, noted.draftId);
+    if (arrived) await forget();
+    if (arrived && noted.words !== words) throw new ArrivedBefore(arrived);
     if (arrived) return { arrived };
   }
-  const note = { words, before: (known ?? (await list())).map(idOf), draftId };
-  asSameUser();
+  const note = { words, draftId, before: known.map(idOf) };
   await StorageUtil.setString(key, writeJson(Note.toJson(note)));
+  asSameUser();
   try {
     const answer = await send();
     await forget();
@@ -75,33 +84,34 @@ export async function sendOnce<E, A>(sending: Sending<E, A>): Promise<Sent<E, A>
   }
 }
 
-const keyOf = (place: string) => `${unsavedKey}sent_${place}`;
-function noteAt(key: string) {
-  const stored = StorageUtil.getString(key);
-  return stored ? Note.fromJson(objectOf(tryParseJson(stored))) : undefined;
+const keyOf = (place: string) => `${unsavedKey}sent_${place}/`;
+const notesAt = (place: string) =>
+  StorageUtil.keysFrom(keyOf(place)).map(key => ({
+    key,
+    ...Note.fromJson(objectOf(tryParseJson(StorageUtil.getString(key)))),
+  }));
+
+async function find<E>(sending: Sending<E, unknown>, note: Note, seen: readonly string[] = []) {
+  const { wordsOf, idOf, list } = sending;
+  const earlier = [...note.before, ...seen];
+  for (const entry of await list())
+    if (!earlier.includes(idOf(entry)) && (await wordsOf(entry)) === note.words) return entry;
+  return undefined;
 }
 
 /**
- * Whether a text whose answer was lost is among the user's own entries that a page has loaded since. If so, the text
- * counts as sent, and the same words can be sent once more.
+ * Whether a text whose answer was lost is among the user's own entries of the last day, which a page has loaded since. If
+ * so, the text counts as sent, and the same words can be sent once more.
  */
 export function hasArrived<E extends { readonly content: string }>(
   { place, words, idOf }: Pick<Sending<E, unknown>, 'place' | 'words' | 'idOf'>,
   own: readonly E[],
 ): boolean {
-  const note = noteAt(keyOf(place));
-  const isSent = (entry: E) => entry.content === words && !note?.before.includes(idOf(entry));
-  if (note?.words !== words || !own.some(isSent)) return false;
-  StorageUtil.remove(keyOf(place));
-  return true;
-}
-
-async function find<E>(
-  { wordsOf, idOf, list }: Sending<E, unknown>,
-  { words, before }: ReturnType<typeof Note.fromJson>,
-) {
-  for (const entry of await list()) if (!before.includes(idOf(entry)) && (await wordsOf(entry)) === words) return entry;
-  return undefined;
+  const arrived = notesAt(place).filter(note =>
+    own.some(entry => entry.content === note.words && !note.before.includes(idOf(entry))),
+  );
+  for (const { key } of arrived) StorageUtil.remove(key);
+  return arrived.some(note => note.words === words);
 }
 
 /**

@@ -89,12 +89,13 @@ export class Talk<M extends Message<R>, R extends Reply> {
     }
   }
 
-  /** All replies to a message as the server has them now. The page does not change. */
-  async repliesNow(messageId: string): Promise<readonly R[]> {
+  /** The replies to a message as the server has them now: all, or those of page 1 and the last pages. */
+  async repliesNow(messageId: string, lastPages = Number.POSITIVE_INFINITY): Promise<readonly R[]> {
     const { askReplies, replyPageSize } = this.source;
     const first = await askReplies(messageId, 1);
     const pages = Math.ceil((first.total ?? 0) / replyPageSize);
-    const others = Array.from({ length: Math.max(0, pages - 1) }, (_, i) => askReplies(messageId, i + 2));
+    const next = Math.max(2, pages - lastPages + 1);
+    const others = Array.from({ length: Math.max(0, pages - next + 1) }, (_, i) => askReplies(messageId, next + i));
     return [first, ...(await Promise.all(others))].flatMap(({ data }) => data);
   }
   /** Shows a new reply below the one that it answers, else at the end. */

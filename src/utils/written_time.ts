@@ -11,6 +11,9 @@ export function writtenTime(value: unknown): Date | undefined {
   return Number.isNaN(time.getTime()) ? undefined : time;
 }
 
+/** Whether something was written in the last day, or nobody knows when. */
+export const isOfLastDay = (time: unknown) => !(Number(writtenTime(time)) < Date.now() - 86_400_000);
+
 function withZone(text: string) {
   if (!text.includes('T')) return `${text}T00:00`;
   return /(Z|[+-]\d\d:?\d\d)$/i.test(text) ? text : `${text}+08:00`;

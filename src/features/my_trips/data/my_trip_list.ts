@@ -92,8 +92,7 @@ export class MyTripListNotifier extends OwnDataNotifier<readonly MyTripItem[]> {
   }
   copyItinerary(trip: MyTripItem) {
     return succeeds('The trip was not copied', async () => {
-      const { value, isNetworkPoor } = this.state;
-      await this.api.copyItinerary(trip, isNetworkPoor ? undefined : value);
+      await this.api.copyItinerary(trip, this.state.value);
       await this.refresh();
     });
   }

@@ -15,7 +15,7 @@ import { provider } from '../../../utils/notifier';
 import { ItineraryCollaborator, ItineraryCollaboratorApplyMsg, LatestCollaboratorApply } from './collaborator_models';
 import { LikedTripItem, LikedTripPageCache } from './liked_trip_models';
 import { ItineraryItem, RoadbookItem } from './my_trip_models';
-import { copyTrip } from './new_trip';
+import { listedTrips, makeTrip } from './new_trip';
 import { ownedCopies } from './owned_copies';
 
 const likedKey = 'routebook_my_liked_cache';
@@ -72,15 +72,17 @@ export class RoutebookApi {
   }
   /** Copies a trip. The `known` trips help to find the copy if the answer is lost. */
   copyItinerary(trip: Pick<ItineraryItem, 'tripUid' | 'dayNumber'>, known?: readonly ItineraryItem[]) {
+    // The server may change everything in the copy, except the number of days.
+    const wordsOf = ({ dayNumber }: typeof trip) => `copy ${trip.tripUid} ${dayNumber}`;
     const send = () => this.api.post('/app/trip/copyTrip', { query: { tripUid: trip.tripUid } });
-    return copyTrip(this.api, trip, { known, send });
+    return makeTrip(this.api, { words: wordsOf(trip), wordsOf, known, send });
   }
 
   /** The stored lists of the user's trips and roadbooks. */
   loadMyTripListCache() {
     return {
       books: apiResponseFromJson(ownedCopies.readJson(myRoadbooksKey), parseBooks).data,
-      itineraries: apiResponseFromJson(ownedCopies.readJson(myTripsKey), parseItineraries).data,
+      itineraries: listedTrips(),
     };
   }
   saveMyLikedItineraryCache(pages: LikedTripPageCache) {

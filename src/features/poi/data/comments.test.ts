@@ -65,22 +65,33 @@ test('a user who has just commented is not invited to comment, also when an olde
   expect(comments.state.hasCommented).toBe(true);
 });
 
-test('what has arrived although its answer was lost is not sent twice, unless it was changed since', async () => {
-  serve(comment('a', { totalReply: 1, replyList: [{ commentId: '1', owner: true, content: '谢谢' }] }));
+test('a reply whose answer was lost is not sent twice, and an older one with the same words does not count as sent', async () => {
+  const thanks = (commentId: string, createTime: number) =>
+    reply(commentId, { owner: true, content: '谢谢', createTime });
+  const [lastWeek, now] = [Date.now() - 7 * 86_400_000, Date.now()];
+  serve(comment('a', { totalReply: 50 }));
   await comments.refresh();
-  const replies = vi.spyOn(api, 'getPoiCommentReplyList').mockImplementationOnce(offline);
+  const replies = vi.spyOn(api, 'getPoiCommentReplyList').mockResolvedValue(answer([thanks('1', lastWeek)]));
   const submit = vi.spyOn(api, 'submitPoiComment').mockImplementation(offline);
-  const send = (content: string) => comments.sendReply(content, { commentId: 'a', replyId: 'a' });
-  expect(await send('谢谢')).toBe('发送失败');
-  const stored = [reply('1', { owner: true, content: '谢谢' }), reply('2', { owner: true, content: '谢谢' })];
-  replies.mockResolvedValue(answer(stored, { total: 2 }));
-  expect(await send('谢谢你')).toContain('上一次的内容已发送成功');
+  const send = () => comments.sendReply('谢谢', { commentId: 'a', replyId: 'a' });
+  expect(await send()).toBe('发送失败');
+  replies
+    .mockClear()
+    .mockImplementation(async pageNum => answer(pageNum === 5 ? [thanks('2', now)] : [], { total: 50 }));
+  expect(await send()).toBe('');
   expect(submit).toHaveBeenCalledTimes(1);
-  expect(comments.state.items[0]?.replyList).toMatchObject([{ commentId: '1' }, { commentId: '2' }]);
+  expect(replies.mock.calls.map(([pageNum]) => pageNum)).toEqual([1, 4, 5]);
+  expect(comments.state.items[0]?.replyList).toMatchObject([{ commentId: '2' }]);
+});
 
+test('if the answer to a comment was lost, a changed comment does not become a second one', async () => {
+  serve(comment('a'));
+  await comments.refresh();
+  const submit = vi.spyOn(api, 'submitPoiComment').mockImplementation(offline);
+  expect(await comments.submitComment('好', ['https://a.cn/1.jpg'], 5)).toBe('提交失败');
   serve(comment('mine', { owner: true, content: '好', rating: 5, imageList: ['https://b.cn/1.jpg'] }), comment('a'));
-  expect(await comments.submitComment('好', ['https://a.cn/1.jpg'], 5)).toBe('');
-  expect([submit.mock.calls.length, ids(), comments.state.hasCommented]).toEqual([2, 'mine a', true]);
+  expect(await comments.submitComment('很好', [], 5)).toContain('上一次的内容已发送成功');
+  expect([submit.mock.calls.length, ids(), comments.state.hasCommented]).toEqual([1, 'mine a', true]);
 });
 
 test('a reply comes below what it answers, with the user’s own words when the server tells none', async () => {

@@ -4,7 +4,7 @@ import { LatestWork } from '../../../utils/latest_work';
 import { family, Notifier } from '../../../utils/notifier';
 import { attempt, succeeds } from '../../../utils/promises';
 import { monthAndDay, timeAgo } from '../../../utils/time_ago';
-import { writtenTime } from '../../../utils/written_time';
+import { isOfLastDay, writtenTime } from '../../../utils/written_time';
 import { type DestinationApi, destinationApiProvider } from '../../destination/data/destination_api';
 import type { DestinationPoiCommentItem, DestinationPoiCommentReply } from './comment_models';
 import { isWebAddress } from './poi_texts';
@@ -73,11 +73,12 @@ export class DestinationPoiCommentNotifier extends Notifier<DestinationPoiCommen
     const send = () =>
       sendOnce({
         place: `comment ${this.poiUid}`,
+        draftId: this.poiUid, // only one comment is possible
         words: wordsOf({ content, imageList, rating }),
         wordsOf,
         idOf,
-        known: this.state.total < 0 ? undefined : this.state.items,
-        list: async () => (await this.api.getPoiCommentList(1, this.poiUid)).data.filter(isOwn),
+        known: this.state.items,
+        list: async () => (await this.api.getPoiCommentList(1, this.poiUid)).data.filter(({ owner }) => owner),
         send: () => this.api.submitPoiComment(content, this.poiUid, { rating, imageList }),
       });
     return this.submit('提交失败', send, async () => {
@@ -88,15 +89,14 @@ export class DestinationPoiCommentNotifier extends Notifier<DestinationPoiCommen
   }
   /** Sends a reply in the same way. */
   sendReply(content: string, { commentId, replyId }: Answered): Promise<string> {
-    const { replyList = [], totalReply = 1 } = this.state.items.find(each => idOf(each) === commentId) ?? {};
     const send = () =>
       sendOnce({
         place: `reply ${replyId}`,
         words: content,
         wordsOf: reply => reply.content,
         idOf,
-        known: replyList.length < totalReply ? undefined : replyList,
-        list: async () => (await this.talk.repliesNow(commentId)).filter(isOwn),
+        known: this.state.items.find(each => idOf(each) === commentId)?.replyList ?? [],
+        list: async () => (await this.talk.repliesNow(commentId, 2)).filter(isOwnNew),
         send: () => this.api.submitPoiComment(content, this.poiUid, { replyId }),
       });
     return this.submit('发送失败', send, ({ answer, arrived = answer?.data }) => {
@@ -108,7 +108,7 @@ export class DestinationPoiCommentNotifier extends Notifier<DestinationPoiCommen
   /** Whether a reply whose answer was lost is below its comment now. */
   hasArrived(words: string, { commentId, replyId }: Answered): boolean {
     const { replyList = [] } = this.state.items.find(each => idOf(each) === commentId) ?? {};
-    return !this.state.submitting && hasArrived({ place: `reply ${replyId}`, words, idOf }, replyList.filter(isOwn));
+    return !this.state.submitting && hasArrived({ place: `reply ${replyId}`, words, idOf }, replyList.filter(isOwnNew));
   }
   private async submit<E, A>(
     failure: string,
@@ -155,7 +155,8 @@ export class DestinationPoiCommentNotifier extends Notifier<DestinationPoiCommen
 type Written = DestinationPoiCommentItem | DestinationPoiCommentReply;
 
 const idOf = ({ commentId }: Written) => commentId;
-const isOwn = ({ owner }: Written) => owner;
+/** Whether the user may just have sent it. An older one may have the same words. */
+const isOwnNew = ({ owner, createTime }: Written) => owner && isOfLastDay(createTime);
 /** The text that identifies a comment. The pictures are only counted, because the server may change their addresses. */
 const wordsOf = ({ content, rating, imageList }: Pick<DestinationPoiCommentItem, 'content' | 'rating' | 'imageList'>) =>
   JSON.stringify([content, rating, imageList.length]);

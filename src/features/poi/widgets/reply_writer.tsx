@@ -28,7 +28,7 @@ export function ReplyWriter({ comments, answering, onStop }: Props) {
   // If the app ended while a reply was being sent, its text was kept. It is removed once the reply shows.
   const shown = useValue(comments, ({ items }) => items);
   useEffect(() => {
-    if (text && comments.hasArrived(text.trim(), answering)) change('');
+    if (comments.hasArrived(text.trim(), answering)) change('');
   }, [shown, isSending]);
   const send = async () => {
     const problem = await whileLoggedIn(

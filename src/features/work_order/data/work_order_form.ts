@@ -5,6 +5,7 @@ import { keptOwnerKey } from '../../../services/stored_login';
 import { unsavedInput } from '../../../services/unsaved_input';
 import { Notifier } from '../../../utils/notifier';
 import { type RecordOf, record, text, texts } from '../../../utils/record';
+import { isOfLastDay } from '../../../utils/written_time';
 import type { WorkOrderApi } from './work_order_api';
 import type { WorkOrderDetail } from './work_order_models';
 
@@ -27,6 +28,7 @@ interface WorkOrderFormState extends Draft {
 /** The ticket that the user is writing. It is kept until it is sent or its page is closed, even in a killed app. */
 export class WorkOrderForm extends Notifier<WorkOrderFormState> {
   readonly sourcePage: string;
+  private readonly draftId = String(Math.random());
   private isLeft = false;
 
   constructor(
@@ -87,10 +89,11 @@ export class WorkOrderForm extends Notifier<WorkOrderFormState> {
     const { content, images, video } = this.state;
     return sendOnce({
       place: 'feedback',
+      draftId: this.draftId,
       words: wordsOf({ content, images, videoUrl: video }),
       wordsOf: async ({ workOrderId }) => wordsOf(await this.api.getDetail(workOrderId)),
       idOf: ({ workOrderId }) => workOrderId,
-      list: async () => (await this.api.getPage(1)).data,
+      list: async () => (await this.api.getPage(1)).data.filter(({ createTime }) => isOfLastDay(createTime)),
       send: () => this.create({ content: content.trim(), images, video }),
     });
   }

@@ -279,23 +279,26 @@ describe('after the app was ended', () => {
   });
 
   test.each([
-    ['with changes is replaced', true, 'restored', 'first'],
-    ['without changes is replaced', false, 'restored', 'first'],
-    ['is replaced from its draft', true, 'offered', 'first'],
-    ['is not replaced by another new trip', true, 'refused', ''],
-  ])('a new trip that has arrived unheard and %s', async (_, isChanged, how, uid) => {
+    ['with changes is replaced', true, 'restored', ['', 'first']],
+    ['without changes is replaced', false, 'restored', ['', 'first']],
+    ['is replaced from its draft', true, 'offered', ['', 'first']],
+    ['is not replaced by another new trip', true, 'refused', ['']],
+  ])('a new trip that has arrived unheard and %s', async (_, isChanged, how, uids) => {
     const editor = await open(fresh);
     if (isChanged) note('带伞');
     session.store();
     await vi.advanceTimersByTimeAsync(0);
     const { draftId } = editor;
-    api.saveTrip.mockRejectedValueOnce(new ArrivedBefore({ tripUid: 'first' }, draftId));
+    api.saveTrip.mockImplementationOnce(async (_, id) => {
+      if (id === draftId) throw new ArrivedBefore({ tripUid: 'first' });
+      return 'second';
+    });
     if (how !== 'restored') await StorageUtil.remove('app_restore_snapshot');
     offer.mockResolvedValue(how === 'offered');
     const again = await killAndOpen(fresh);
     note('带伞和雨鞋');
     expect(await again.saveTrip()).toBe('saved');
-    expect(api.saveTrip.mock.calls.map(([{ tripUid }]) => tripUid)).toEqual(['', uid]);
+    expect(api.saveTrip.mock.calls.map(([{ tripUid }]) => tripUid)).toEqual(uids);
   });
 
   test('one’s own trip goes on as such, though the login has ended meanwhile', async () => {

@@ -210,7 +210,7 @@ describe('saving', () => {
 
 test('a new trip whose first answer was lost keeps its uid, also if the next save fails', async () => {
   editor.initDraft();
-  const arrived = new ArrivedBefore({ tripUid: 'first' }, editor.draftId);
+  const arrived = new ArrivedBefore({ tripUid: 'first' });
   api.saveTrip.mockImplementationOnce(offline).mockRejectedValueOnce(arrived).mockImplementationOnce(offline);
   for (const result of ['failed', 'failed', 'saved']) {
     editor.addDayAfter(0);

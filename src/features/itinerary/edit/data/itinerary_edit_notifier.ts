@@ -307,7 +307,6 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
       return this.saved;
     } catch (error) {
       if (!(error instanceof ArrivedBefore)) throw error;
-      if (error.draftId !== draftId) return this.send(trip, overwrite); // another new trip has arrived, not this one
       const tripUid = error.arrived.tripUid as string;
       const isOpen = this.draftId === draftId;
       if (isOpen) this.set({ tripUid, detail: { ...this.state.detail, tripUid } });

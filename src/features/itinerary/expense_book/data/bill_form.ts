@@ -1,8 +1,8 @@
 import { unsavedInput } from '../../../../services/unsaved_input';
 import { dayText, parseDay, today } from '../../../../utils/calendar_day';
-import { flag, integer, type RecordOf, record, text, wholePart } from '../../../../utils/record';
+import { flag, integer, part, type RecordOf, record, text, wholePart } from '../../../../utils/record';
 import { amountAfter, evaluateAmountInput, knownRate, noAmount, RateEntry, rateOf } from './amount_keypad';
-import type { BookkeepingItem } from './bookkeeping_models';
+import { BookkeepingItem } from './bookkeeping_models';
 
 /** The form of a bill. Without values it is a new bill. */
 export const BillForm = record({
@@ -20,8 +20,10 @@ export const BillForm = record({
   rate: wholePart(RateEntry),
   /** The currency that the rate converts to: the book's currency when the rate was found. */
   rateTarget: text(''),
-  /** The new bill was sent before and may have arrived. Another save then changes that bill. */
-  isSent: flag(),
+  /** The bill as the server has it, without what the user has changed. Missing for a new bill. */
+  stored: part(BookkeepingItem),
+  /** Identifies a new bill that was sent and may have arrived. Another save then changes that bill. */
+  draftId: text(),
 });
 export interface BillForm extends RecordOf<typeof BillForm> {}
 
@@ -38,8 +40,31 @@ export const formOf = (bill: BookkeepingItem, settlementCurrency: string): BillF
   isCurrencyChosen: true,
   rate: knownRate(bill.rate),
   rateTarget: settlementCurrency,
-  isSent: false,
+  stored: bill,
 });
+
+/**
+ * The form after its bill was changed elsewhere, maybe by a friend. What the user has not changed follows. Amount, currency
+ * and rate belong together.
+ */
+export function followed(form: BillForm, bill: BookkeepingItem, settlementCurrency: string): BillForm {
+  if (!form.stored) return form;
+  const before = formOf(form.stored, settlementCurrency);
+  const now = formOf(bill, settlementCurrency);
+  const isKept = (name: 'type' | 'spentAt' | 'desc' | 'amount' | 'currency') => form[name] === before[name];
+  const isRateKept = form.rate.exact === before.rate.exact;
+  const isMoneyKept = isKept('amount') && isKept('currency') && isRateKept;
+  return {
+    ...form,
+    stored: bill,
+    type: isKept('type') ? now.type : form.type,
+    spentAt: isKept('spentAt') ? now.spentAt : form.spentAt,
+    desc: isKept('desc') ? now.desc : form.desc,
+    ...(isMoneyKept && { amount: now.amount, currency: now.currency }),
+    ...(isRateKept &&
+      (isMoneyKept || form.currency === now.currency) && { rate: now.rate, rateTarget: now.rateTarget }),
+  };
+}
 
 /** The most characters of a note, in code points as on the server. */
 export const noteLimit = 20;

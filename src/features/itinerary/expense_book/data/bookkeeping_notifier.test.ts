@@ -3,6 +3,7 @@ import { onNewMessage } from '../../../../navigation/error_toasts';
 import { removeLogin } from '../../../../services/stored_login';
 import { answer, later, offline } from '../../../../testing/answers';
 import { freshDevice, logInAs } from '../../../../testing/device';
+import { dayText, today } from '../../../../utils/calendar_day';
 import { TripDetail } from '../../trip/data/trip_models';
 import type { BookkeepingApi } from './bookkeeping_api';
 import { BookkeepingItem } from './bookkeeping_models';
@@ -110,14 +111,36 @@ test('a stored rate stays as it is until its text is edited', async () => {
   ]);
 });
 
-test('a bill that is changed keeps the rate that its currency was given meanwhile', async () => {
-  const book = await loaded();
-  book.editItem('1');
-  type(book, '5');
-  server.bookkeepingList = [{ ...lunch, rate: 0.0003 }];
-  await book.submitForm();
-  expect(saved()).toEqual([[1255, 'VND', 0.0003]]);
-});
+test.each<[string, (book: BookkeepingNotifier) => void, Partial<BookkeepingItem>, Partial<BookkeepingItem>]>([
+  ['another note', book => book.changeForm({ desc: '面' }), { val: 62000, type: 'hotel' }, { desc: '面' }],
+  [
+    'another note, and the friend did so, too',
+    book => book.changeForm({ desc: '面' }),
+    { desc: '汤', currency: 'EUR', rate: 1 },
+    { desc: '面' },
+  ],
+  ['another amount', book => type(book, '5'), { rate: 0.0003, spentAt: '2027-03-06' }, { val: 1255 }],
+  ['another amount, and the friend did so, too', book => type(book, '5'), { val: 900, rate: 0.0003 }, { val: 1255 }],
+  [
+    'another amount, and the friend chose another currency',
+    book => type(book, '5'),
+    { currency: 'EUR', rate: 1 },
+    { val: 1255, currency: 'VND', rate: lunch.rate },
+  ],
+  ['another category', book => book.changeForm({ type: 'fuel' }), { type: 'hotel', desc: '汤' }, { type: 'fuel' }],
+])(
+  'when a friend has changed the same bill, those changes stay if the user enters %s',
+  async (_, change, theirs, mine) => {
+    const before = { ...lunch, spentAt: '2027-03-05' };
+    server.bookkeepingList = [before];
+    const book = await loaded();
+    book.editItem('1');
+    change(book);
+    server.bookkeepingList = [{ ...before, ...theirs }];
+    await book.submitForm();
+    expect(server.bookkeepingList).toEqual([{ ...before, ...theirs, ...mine }]);
+  },
+);
 
 test('an amount typed before the book is loaded gets the book’s currency, and is saved once the user has seen that', async () => {
   const book = opened();
@@ -211,27 +234,43 @@ test('a bill whose answer was lost counts as saved if the book has it', async ()
 });
 
 test.each([
-  ['it is sent again', false, '', [[800, 'EUR', 1]]],
-  ['it is corrected', false, '5', [[8500, 'EUR', 1]]],
-  ['it is typed anew', true, '8', [[800, 'EUR', 1]]],
-  [
-    'another one is typed',
-    true,
-    '9',
-    [
-      [900, 'EUR', 1],
-      [800, 'EUR', 1],
-    ],
-  ],
-])('a bill whose answer was lost is not in the book twice after %s', async (_, isAnew, keys, expected) => {
-  const book = await loaded();
+  ['is in the book once after another try', true, false, '', [800]],
+  ['is changed by the next try', true, false, '5', [8500]],
+  ['is in the book once if it is typed again before the page shows it', false, true, '8', [800]],
+  ['is joined by another one if it is typed again after the page has shown it', true, true, '8', [800, 800]],
+  ['does not get in the way of another bill', false, true, '9', [900, 800]],
+])('a bill that was saved although its answer was lost %s', async (_, isRestart, isAnew, keys, expected) => {
+  let book = await loaded();
   await saveUnheard(book);
-  book.dispose();
-  const again = await loaded(); // also after a restart
-  if (isAnew) again.switchTab('add');
-  type(again, keys);
-  expect(await again.submitForm()).toBe(true);
-  expect(added()).toEqual(expected);
+  if (isRestart) {
+    book.dispose();
+    book = await loaded();
+  }
+  if (isAnew) book.switchTab('add');
+  type(book, keys);
+  expect(await book.submitForm()).toBe(true);
+  expect(added().map(([amount]) => amount)).toEqual(expected);
+});
+
+test('if a bill could not be saved, an equal one of a friend does not count as that bill', async () => {
+  const book = await loaded();
+  type(book, '8');
+  books.editBookkeeping.mockImplementationOnce(offline);
+  await store({ ...lunch, uid: '', val: 800, currency: 'EUR', rate: 1, spentAt: dayText(today()) });
+  expect(await book.submitForm()).toBe(false);
+  expect(await book.submitForm()).toBe(true);
+  expect(added().map(([amount]) => amount)).toEqual([800, 800]);
+});
+
+test('if a friend has deleted the bill that is being changed, the page says so, and the next try adds it again', async () => {
+  const book = await loaded();
+  book.editItem('1');
+  type(book, '5');
+  server.bookkeepingList = [];
+  expect([await book.submitForm(), book.state.errorMessage]).toEqual([false, '账单已被删除，再点一次将重新添加']);
+  expect(saved()).toEqual([]);
+  expect(await book.submitForm()).toBe(true);
+  expect(server.bookkeepingList).toMatchObject([{ val: 1255, currency: 'VND' }]);
 });
 
 test('a bill goes with its rate into the book as a friend has left it', async () => {

@@ -19,7 +19,7 @@ import {
   typedRate,
   unknownRate,
 } from './amount_keypad';
-import { BillForm, billOf, formOf, UnsavedBill } from './bill_form';
+import { BillForm, billOf, followed, formOf, UnsavedBill } from './bill_form';
 import { type BookkeepingApi, bookkeepingApiProvider } from './bookkeeping_api';
 import { type BookkeepingCurrency, type BookkeepingDetail, BookkeepingItem } from './bookkeeping_models';
 import { collectNonSettlementCurrencies } from './spending';
@@ -146,19 +146,16 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     if (!(await this.load()) && this.state.status === 'loaded') this.set({ status: 'failed' });
   }
   private show(currencyList: readonly BookkeepingCurrency[], book?: BookkeepingDetail) {
-    const { form, settlementCurrency: before, bookkeepingList: billsBefore } = this.state;
+    const { settlementCurrency: before } = this.state;
     const settlementCurrency = book?.settlementCurrency || before || currencyList[0]?.val || 'CNY';
     const bookkeepingList = book?.bookkeepingList ?? [];
-    this.set({ status: 'loaded', currencyList, settlementCurrency, bookkeepingList });
+    const bill = bookkeepingList.find(({ uid }) => uid === this.state.form.uid);
+    const form = bill ? followed(this.state.form, bill, settlementCurrency) : this.state.form;
+    this.set({ status: 'loaded', currencyList, settlementCurrency, bookkeepingList, form });
     const isSeen = before !== '' && form.amount !== noAmount; // the user saw the currency while typing the amount
     if (!form.isCurrencyChosen && !isSeen)
       this.set({ form: { ...form, currency: settlementCurrency, rateTarget: settlementCurrency } });
     else if (before !== settlementCurrency && form.rateTarget !== settlementCurrency) this.findRate();
-    const rateIn = (bills: readonly BookkeepingItem[]) => bills.find(({ uid }) => uid === form.uid)?.rate;
-    const rate = rateIn(bookkeepingList);
-    // The rate of this bill was changed elsewhere, and the user has not changed it in the form.
-    if (rate && rate !== form.rate.exact && rateIn(billsBefore) === form.rate.exact)
-      this.changeForm({ rate: knownRate(rate) });
   }
 
   switchTab(activeTab: BookkeepingTab, { isSwipe = false } = {}) {
@@ -247,8 +244,14 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     if (!this.state.form.currency) return this.refuse('请选择币种');
     if (!(await this.hasRate())) return false;
     this.changeForm({ isCurrencyChosen: true }); // the user has seen the currency beside the amount
-    // A friend may have changed the currency of the book. Then the bill needs another rate.
-    return source.notMine || ((await this.load()) && this.hasRate());
+    // A friend may have deleted the bill, or changed the currency of the book. Then the bill needs another rate.
+    return source.notMine || ((await this.load()) && this.isThere() && this.hasRate());
+  }
+  private isThere() {
+    const { form, bookkeepingList } = this.state;
+    if (!form.uid || bookkeepingList.some(({ uid }) => uid === form.uid)) return true;
+    this.changeForm({ uid: '' }); // another try makes a new bill
+    return this.refuse('账单已被删除，再点一次将重新添加');
   }
   private async hasRate(): Promise<boolean> {
     if (this.state.isRateLoading && !(await this.isRateFound)) return false;
@@ -261,45 +264,46 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
   /** Saves the bill in the form. After a failure the form stays as it is. */
   readonly submitForm = oneAtATime(async (): Promise<boolean> => {
     this.set({ submitting: true });
-    const isSaved = (await this.checkForm()) && (await this.write('保存失败', () => this.sendBill()));
+    const { bookkeepingList: seen } = this.state;
+    const isSaved = (await this.checkForm()) && (await this.write('保存失败', () => this.sendBill(seen)));
     this.set({ submitting: false });
     if (!isSaved) return false;
     this.switchTab('bills');
     await this.renew();
     return true;
   });
-  private async sendBill() {
+  private async sendBill(seen: readonly BookkeepingItem[]) {
     const bill = billOf(this.state.form);
-    const uid = bill.uid || (await this.makeBill(bill));
+    const stored = bill.uid ? this.state.form.stored : await this.makeBill(bill, seen);
+    const uid = bill.uid || stored?.uid;
     if (!uid) return;
-    this.changeForm({ uid }); // another try changes this bill
+    this.changeForm({ uid, stored }); // another try changes this bill
     const { source } = this.state;
     const isChanged = async () =>
       (await this.billsOf(source)).some(each => each.uid === uid && contentOf(each) === contentOf(bill));
     await unlessDone(this.books.editBookkeeping({ ...bill, uid }, source), isChanged);
   }
-  /** Sends a new bill. If an earlier try had arrived with other content, returns the uid of that bill. */
-  private async makeBill(bill: BookkeepingItem): Promise<string | undefined> {
+  /** Sends a new bill. If an earlier try had arrived with other content, returns that bill. */
+  private async makeBill(bill: BookkeepingItem, seen: readonly BookkeepingItem[]) {
     const { form, source, bookkeepingList: known } = this.state;
-    this.changeForm({ isSent: true });
-    const make = () =>
-      sendOnce({
+    const { draftId = String(Math.random()) } = form;
+    this.changeForm({ draftId });
+    try {
+      const { arrived } = await sendOnce({
         place: `bill ${source.sourceType} ${source.sourceUid}`,
+        draftId,
         words: wordsOf(bill),
         wordsOf,
         idOf: ({ uid }) => uid,
         known,
+        seen,
         list: () => this.billsOf(source),
         send: () => this.books.editBookkeeping(bill, source),
       });
-    try {
-      const { arrived } = await make();
-      return arrived && contentOf(arrived) !== contentOf(bill) ? arrived.uid : undefined;
+      return arrived && contentOf(arrived) !== contentOf(bill) ? arrived : undefined;
     } catch (error) {
-      if (!(error instanceof ArrivedBefore)) throw error;
-      if (form.isSent) return error.arrived.uid;
-      await make(); // the bill on the server was another one
-      return undefined;
+      if (error instanceof ArrivedBefore) return error.arrived as BookkeepingItem;
+      throw error;
     }
   }
   private async billsOf(source: Source) {

@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { storeLogin } from '../../../../services/stored_login';
 import { answer, later } from '../../../../testing/answers';
 import { freshDevice } from '../../../../testing/device';
+import { dayText, today } from '../../../../utils/calendar_day';
 import { ItineraryFeedDetailNotifier } from './itinerary_feed_detail';
 import { TripFeedApi } from './trip_feed_api';
 import { TripFeedDetailItem, TripFeedReplyItem } from './trip_feed_models';
@@ -109,6 +110,21 @@ test('a message whose answer was lost is known by its words among the user’s o
   expect(await feed.postFeed('谢谢')).toBe(false);
   list.mockResolvedValue(answer([thanks('theirs', 'friend'), thanks('mine', 'me')]));
   expect(await feed.postFeed('谢谢')).toBe(true);
+  expect(post).toHaveBeenCalledTimes(1);
+});
+
+test('if a reply could not be sent, neither an old one nor one to somebody else counts as that reply', async () => {
+  await storeLogin({ clientId: 'me', token: 'token' });
+  await open(message('m', 3, 50));
+  const thanks = (feedsId: string, replyFeedsId: string, createTime: string) =>
+    TripFeedReplyItem.fromJson({ feedsId, replyFeedsId, createTime, clientId: 'me', content: '谢谢' });
+  const others = [thanks('r8', 'r2', dayText(today())), thanks('r9', 'r1', '2024-05-10 12:00:00')];
+  serveReplies(others);
+  const post = vi.spyOn(api, 'postTripFeedDetail').mockRejectedValue(new Error('no answer'));
+  const send = () => feed.postFeed('谢谢', { messageId: 'm', feedsId: 'r1' });
+  expect(await send()).toBe(false);
+  serveReplies([...others, thanks('rnew', 'r1', dayText(today()))]);
+  expect([await send(), shownReplies()]).toEqual([true, ['1 new 2 3', 51]]);
   expect(post).toHaveBeenCalledTimes(1);
 });
 

@@ -1,9 +1,9 @@
-import { ArrivedBefore, hasArrived, type Sent, sendOnce, unlessDone } from '../../../../services/send_once';
+import { hasArrived, sendOnce, unlessDone } from '../../../../services/send_once';
 import { storedUser } from '../../../../services/stored_login';
 import { Talk, type TalkState } from '../../../../services/talk';
 import { textOf } from '../../../../utils/json';
 import { family, Notifier } from '../../../../utils/notifier';
-import { shownTime } from './shown_time';
+import { isOfLastDay } from '../../../../utils/written_time';
 import { feedPageSize, type TripFeedApi, tripFeedApiProvider } from './trip_feed_api';
 import { type TripFeedDetailItem, TripFeedReplyItem } from './trip_feed_models';
 
@@ -24,15 +24,8 @@ export class ItineraryFeedDetailNotifier extends Notifier<ItineraryFeedDetailSta
   private readonly talk = new Talk<TripFeedDetailItem, TripFeedReplyItem>({
     read: () => this.state,
     write: change => this.set(change),
-    ask: async pageNum => {
-      const page = await this.api.getTripFeedFullList(this.tripUid, pageNum);
-      const data = page.data.map(message => ({ ...withTime(message), replyList: message.replyList.map(withTime) }));
-      return { ...page, data };
-    },
-    askReplies: async (messageId, pageNum) => {
-      const page = await this.api.getFeedCommentList(messageId, pageNum, this.tripUid);
-      return { ...page, data: page.data.map(withTime) };
-    },
+    ask: pageNum => this.api.getTripFeedFullList(this.tripUid, pageNum),
+    askReplies: (messageId, pageNum) => this.api.getFeedCommentList(messageId, pageNum, this.tripUid),
     replyPageSize: feedPageSize,
     idOf: ({ feedsId }) => feedsId,
   });
@@ -67,47 +60,41 @@ export class ItineraryFeedDetailNotifier extends Notifier<ItineraryFeedDetailSta
     return isSent;
   }
   private async leave(content: string) {
-    const { items, total, loading } = this.state;
-    const send = sendOnce({
+    await sendOnce({
       place: `message ${this.tripUid}`,
       words: content,
       wordsOf: message => message.content,
       idOf,
-      known: loading || total < 0 ? undefined : items,
-      list: async () => (await this.api.getTripFeedFullList(this.tripUid, 1)).data.filter(isOwn),
+      known: this.state.items,
+      list: async () => (await this.api.getTripFeedFullList(this.tripUid, 1)).data.filter(isOwnNew),
       send: () => this.api.postTripFeed(content, this.tripUid),
     });
-    await withArrived(send, () => {
-      this.talk.messages.reset(); // a page that was requested before does not have the new message
-      this.init();
-    });
+    this.talk.messages.reset(); // a page that was requested before does not have the new message
+    this.init();
   }
   private async reply(content: string, { messageId, feedsId }: Answered) {
-    const { replyList = [], totalReply = 1 } = this.state.items.find(each => each.feedsId === messageId) ?? {};
-    const send = sendOnce({
+    const isAnswer = (reply: TripFeedReplyItem) => (reply.replyFeedsId || messageId) === feedsId;
+    const { answer, arrived = answer } = await sendOnce({
       place: `reply ${feedsId}`,
       words: content,
       wordsOf: reply => reply.content,
       idOf,
-      known: replyList.length < totalReply ? undefined : replyList,
-      list: async () => (await this.talk.repliesNow(messageId)).filter(isOwn),
+      known: this.state.items.find(each => each.feedsId === messageId)?.replyList ?? [],
+      list: async () => (await this.talk.repliesNow(messageId, 2)).filter(reply => isOwnNew(reply) && isAnswer(reply)),
       send: () => this.api.postTripFeedDetail(content, feedsId, this.tripUid),
     });
-    await withArrived(send, ({ answer, arrived = answer }) => {
-      const reply = { ...withTime(arrived ?? TripFeedReplyItem.fromJson({ content })), justAdded: true };
-      this.talk.addReply(messageId, feedsId, reply);
-    });
+    const reply = { ...(arrived ?? TripFeedReplyItem.fromJson({ content })), justAdded: true };
+    this.talk.addReply(messageId, feedsId, reply);
   }
 
   /** Whether the list now shows a text whose answer was lost, as a message or as a reply. */
   hasArrived(text: string): boolean {
     const { items, posting } = this.state;
-    const words = text.trim();
-    const isAmong = (place: string, written: readonly Written[]) =>
-      hasArrived({ place, words, idOf }, written.filter(isOwn));
+    const isSent = (place: string, written: Written) =>
+      isOwnNew(written) && hasArrived({ place, words: text.trim(), idOf }, [written]);
     const isBelow = ({ feedsId, replyList }: TripFeedDetailItem) =>
-      [feedsId, ...replyList.map(idOf)].some(answered => isAmong(`reply ${answered}`, replyList));
-    return !posting && (isAmong(`message ${this.tripUid}`, items) || items.some(isBelow));
+      replyList.some(reply => isSent(`reply ${reply.replyFeedsId || feedsId}`, reply));
+    return !posting && items.some(message => isSent(`message ${this.tripUid}`, message) || isBelow(message));
   }
 
   async deleteFeed(feedsId: string): Promise<boolean> {
@@ -141,30 +128,18 @@ export class ItineraryFeedDetailNotifier extends Notifier<ItineraryFeedDetailSta
       return true;
     } catch (error) {
       console.debug(`${failure}: ${error}`);
-      this.set({ errorMessage: error instanceof ArrivedBefore ? error.message : failure });
+      this.set({ errorMessage: failure });
       return false;
     }
-  }
-}
-
-/** Shows the sent message, also when it turns out that an earlier try had arrived. */
-async function withArrived<E, A>(send: Promise<Sent<E, A>>, show: (sent: Sent<E, A>) => void) {
-  try {
-    show(await send);
-  } catch (error) {
-    if (error instanceof ArrivedBefore) show({ arrived: error.arrived });
-    throw error;
   }
 }
 
 type Written = TripFeedDetailItem | TripFeedReplyItem;
 
 const idOf = ({ feedsId = '' }: Written) => feedsId;
-const isOwn = ({ clientId }: Written) => clientId !== undefined && clientId === textOf(storedUser()?.['clientId']);
-const withTime = <T extends { readonly createTime?: string }>(written: T): T => ({
-  ...written,
-  createTime: shownTime(written.createTime),
-});
+/** Whether the user may just have sent it. An older one may have the same words. */
+const isOwnNew = ({ clientId, createTime }: Written) =>
+  clientId !== undefined && clientId === textOf(storedUser()?.['clientId']) && isOfLastDay(createTime);
 
 export const itineraryFeedDetailProvider = family(
   (tripUid: string) => new ItineraryFeedDetailNotifier(tripFeedApiProvider(), tripUid),

@@ -16,7 +16,6 @@ const written = {
   nickName: text(),
   avatar,
   content: text(''),
-  /** The text that the page shows, see `shownTime`. */
   createTime: text(),
   /** Where it was written. */
   ipLocation: text(),

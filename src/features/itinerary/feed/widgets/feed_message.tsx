@@ -1,5 +1,6 @@
 import { Tag } from '../../../../widgets/tag';
 import { MoreReplies, TalkEntry, TalkReplies } from '../../../../widgets/talk_entry';
+import { shownTime } from '../data/shown_time';
 import type { TripFeedDetailItem, TripFeedReplyItem } from '../data/trip_feed_models';
 import styles from './feed_message.module.css';
 
@@ -24,7 +25,7 @@ export function FeedMessage({ message, authorClientId, isLoadingReplies, onMoreR
     avatar: written.avatar,
     name: written.nickName ?? '',
     trailing: isAuthor(written.clientId) && <Tag isPill>作者</Tag>,
-    facts: [written.createTime, written.ipLocation],
+    facts: [shownTime(written.createTime), written.ipLocation],
     onAnswer: written.canReply ? (entry: Element) => onAnswer(written, entry) : undefined,
     onHold: () => onHold(written),
   });

@@ -32,7 +32,7 @@ export function FeedWriter({ tripUid, writing, onWrite, onStop, onSent }: Props)
   // If the app ended while a message was being sent, its text was kept. It is removed once the list shows the message.
   const messages = useValue(feed, ({ items }) => items);
   useEffect(() => {
-    if (text && feed.hasArrived(text)) change('');
+    if (feed.hasArrived(text)) change('');
   }, [messages, isSending]);
   const send = async () => {
     if (!writing) return;

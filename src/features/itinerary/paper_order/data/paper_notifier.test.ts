@@ -35,8 +35,14 @@ const states = () => made.map(({ state }) => state);
 
 const api = {
   getTripPaperPaymentInfo: vi.fn(async () => answer(goods)),
-  createTripPaperOrder: vi.fn(async (tripUid: string, { couponCode }: PaperForm) => {
-    const order = { orderUid: `${made.length}`, orderType: 'trip_paper', state: 'notPay', tripUid };
+  createTripPaperOrder: vi.fn(async (tripUid: string, { couponCode, consigneeAddressPath }: PaperForm) => {
+    const order = {
+      orderUid: `${made.length}`,
+      orderType: 'trip_paper',
+      state: 'notPay',
+      tripUid,
+      consigneeAddressPath,
+    };
     made = [{ ...OrderDetail.fromJson(order), couponCode }, ...made];
     return order.orderUid;
   }),
@@ -140,6 +146,20 @@ test('if the app did not hear of the payment, the user is told that the book is 
   await again.prepayOrder();
   again.finishOrder();
   expect([states(), again.isPaid]).toEqual([['notPay', 'success'], true]);
+});
+
+test('if another copy could not be ordered, no earlier order counts as that copy', async () => {
+  const book = await loaded();
+  await book.prepayOrder();
+  stateOf('0', 'success');
+  book.finishOrder();
+  await book.orderAnother();
+  const paid = { ...stateOf('0'), couponCode: '' };
+  made = [{ ...paid, orderUid: 'from another phone', consigneeAddressPath: '梧桐路18弄' }, paid];
+  api.createTripPaperOrder.mockRejectedValueOnce(new Error('no network'));
+  expect([await book.prepayOrder(), book.state.errorMessage]).toEqual([undefined, '创建订单失败']);
+  expect(await book.prepayOrder()).toBeDefined();
+  expect(states()).toEqual(['notPay', 'success', 'success']);
 });
 
 test('an order whose answer was lost is found; if its address has changed since, it is cancelled before the new order', async () => {

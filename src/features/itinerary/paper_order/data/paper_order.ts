@@ -2,8 +2,9 @@ import { forUserOfNow } from '../../../../services/same_user';
 import { sendOnce, unlessDone } from '../../../../services/send_once';
 import { unsavedKey } from '../../../../services/stored_login';
 import { objectOf, tryParseJson, writeJson } from '../../../../utils/json';
-import { flag, type RecordOf, record, text } from '../../../../utils/record';
+import { flag, type RecordOf, record, text, texts } from '../../../../utils/record';
 import { StorageUtil } from '../../../../utils/storage_util';
+import { isOfLastDay } from '../../../../utils/written_time';
 import type { OrderApi } from '../../../order/data/order_api';
 import type { ItineraryPaperApi } from './paper_api';
 import { PaperForm } from './paper_models';
@@ -14,6 +15,8 @@ const MadeOrder = record({
   /** The content of the book when it was ordered. */
   book: text(''),
   isPaid: flag(),
+  /** The uids of orders that were cancelled, or are of another copy. */
+  earlier: texts(),
 });
 interface MadeOrder extends RecordOf<typeof MadeOrder> {}
 
@@ -39,7 +42,8 @@ export class PaperOrder {
     return StorageUtil.setString(this.key, writeJson({ ...this.made, ...change }));
   }
   forget() {
-    return StorageUtil.remove(this.key);
+    const { orderUid, earlier } = this.made;
+    return this.keep({ ...MadeOrder.fromJson({}), earlier: [...earlier, orderUid] });
   }
   get isPaid() {
     return this.made.isPaid;
@@ -67,12 +71,22 @@ export class PaperOrder {
     const { arrived } = await sendOnce({
       place: `paper ${this.tripUid}`,
       words: this.tripUid,
-      wordsOf: async ({ orderUid }) => (await this.orders.getOrderDetail(orderUid)).tripUid,
+      wordsOf: async ({ orderUid }) => {
+        const { tripUid, createTime, consigneeAddressPath } = await this.orders.getOrderDetail(orderUid);
+        const sent = PaperForm.fromJson(objectOf(tryParseJson(this.made.book))); // `form` may have another address by now
+        const isSame = consigneeAddressPath.trim() === sent.consigneeAddressPath.trim();
+        return isSame && isOfLastDay(createTime) ? tripUid : '';
+      },
       idOf: ({ orderUid }) => orderUid,
-      list: async () => (await this.orders.getOrderPage(1)).data.filter(({ orderType }) => orderType === 'trip_paper'),
+      list: async () => {
+        const { data } = await this.orders.getOrderPage(1);
+        return data.filter(
+          ({ orderType, orderUid }) => orderType === 'trip_paper' && !this.made.earlier.includes(orderUid),
+        );
+      },
       send: async () => {
         isMade = true;
-        await this.keep({ book });
+        this.keep({ book }); // without waiting: another user could log in meanwhile
         const orderUid = await this.api.createTripPaperOrder(this.tripUid, form);
         if (!orderUid) throw new Error('The order has no uid');
         await this.keep({ orderUid });

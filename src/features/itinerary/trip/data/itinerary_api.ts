@@ -15,12 +15,11 @@ import {
   type RoutebookOfflineCacheStore,
   routebookOfflineCacheStoreProvider,
 } from '../../../../services/offline_store/routebook_offline_cache_store';
-import { forUserOfNow } from '../../../../services/same_user';
 import { unlessDone } from '../../../../services/send_once';
 import { uploadForm, uploadImage } from '../../../../services/upload_form';
 import { decimalText, firstOf, isObject, type Json, listOf, objectOf, textOf } from '../../../../utils/json';
 import { provider } from '../../../../utils/notifier';
-import { copyTrip, makeTrip } from '../../../my_trips/data/new_trip';
+import { makeTrip } from '../../../my_trips/data/new_trip';
 import {
   ItineraryDestCity,
   ItineraryDestItem,
@@ -326,11 +325,15 @@ export class ItineraryApi {
   }
   /** Copies a trip. Returns the uid of the copy, or '' if the server gave none. */
   async copyToMyTrip(tripUid: string): Promise<string> {
-    const asSameUser = forUserOfNow();
-    const { dayNumber } = (await this.getTripMainDetail(tripUid)).data;
-    asSameUser();
+    const words = `copy ${tripUid}`; // as the draft's id, too: a copy that the user has seen in the list will do
+    const stopsOf = async (uid = '') =>
+      JSON.stringify(
+        (await this.getTripMainDetail(uid)).data.dayList.map(day => day.dayPoiList.map(stop => stop.cnName)),
+      );
+    const wordsOf = async (copy: { tripUid?: string }) =>
+      (await stopsOf(copy.tripUid)) === (await stopsOf(tripUid)) ? words : '';
     const send = async () => textOf((await this.api.post('/app/trip/copyToMyTrip', { query: { tripUid } })).data);
-    const { answer, arrived } = await copyTrip(this.api, { tripUid, dayNumber }, { send });
+    const { answer, arrived } = await makeTrip(this.api, { words, draftId: words, wordsOf, send });
     return answer ?? arrived?.tripUid ?? '';
   }
 }
