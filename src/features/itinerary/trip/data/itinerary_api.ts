@@ -330,8 +330,11 @@ export class ItineraryApi {
       JSON.stringify(
         (await this.getTripMainDetail(uid)).data.dayList.map(day => day.dayPoiList.map(stop => stop.cnName)),
       );
-    const wordsOf = async (copy: { tripUid?: string }) =>
-      (await stopsOf(copy.tripUid)) === (await stopsOf(tripUid)) ? words : '';
+    let copied: Promise<string> | undefined;
+    const wordsOf = async (copy: { tripUid?: string }) => {
+      copied ??= stopsOf(tripUid);
+      return (await stopsOf(copy.tripUid)) === (await copied) ? words : '';
+    };
     const send = async () => textOf((await this.api.post('/app/trip/copyToMyTrip', { query: { tripUid } })).data);
     const { answer, arrived } = await makeTrip(this.api, { words, draftId: words, wordsOf, send });
     return answer ?? arrived?.tripUid ?? '';
