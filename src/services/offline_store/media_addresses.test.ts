@@ -2,11 +2,12 @@ import { afterEach, beforeAll, expect, test } from 'vitest';
 import { AppConfig } from '../../config/app_config';
 import { settings } from '../../config/settings';
 import { offlineDirectory } from './file_names';
-import { downloadAddresses, localPathsIn } from './media_addresses';
+import { downloadAddresses, isOperatorFile, localPathsIn } from './media_addresses';
 
 beforeAll(() => AppConfig.init());
+const own = { ...settings };
 afterEach(() => {
-  Object.assign(settings, { pictureDomain: '', fastPictureDomain: '' });
+  Object.assign(settings, own);
 });
 
 test.each([
@@ -33,6 +34,17 @@ test('the faster twin of the host comes second, then the picture as it was uploa
     'https://a.pictures.cn/a.jpg',
     'https://a.fast.cn/a.jpg',
   ]);
+});
+
+test.each([
+  ['https://api.a.cn', 'https://pictures.a.cn/1.jpg', true],
+  ['https://api.a.cn', 'https://b.cn/1.jpg', false],
+  ['https://api.a.com.cn', 'https://pictures.a.com.cn/1.jpg', true],
+  ['https://api.a.com.cn', 'https://b.com.cn/1.jpg', false],
+  ['https://a.com.cn', 'https://pictures.a.com.cn/1.jpg', true],
+])('where the API is at %s, %s is a file of the operator: %s', (apiHost, url, isOwn) => {
+  Object.assign(settings, { apiHost, overseasApiHost: apiHost, storageHost: apiHost });
+  expect(isOperatorFile(url)).toBe(isOwn);
 });
 
 test('files that a payload names are found, also within its HTML', () => {

@@ -43,7 +43,9 @@ export function isOperatorFile(reference: string): boolean {
     address => own.includes(siteOf(address)) || domains.some(domain => new URL(address).hostname.endsWith(domain)),
   );
 }
-const siteOf = (address: string) => urlOf(address)?.hostname.split('.').slice(-2).join('.');
+/** The part of a host's name that belongs to one owner, such as "a.cn" or "a.com.cn". */
+const siteOf = (address: string) =>
+  urlOf(address)?.hostname.match(/[^.]+(\.(com|net|org|gov|edu|ac|co)\.[a-z]{2}|\.[^.]+)?$/)?.[0];
 
 function webAddress(text: string): string | undefined {
   const trimmed = text.trim();
