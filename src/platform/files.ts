@@ -16,10 +16,6 @@ export const files = {
     });
     for (const path of paths) forgetUrl(path);
   },
-  deleteFolder: async (path: string) => {
-    await change('files', s => s.delete(below(path)));
-    forgetUrls(path);
-  },
   read: (path: string): Promise<Blob | undefined> => read('files', s => result(s.get(path))),
   list: (folder: string): Promise<string[]> =>
     read('files', async s => (await result(s.getAllKeys(below(folder)))).map(String)),
@@ -39,8 +35,8 @@ function forgetUrl(path: string) {
   urls.delete(path);
 }
 
-export function forgetUrls(folder = '') {
-  for (const known of urls.keys()) if (known.startsWith(`${folder}/`)) forgetUrl(known);
+export function forgetUrls() {
+  for (const known of urls.keys()) forgetUrl(known);
 }
 
 function below(folder: string) {
