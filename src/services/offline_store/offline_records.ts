@@ -15,7 +15,7 @@ const rootTypeOf = (value: unknown): RoutebookOfflineRootType =>
 export const RoutebookOfflineManifest = record({
   rootType: field(rootTypeOf),
   rootUid: text(''),
-  /** The user who downloaded it, as named by `loginOwnerKey`. Older downloads have no owner. */
+  /** The user who downloaded it, as named by `loginOwnerKey`. A guest's downloads have no owner. */
   owner: text(),
   displayTitle: text(''),
   coverImage: text(),
@@ -35,8 +35,6 @@ export const RoutebookOfflineManifest = record({
   downloadFilePathList: texts(),
   /** What could not be downloaded, under the names that the download uses. */
   leftOutList: texts(),
-  /** Whether the app has checked the download for missing parts. Older downloads ended without this check. */
-  isChecked: strictFlag(),
   totalBytes: integer(0),
 });
 export interface RoutebookOfflineManifest extends RecordOf<typeof RoutebookOfflineManifest> {}

@@ -193,20 +193,20 @@ export class RoutebookOfflineCacheStore {
     });
     await this.deleteRemovedFiles();
   }
-  /** Notes that a finished download was checked. `rest` is still to be fetched. False if the download has changed. */
-  saveChecked(manifest: RoutebookOfflineManifest, rest?: RoutebookOfflineDownloadTask): Promise<boolean> {
+  /** A finished download whose contents are gone can be continued. Does nothing if it has changed meanwhile. */
+  reopen(manifest: RoutebookOfflineManifest): Promise<RoutebookOfflineDownloadTask | undefined> {
     return this.inTurn(async () => {
       const rootKey = rootKeyOf(manifest);
       const isSame = this.manifests.shown().get(rootKey)?.updatedAtMs === manifest.updatedAtMs;
-      if (!isSame || this.tasks.shown().has(rootKey)) return false;
-      const isGone = rest && !rest.detailCacheKey;
+      if (!isSame || this.tasks.shown().has(rootKey)) return undefined;
+      const { rootType, rootUid, owner, version, cacheArticleVideos } = manifest;
+      const known = { rootType, rootUid, owner, version, cacheArticleVideos };
+      const task = RoutebookOfflineDownloadTask.fromJson({ ...known, startedAtMs: Date.now(), status: 'failed' });
       await keep({
-        [this.manifests.key]: isGone
-          ? this.manifests.textWithout(rootKey)
-          : this.manifests.textWith({ ...manifest, isChecked: true }),
-        ...(rest && { [this.tasks.key]: this.tasks.textWith(rest) }),
+        [this.manifests.key]: this.manifests.textWithout(rootKey),
+        [this.tasks.key]: this.tasks.textWith(task),
       });
-      return true;
+      return task;
     });
   }
   /** Removes a download, finished or not, with all files that no other download needs. False if there is none. */

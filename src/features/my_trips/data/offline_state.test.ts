@@ -12,7 +12,7 @@ import { startDownload } from './start_download';
 
 async function saveDownload(rootUid: string, owner?: string) {
   const detailCacheKey = `itinerary_detail_${rootUid}`;
-  const manifest = RoutebookOfflineManifest.fromJson({ rootUid, owner, detailCacheKey, isChecked: true });
+  const manifest = RoutebookOfflineManifest.fromJson({ rootUid, owner, detailCacheKey });
   const store = routebookOfflineCacheStoreProvider();
   await store.writeJson(detailCacheKey, {});
   await store.saveManifest(manifest);

@@ -1,7 +1,6 @@
 import { isCancellation, isLoginRefused } from '../../../../network/api_exception';
 import { isConnectionLost } from '../../../../network/network_error_util';
 import { TransportError } from '../../../../network/transport';
-import { downloadedFile } from '../../../../services/offline_store/downloaded_media';
 import { isInOfflineStore } from '../../../../services/offline_store/file_names';
 import { downloadAddresses, isOperatorFile, localPathsIn } from '../../../../services/offline_store/media_addresses';
 import { mediaUrlMap } from '../../../../services/offline_store/media_url_map';
@@ -36,13 +35,12 @@ export class DownloadRun {
   /** The error that ended the run. Missing if the user ended it. */
   failure?: unknown;
   private readonly end = new AbortController();
-  readonly isDry: boolean = false;
   readonly isLoggedIn = hasLogin();
   private readonly missingBefore: readonly string[];
   private readonly fileHosts = new Patience();
 
   constructor(
-    protected readonly surroundings: Surroundings,
+    private readonly surroundings: Surroundings,
     public task: Task,
   ) {
     this.missingBefore = task.missingList;
@@ -236,20 +234,5 @@ export class NothingThereError extends Error {}
 
 const isNothingThere = (error: unknown) =>
   error instanceof NothingThereError || statusOf(error).some(code => code === 404 || code === 410);
-
-/** Finds out what a download lacks. It loads and stores nothing. */
-export class DryRun extends DownloadRun {
-  override readonly isDry = true;
-  override async record(change: Partial<Task>) {
-    this.task = { ...this.task, ...change };
-  }
-  override async fetchFiles(addresses: readonly string[]) {
-    for (const url of addresses) if (!downloadedFile(url)) await this.optional(`the file ${url}`);
-    return new Map<string, string>();
-  }
-  override async optional(what: string) {
-    if (!this.task.leftOutList.includes(what)) this.missing.add(what);
-  }
-}
 
 export const distinct = (...lists: (readonly string[])[]) => [...new Set(lists.flat())];

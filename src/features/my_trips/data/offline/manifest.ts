@@ -61,7 +61,6 @@ export async function manifestOf(
     articleImagePathList: sorted(task.imagePathList),
     downloadFilePathList: sorted(task.downloadFilePathList),
     leftOutList: task.leftOutList,
-    isChecked: true,
     totalBytes: 0,
   };
   return { ...manifest, totalBytes: await store.calculateManifestBytes(manifest) };

@@ -336,23 +336,6 @@ test('what the server does not have, and files of other sites, are left out at o
   expect(manifest.leftOutList).toEqual([expect.stringContaining('pdf_zh'), `the file ${foreign}`, 'the place P2']);
 });
 
-test('a download of an older release that lacks something offers to go on; nothing is fetched before', async () => {
-  for (const uid of ['T', 'U']) await service().downloadItinerary(uid);
-  const store = routebookOfflineCacheStoreProvider();
-  const [first, second] = store.loadManifestMap().values();
-  if (!first || !second) throw new Error('Nothing was downloaded');
-  await store.saveManifest({ ...first, isChecked: false });
-  const poiUidList = second.poiUidList.filter(uid => uid !== 'P9'); // only an article refers to P9
-  await store.saveManifest({ ...second, poiUidList, isChecked: false });
-  asked = [];
-  resetProviders(); // the app starts again
-  expect(await shown()).toEqual(['itinerary:T', 'itinerary:U']);
-  await vi.waitFor(async () => expect(await taskOf('itinerary:U')).toMatchObject({ status: 'failed' }));
-  expect([await taskOf('itinerary:T'), asked]).toEqual([undefined, []]);
-  expect(await service().resumeDownload('itinerary', 'U')).toMatchObject({ poiUidList: ['P1', 'P2', 'P3', 'P9'] });
-  expect(asked.filter(path => path.startsWith('/app/'))).toEqual(['/app/poi/getPoiDetail?poiUid=P9']);
-});
-
 test('a download that the browser has dropped from a full device is offered again', async () => {
   await service().downloadItinerary('T', { version: 3 });
   await files.delete(...(await files.list(offlineDirectory)));

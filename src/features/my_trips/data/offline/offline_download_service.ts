@@ -29,7 +29,6 @@ import { contentSummaryOf, type RoutebookOfflineContentSummary } from './content
 import { contentsOf } from './contents';
 import { DownloadRun } from './download_run';
 import { manifestOf, withCurrentLook } from './manifest';
-import { unfinishedPart } from './older_download';
 import { PatientApiService } from './patience';
 import { type DownloadContents, named } from './place_and_article';
 import { estimateOf, type RoutebookOfflineEstimateResult } from './size_estimate';
@@ -244,20 +243,19 @@ export class RoutebookOfflineDownloadService {
 
   async loadManifestMap(): Promise<Map<string, RoutebookOfflineManifest>> {
     const manifests = this.store.loadManifestMap();
-    this.checkOlder();
+    this.offerLost();
     const entries = [...manifests].map(
       async ([rootKey, manifest]) => [rootKey, await withCurrentLook(manifest, this.store)] as const,
     );
     return new Map(await Promise.all(entries));
   }
-  /** Checks downloads of older releases. If something is missing, the user can continue the download. */
-  private readonly checkOlder = oneAtATime(async () => {
-    for (const [rootKey, manifest] of this.store.loadManifestMap())
+  /** A full browser may have deleted finished downloads. The user can start them again. */
+  private readonly offerLost = oneAtATime(async () => {
+    for (const manifest of this.store.loadManifestMap().values())
       await attempt('A download was not checked', async () => {
-        const isThere = manifest.isChecked && (await this.store.hasJson(manifest.detailCacheKey));
-        if (isThere || this.store.loadDownloadTaskMap().has(rootKey)) return;
-        const rest = await unfinishedPart(manifest, this.store, this.sources);
-        if ((await this.store.saveChecked(manifest, rest)) && rest) this.onTaskChanged.emit(rest);
+        if (await this.store.hasJson(manifest.detailCacheKey)) return;
+        const task = await this.store.reopen(manifest);
+        if (task) this.onTaskChanged.emit(task);
       });
   });
   /** A download that was interrupted by the end of the app counts as paused. */

@@ -28,7 +28,7 @@ export function roadbookContents(run: DownloadRun, sources: DownloadSources, boo
       });
     await storeRoadbookDocument(run, roadbooks, bookUid);
     await run.recordLinks({ articleUids: named(noticeList.map(({ uid }) => uid)) });
-    if (!run.isDry) await run.fetchFiles(weatherPictures(book), scope); // older downloads do not have these pictures
+    await run.fetchFiles(weatherPictures(book), scope);
   };
 
   return stagedContents(
