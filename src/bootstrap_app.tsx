@@ -16,7 +16,7 @@ import { AppLinkService } from './services/app_link_service';
 import { RestoreCoordinator, rootUidOf } from './services/restore_coordinator';
 import { keptOwnerKey } from './services/stored_login';
 import { privacyConsent } from './utils/privacy_consent';
-import { delay } from './utils/promises';
+import { attempt, delay } from './utils/promises';
 import { StorageUtil } from './utils/storage_util';
 
 /** Starts the app. Nothing here waits for the network or for an SDK. */
@@ -38,7 +38,7 @@ export async function bootstrapApp(routes: RouteTable) {
     if (isAgreed) AgreementBootstrap.ensureInitialized();
   });
   await delay(5000); // the first page has its content by then
-  keepAppFiles();
+  attempt('The app is not kept', keepAppFiles);
   fetchAllPages();
 }
 

@@ -41,18 +41,28 @@ async function keepFiles() {
   const cache = await caches.open('app');
   const kept = new Set((await cache.keys()).map(pathOf));
   const missing = Object.keys(release.files).filter(path => !kept.has(keyOf(path)));
-  const keep = async (path: string) =>
-    cache.put(keyOf(path), await fetch(path, { cache: 'no-cache', integrity: release.files[path] }));
+  let lostInARow = 0;
+  const keep = async (path: string) => {
+    try {
+      await cache.put(keyOf(path), await fetch(path, { cache: 'no-cache', integrity: release.files[path] }));
+      lostInARow = 0;
+    } catch (error) {
+      if (isFull(error) || ++lostInARow > 5) throw error;
+      missing.push(path); // a poor network loses single files, and these are fetched after the others
+    }
+  };
   try {
     // Only four at a time, because the page needs the network, too.
     while (missing.length) await Promise.all(missing.splice(0, 4).map(keep));
   } catch (error) {
     // On a full device, the user's own data needs the space more.
-    if ((error as Error).name === 'QuotaExceededError') await forgetAllBut(await releaseBefore());
+    if (isFull(error)) await forgetAllBut(await releaseBefore());
     throw error;
   }
   await skipWaiting();
 }
+
+const isFull = (error: unknown) => (error as Error).name === 'QuotaExceededError';
 
 /** Keeps the files of the last release as well: an open page may still need them. The next release deletes them. */
 async function takeOver() {

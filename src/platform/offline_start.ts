@@ -1,20 +1,19 @@
 import { Capacitor } from '@capacitor/core';
 
 /**
- * Keeps the app's files, so that a browser can start the app without a network. Resolves once all are stored or all
- * tries have failed. The Android package has its own copy of the files.
+ * Keeps the app's files, so that a browser can start the app without a network. Fails if the network does; the next call
+ * goes on from there. `onLoad` is called if files are missing. The Android package has its own copy of the files.
  */
-export async function keepAppFiles(triesLeft = 3): Promise<void> {
+export async function keepAppFiles(onLoad = () => {}): Promise<void> {
   if (import.meta.env.DEV || Capacitor.isNativePlatform()) return;
-  try {
-    const { active, waiting, installing } = await navigator.serviceWorker.register('/service_worker.js');
-    const worker = waiting ?? installing;
-    if (active || !worker) return;
-    // An attempt goes on where the one before has failed.
-    if (!(await isActivated(worker)) && triesLeft > 1) await keepAppFiles(triesLeft - 1);
-  } catch (error) {
-    console.debug(`The app's files are not kept: ${error}`);
-  }
+  const registration = await navigator.serviceWorker?.register('/service_worker.js').catch((error: Error) => {
+    if (['TypeError', 'AbortError'].includes(error.name)) throw error; // the network
+    console.debug(`This browser does not keep the app: ${error}`);
+  });
+  const worker = registration?.waiting ?? registration?.installing;
+  if (!worker || registration?.active) return;
+  onLoad();
+  if (!(await isActivated(worker))) throw new Error('Files of the app are missing');
 }
 
 const isActivated = (worker: ServiceWorker) =>

@@ -84,6 +84,25 @@ test.describe(() => {
     expect(pages.length).toBeGreaterThan(50);
     await expectToRead(page, pages);
   });
+
+  test('a download waits for the files of the app if the network is gone for a while', async ({ app, context }) => {
+    const { page } = app;
+    await app.openLoggedIn('/routebook');
+    let lost = 0;
+    await context.route('/map/**', route => {
+      lost++;
+      return route.abort();
+    });
+    await startDownload(page, hokkaido);
+    await expect(page.getByText('正在保存应用文件，没网也能打开')).toBeVisible();
+    await expect.poll(() => lost, { timeout: 30_000 }).toBeGreaterThan(20); // in three tries
+    await context.unroute('/map/**');
+    await expectDone(page);
+
+    await context.setOffline(true);
+    await page.goto('/routebook');
+    await expect(card(page, hokkaido)).toBeVisible();
+  });
 });
 
 test('a trip and a roadbook, downloaded where a quarter of all requests fail, are whole without a network', async ({

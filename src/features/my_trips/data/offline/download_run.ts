@@ -12,7 +12,7 @@ import { hasLogin } from '../../../../services/stored_login';
 import type { Json, JsonObject } from '../../../../utils/json';
 import { fewAtOnce, oneAtATime } from '../../../../utils/promises';
 import { addressesIn, type MediaChange } from './local_media';
-import { isOutage, Patience, statusOf, wait } from './patience';
+import { isOutage, isRefusal, Patience, statusOf, wait } from './patience';
 
 type Task = RoutebookOfflineDownloadTask;
 
@@ -29,8 +29,8 @@ interface Surroundings {
 
 /** One run of a download, from its start or resumption to its end. Its task lists everything that it stores. */
 export class DownloadRun {
-  /** Content that could not be loaded, but may still come. `complete` empties this before each new try. */
-  readonly missing = new Set<string>();
+  /** Content that could not be loaded, but may still come, and whether the server has refused it. */
+  private readonly missing = new Map<string, boolean>();
   stopReason?: 'paused' | 'cancelled';
   /** The error that ended the run. Missing if the user ended it. */
   failure?: unknown;
@@ -153,7 +153,8 @@ export class DownloadRun {
           : fetch());
       } catch (error) {
         if (isCancellation(error) || error instanceof NotStoredError) throw error;
-        if (isNothingThere(failure)) failure = error; // a busy host matters more than one without the file
+        // A busy host matters more than one that refuses the file, and that one more than a host without it.
+        if (isNothingThere(failure) || (isRefusal(failure) && !isNothingThere(error))) failure = error;
       }
     throw failure;
   }
@@ -175,10 +176,11 @@ export class DownloadRun {
       if (isConnectionLost(error) && !isLastTry) return this.optional(what, work, { mayComeLater, isLastTry: true });
       console.debug(`Not downloaded: ${what}: ${error}`);
       if (!mayComeLater || isNothingThere(error) || isLoginRefused(error)) await this.leaveOut([what]);
-      else this.missing.add(what);
+      else this.missing.set(what, isRefusal(error));
     }
   }
   private leaveOut(what: readonly string[]) {
+    for (const each of what) this.missing.delete(each);
     return this.record({ leftOutList: distinct(this.task.leftOutList, what) });
   }
   private async concernsAll(error: unknown): Promise<boolean> {
@@ -193,27 +195,29 @@ export class DownloadRun {
   );
 
   /**
-   * Tries to load what is missing, again and again, as long as something new arrives. Content that was also missing in
-   * the run before is left out. If anything else is still missing, the run fails.
+   * Tries to load what is missing, again and again, as long as something new arrives. What the server refuses a second
+   * time is left out, and so is content that was also missing in the run before. If anything else is still missing, the
+   * run fails.
    */
   async complete(lookThrough: () => Promise<unknown>) {
     let pause = 1000;
     for (;;) {
-      const before = [...this.missing];
+      const before = new Map(this.missing);
       this.missing.clear();
       await lookThrough();
+      const refused = [...this.missing.keys()].filter(what => before.get(what) && this.missing.get(what));
+      if (refused.length) await this.leaveOut(refused);
       if (!this.missing.size) return;
-      const hasSomethingCome = !before.length || before.some(what => !this.missing.has(what));
+      const hasSomethingCome = !before.size || [...before.keys()].some(what => !this.missing.has(what));
       pause = hasSomethingCome ? 1000 : 2 * pause;
       if (pause > 8000) break;
       await wait(pause, this.cancel);
     }
-    const missing = [...this.missing];
+    const missing = [...this.missing.keys()];
     const again = missing.filter(what => this.missingBefore.includes(what));
     await this.record({ missingList: missing });
     if (again.length && (await this.isServerThere())) await this.leaveOut(again);
-    const rest = missing.filter(what => !this.task.leftOutList.includes(what));
-    if (rest.length) throw new Error(`Still missing: ${rest.join(', ')}`);
+    if (this.missing.size) throw new Error(`Still missing: ${[...this.missing.keys()].join(', ')}`);
   }
 
   /** Waits for a request that cannot be cancelled, but stops waiting when the run ends. */

@@ -326,6 +326,27 @@ test('what an earlier stage lacks comes when the download goes on, also the pict
   expect(await contents('poi_detail_P1')).toMatchObject({ imageList: [local, picture('P1-more')] });
 });
 
+test.each([
+  ['what the server refuses for a moment comes', 1, []],
+  ['what it refuses for good is left out, and ends nothing', Number.POSITIVE_INFINITY, ['/P1.jpg', 'A1', 'P2']],
+])('%s', async (_, times, leftOut) => {
+  // An article of two days is asked for twice before the download looks through what is missing.
+  const left = new Map([
+    ['/P1.jpg', times],
+    ['P2', times],
+    ['A1', 2 * times],
+  ]);
+  network = url => {
+    const what = uidOfQuery(url) || url.pathname;
+    const count = left.get(what) ?? 0;
+    left.set(what, count - 1);
+    if (count <= 0) return undefined;
+    return isFile(url) ? status(403)() : Response.json({ code: 500, msg: '内容已下架' });
+  };
+  const { leftOutList } = await service().downloadItinerary('T');
+  expect(leftOutList.map(what => what.replace(/.*(?=\/)|.* /, '')).sort()).toEqual(leftOut);
+});
+
 test('what the server does not have, and files of other sites, are left out at once', async () => {
   const foreign = 'https://a.cn/foreign.jpg';
   answers['/app/poi/getPoiDetail'] = query => ({ ...place(query.get('poiUid') ?? ''), imageList: [foreign] });

@@ -172,7 +172,7 @@ export class RoutebookOfflineDownloadService {
       await run.record(await this.store.withWhatIsThere(run.task));
       await contents.download();
       await run.complete(contents.lookThrough);
-      await run.whileRunning(keepAppFiles()); // a download is useless if the app itself cannot start offline
+      await run.complete(() => this.keepApp(run));
       const manifest = await manifestOf(run.task, this.store);
       await run.record({ progress: 1, stageMessage: run.task.currentStage && '已完成离线数据整理' });
       run.throwIfStopped();
@@ -185,6 +185,14 @@ export class RoutebookOfflineDownloadService {
     } finally {
       offlineDownloadKeepAlive.stop(rootKey);
     }
+  }
+  /** A download is useless if the app itself cannot start without a network. */
+  private keepApp(run: DownloadRun) {
+    const onLoad = () => {
+      const { currentStage } = run.task; // only trips and roadbooks have stages
+      if (currentStage && !run.cancel.aborted) run.report({ stageMessage: '正在保存应用文件，没网也能打开' });
+    };
+    return run.optional('the files of the app', () => run.whileRunning(keepAppFiles(onLoad)));
   }
   /** Stores how the download has ended. Returns the error for the caller. */
   private async endEarly(run: DownloadRun, error: unknown): Promise<unknown> {

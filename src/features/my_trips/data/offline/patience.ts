@@ -16,6 +16,8 @@ export function isOutage(error: unknown): boolean {
 }
 /** Whether the same request may succeed soon. A server that fails now and then answers with any status from 500. */
 const mayPass = (error: unknown) => isOutage(error) || (statusOf(error)[0] ?? 0) >= 500;
+/** Whether the server has answered, and will most likely give the same answer again. */
+export const isRefusal = (error: unknown) => statusOf(error)[0] !== undefined && !mayPass(error);
 /** The HTTP status and the server's own code of a failed request. */
 export function statusOf(error: unknown): (number | undefined)[] {
   if (error instanceof TransportError) return [error.response?.status];
