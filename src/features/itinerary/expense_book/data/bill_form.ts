@@ -1,5 +1,6 @@
 import { unsavedInput } from '../../../../services/unsaved_input';
 import { dayText, parseDay, today } from '../../../../utils/calendar_day';
+import { writeJson } from '../../../../utils/json';
 import { flag, integer, part, type RecordOf, record, text, wholePart } from '../../../../utils/record';
 import { amountAfter, evaluateAmountInput, knownRate, noAmount, RateEntry, rateOf } from './amount_keypad';
 import { BookkeepingItem } from './bookkeeping_models';
@@ -22,6 +23,8 @@ export const BillForm = record({
   rateTarget: text(''),
   /** The bill as the server has it, without what the user has changed. Missing for a new bill. */
   stored: part(BookkeepingItem),
+  /** The `contentOf` the bill that was sent last. The server may have it although its answer was lost. */
+  sent: text(),
   /** Identifies a new bill that was sent and may have arrived. Another save then changes that bill. */
   draftId: text(),
 });
@@ -48,7 +51,7 @@ export const formOf = (bill: BookkeepingItem, settlementCurrency: string): BillF
  * and rate belong together.
  */
 export function followed(form: BillForm, bill: BookkeepingItem, settlementCurrency: string): BillForm {
-  if (!form.stored) return form;
+  if (!form.stored || contentOf(bill) === form.sent) return form;
   const before = formOf(form.stored, settlementCurrency);
   const now = formOf(bill, settlementCurrency);
   const isKept = (name: 'type' | 'spentAt' | 'desc' | 'amount' | 'currency') => form[name] === before[name];
@@ -65,6 +68,10 @@ export function followed(form: BillForm, bill: BookkeepingItem, settlementCurren
       (isMoneyKept || form.currency === now.currency) && { rate: now.rate, rateTarget: now.rateTarget }),
   };
 }
+
+/** The content of a bill without its uid. The server may trim the note. */
+export const contentOf = (bill: BookkeepingItem) =>
+  writeJson(BookkeepingItem.toJson({ ...bill, uid: '', desc: bill.desc.trim() }));
 
 /** The most characters of a note, in code points as on the server. */
 export const noteLimit = 20;

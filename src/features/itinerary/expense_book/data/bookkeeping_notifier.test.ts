@@ -215,7 +215,7 @@ test('a bill that could not be saved waits in the book, until the user throws it
 /** The bills that were added, as amount, currency and rate. */
 const added = () =>
   server.bookkeepingList.filter(({ uid }) => uid !== '1').map(({ val, currency, rate }) => [val, currency, rate]);
-/** Tries to save 8 euros: the bill arrives, but the answer is lost. */
+/** Types an 8 and tries to save: the bill arrives, but the answer is lost. */
 async function saveUnheard(book: BookkeepingNotifier) {
   type(book, '8');
   books.editBookkeeping.mockImplementationOnce(async bill => {
@@ -250,6 +250,16 @@ test.each([
   type(book, keys);
   expect(await book.submitForm()).toBe(true);
   expect(added().map(([amount]) => amount)).toEqual(expected);
+});
+
+test('a change whose answer was lost can be taken back', async () => {
+  const book = await loaded();
+  book.editItem('1');
+  await saveUnheard(book);
+  expect(server.bookkeepingList).toMatchObject([{ val: 1258 }]);
+  book.keyboardTap('delete');
+  expect(await book.submitForm()).toBe(true);
+  expect(server.bookkeepingList).toMatchObject([{ val: 1250 }]);
 });
 
 test('if a bill could not be saved, an equal one of a friend does not count as that bill', async () => {

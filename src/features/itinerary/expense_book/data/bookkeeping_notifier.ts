@@ -2,7 +2,6 @@ import type { ItineraryBookkeepingArgs } from '../../../../navigation/route_type
 import { messageFor } from '../../../../network/api_exception';
 import { ArrivedBefore, sendOnce, unlessDone } from '../../../../services/send_once';
 import { hasLogin } from '../../../../services/stored_login';
-import { writeJson } from '../../../../utils/json';
 import { LatestWork, type Step } from '../../../../utils/latest_work';
 import { family, type Loadable, Notifier } from '../../../../utils/notifier';
 import { attempt, oneAtATime } from '../../../../utils/promises';
@@ -19,9 +18,9 @@ import {
   typedRate,
   unknownRate,
 } from './amount_keypad';
-import { BillForm, billOf, followed, formOf, UnsavedBill } from './bill_form';
+import { BillForm, billOf, contentOf, followed, formOf, UnsavedBill } from './bill_form';
 import { type BookkeepingApi, bookkeepingApiProvider } from './bookkeeping_api';
-import { type BookkeepingCurrency, type BookkeepingDetail, BookkeepingItem } from './bookkeeping_models';
+import type { BookkeepingCurrency, BookkeepingDetail, BookkeepingItem } from './bookkeeping_models';
 import { collectNonSettlementCurrencies } from './spending';
 
 export type BookkeepingTab = ItineraryBookkeepingArgs['initialTab'];
@@ -277,7 +276,7 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     const stored = bill.uid ? this.state.form.stored : await this.makeBill(bill, seen);
     const uid = bill.uid || stored?.uid;
     if (!uid) return;
-    this.changeForm({ uid, stored }); // another try changes this bill
+    this.changeForm({ uid, stored, sent: contentOf(bill) }); // another try changes this bill
     const { source } = this.state;
     const isChanged = async () =>
       (await this.billsOf(source)).some(each => each.uid === uid && contentOf(each) === contentOf(bill));
@@ -391,10 +390,7 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
   }
 }
 
-/** The content of a bill without its uid. The server may trim the note. */
-const contentOf = (bill: BookkeepingItem) =>
-  writeJson(BookkeepingItem.toJson({ ...bill, uid: '', desc: bill.desc.trim() }));
-/** The same without the rate, because others may have changed that. */
+/** The content of a bill without its rate, because others may have changed that. */
 const wordsOf = (bill: BookkeepingItem) => contentOf({ ...bill, rate: 1 });
 
 const notifiers = family(
