@@ -65,15 +65,16 @@ test('a user who has just commented is not invited to comment, also when an olde
   expect(comments.state.hasCommented).toBe(true);
 });
 
-test('a reply whose answer was lost is not sent twice, and an older one with the same words does not count as sent', async () => {
-  const thanks = (commentId: string, createTime: number) =>
-    reply(commentId, { owner: true, content: '谢谢', createTime });
+test('a reply whose answer was lost is not sent twice; an older one, or one to somebody else, does not count as sent', async () => {
+  const thanks = (commentId: string, createTime: number, to = '阿树') =>
+    reply(commentId, { owner: true, content: '谢谢', createTime, replyClientInfo: { nickName: to } });
   const [lastWeek, now] = [Date.now() - 7 * 86_400_000, Date.now()];
   serve(comment('a', { totalReply: 50 }));
   await comments.refresh();
-  const replies = vi.spyOn(api, 'getPoiCommentReplyList').mockResolvedValue(answer([thanks('1', lastWeek)]));
+  const others = [thanks('1', lastWeek), thanks('3', now, '大橘')];
+  const replies = vi.spyOn(api, 'getPoiCommentReplyList').mockResolvedValue(answer(others));
   const submit = vi.spyOn(api, 'submitPoiComment').mockImplementation(offline);
-  const send = () => comments.sendReply('谢谢', { commentId: 'a', replyId: 'a' });
+  const send = () => comments.sendReply('谢谢', { commentId: 'a', replyId: 'r', nickName: '阿树' });
   expect(await send()).toBe('发送失败');
   replies
     .mockClear()

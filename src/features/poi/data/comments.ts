@@ -20,6 +20,8 @@ export interface DestinationPoiCommentState extends TalkState<DestinationPoiComm
 export interface Answered {
   readonly commentId: string;
   readonly replyId: string;
+  /** Who wrote it. */
+  readonly nickName?: string;
 }
 
 /** The comments on a place. Kept until the app ends. */
@@ -88,7 +90,8 @@ export class DestinationPoiCommentNotifier extends Notifier<DestinationPoiCommen
     });
   }
   /** Sends a reply in the same way. */
-  sendReply(content: string, { commentId, replyId }: Answered): Promise<string> {
+  sendReply(content: string, answered: Answered): Promise<string> {
+    const { commentId, replyId } = answered;
     const send = () =>
       sendOnce({
         place: `reply ${replyId}`,
@@ -96,7 +99,7 @@ export class DestinationPoiCommentNotifier extends Notifier<DestinationPoiCommen
         wordsOf: reply => reply.content,
         idOf,
         known: this.state.items.find(each => idOf(each) === commentId)?.replyList ?? [],
-        list: async () => (await this.talk.repliesNow(commentId, 2)).filter(isOwnNew),
+        list: async () => (await this.talk.repliesNow(commentId, 2)).filter(isNewAnswer(answered)),
         send: () => this.api.submitPoiComment(content, this.poiUid, { replyId }),
       });
     return this.submit('发送失败', send, ({ answer, arrived = answer?.data }) => {
@@ -106,9 +109,10 @@ export class DestinationPoiCommentNotifier extends Notifier<DestinationPoiCommen
     });
   }
   /** Whether a reply whose answer was lost is below its comment now. */
-  hasArrived(words: string, { commentId, replyId }: Answered): boolean {
-    const { replyList = [] } = this.state.items.find(each => idOf(each) === commentId) ?? {};
-    return !this.state.submitting && hasArrived({ place: `reply ${replyId}`, words, idOf }, replyList.filter(isOwnNew));
+  hasArrived(words: string, answered: Answered): boolean {
+    const { replyList = [] } = this.state.items.find(each => idOf(each) === answered.commentId) ?? {};
+    const own = replyList.filter(isNewAnswer(answered));
+    return !this.state.submitting && hasArrived({ place: `reply ${answered.replyId}`, words, idOf }, own);
   }
   private async submit<E, A>(
     failure: string,
@@ -155,8 +159,11 @@ export class DestinationPoiCommentNotifier extends Notifier<DestinationPoiCommen
 type Written = DestinationPoiCommentItem | DestinationPoiCommentReply;
 
 const idOf = ({ commentId }: Written) => commentId;
-/** Whether the user may just have sent it. An older one may have the same words. */
-const isOwnNew = ({ owner, createTime }: Written) => owner && isOfLastDay(createTime);
+/** Whether the user may just have sent it. An older one, or one to somebody else, may have the same words. */
+const isNewAnswer =
+  ({ nickName }: Answered) =>
+  ({ owner, createTime, replyClientInfo }: DestinationPoiCommentReply) =>
+    owner && isOfLastDay(createTime) && (!replyClientInfo || replyClientInfo.nickName === nickName);
 /** The text that identifies a comment. The pictures are only counted, because the server may change their addresses. */
 const wordsOf = ({ content, rating, imageList }: Pick<DestinationPoiCommentItem, 'content' | 'rating' | 'imageList'>) =>
   JSON.stringify([content, rating, imageList.length]);

@@ -23,7 +23,7 @@ export const BillForm = record({
   rateTarget: text(''),
   /** The bill as the server has it, without what the user has changed. Missing for a new bill. */
   stored: part(BookkeepingItem),
-  /** The `contentOf` the bill that was sent last. The server may have it although its answer was lost. */
+  /** The content of the bill that was sent last. The server may have it although its answer was lost. */
   sent: text(),
   /** Identifies a new bill that was sent and may have arrived. Another save then changes that bill. */
   draftId: text(),
