@@ -10,7 +10,7 @@ interface Props {
 /** Replaces a page whose content cannot be loaded and is not stored on the device. */
 export const OfflineNoCacheView = ({ reason, onRefresh }: Props) => (
   <StateView
-    image={reason ? undefined : '/images/net_err.svg'}
+    image={reason && '/images/search_empty.svg'}
     text={reason ?? '亲～您的网络不给力喔！'}
     action="刷新一下"
     onAction={onRefresh}

@@ -58,14 +58,7 @@ export function PlaceAlbum({ title, source, whenRefused, hasFixedTabs = false }:
     if (status === 'loading') return <LoadingView />;
     if (status === 'refused') return whenRefused;
     if (status === 'loaded') return <StateView image="/images/no_photos.svg" text="暂无图片" />;
-    return (
-      <StateView
-        image="/images/net_err.svg"
-        text="加载失败，请稍候重试"
-        action="刷新一下"
-        onAction={() => source.init()}
-      />
-    );
+    return <StateView text="加载失败，请稍候重试" action="刷新一下" onAction={() => source.init()} />;
   };
   return (
     <>

@@ -4,6 +4,7 @@ import { Spinner } from './spinner';
 import styles from './state_view.module.css';
 
 interface StateProps {
+  /** With an `action`, it is the sign of a bad network unless another one is given. */
   image?: string;
   text: ReactNode;
   /** What the user can do about it. */
@@ -13,8 +14,8 @@ interface StateProps {
 
 /** In place of content that is missing or could not be loaded. It fills its place. */
 export const StateView = ({ image, text, action, onAction }: StateProps) => (
-  <div className={styles.state}>
-    {image && <img src={image} alt="" className={styles.image} />}
+  <div className={styles.state} data-state-view>
+    {(image || action) && <img src={image || '/images/net_err.svg'} alt="" className={styles.image} />}
     <p>{text}</p>
     {action && (
       <Button size="l" className={styles.action} onClick={onAction}>

@@ -3,12 +3,21 @@ import { useValue } from '../utils/notifier';
 import { toast } from '../utils/toast';
 import styles from './toast_host.module.css';
 
+/** A text stands higher than usual if it would cover the picture or the words of a `StateView`. */
+function place(toast: HTMLElement | null) {
+  if (document.querySelector('[data-state-view]:not([inert] *)')) toast?.classList.add(styles.high as string);
+}
+
 export function ToastHost() {
   const { shown } = useValue(toast);
   return (
     <div className={styles.host} role="status">
       {shown && (
-        <div key={shown.id} className={`${styles.toast} ${shown.icon ? styles.withIcon : ''}`}>
+        <div
+          key={shown.id}
+          ref={shown.icon ? undefined : place}
+          className={`${styles.toast} ${shown.icon ? styles.withIcon : ''}`}
+        >
           {shown.icon === 'success' && <Check size={36} />}
           {shown.icon === 'loading' && <LoaderCircle size={28} className={styles.spinner} />}
           {shown.text}

@@ -3,7 +3,7 @@ import type { Insets } from './types';
 
 /**
  * How much of each edge of the map is covered. A sheet lifts the credit line by `--map-covered`. Other covers are
- * marked with `data-over-map`: a "column" of buttons covers a side, a "bar" the top or the bottom.
+ * marked with `data-over-map`: a "bar" covers the top or the bottom, a "column" of buttons mostly a side.
  */
 export function coveredEdges(map: HTMLElement): Insets {
   const box = map.getBoundingClientRect();
@@ -27,18 +27,20 @@ interface Cover {
 
 /** What each edge of the map loses to the covers. */
 export function edgesUnder(map: Box, covers: readonly Cover[]): Insets {
-  const covered = { left: 0, top: 0, right: 0, bottom: 0 };
-  const cover = (edge: keyof Insets, depth: number) => {
-    covered[edge] = Math.max(covered[edge], depth);
-  };
-  for (const { box, isColumn } of covers) {
+  let covered: Insets = { left: 0, top: 0, right: 0, bottom: 0 };
+  const having = (edge: keyof Insets, depth: number) => ({ ...covered, [edge]: Math.max(covered[edge], depth) });
+  const room = ({ left, top, right, bottom }: Insets) =>
+    (map.right - map.left - left - right) * (map.bottom - map.top - top - bottom);
+  // The bars first: what a few buttons take from the map depends on them.
+  for (const { box, isColumn } of covers.toSorted((a, b) => Number(a.isColumn) - Number(b.isColumn))) {
     const [left, right] = [Math.max(map.left, box.left), Math.min(map.right, box.right)];
     const [top, bottom] = [Math.max(map.top, box.top), Math.min(map.bottom, box.bottom)];
     if (left >= right || top >= bottom) continue;
-    if (isColumn && left + right < map.left + map.right) cover('left', right - map.left);
-    else if (isColumn) cover('right', map.right - left);
-    else if (top + bottom < map.top + map.bottom) cover('top', bottom - map.top);
-    else cover('bottom', map.bottom - top);
+    const isLeft = left + right < map.left + map.right;
+    const isUpper = top + bottom < map.top + map.bottom;
+    const aside = isLeft ? having('left', right - map.left) : having('right', map.right - left);
+    const across = isUpper ? having('top', bottom - map.top) : having('bottom', map.bottom - top);
+    covered = isColumn && room(aside) >= room(across) ? aside : across;
   }
   return covered;
 }

@@ -1,9 +1,10 @@
+import { isLikelyNetworkError } from '../../../network/network_error_util';
 import { LatestWork } from '../../../utils/latest_work';
 import { type Loadable, Notifier } from '../../../utils/notifier';
 import { loginOwner } from './user_session';
 
 /** An answer of the server, and a message for the user after a failure. */
-export type OwnAnswer<T> = Loadable<T> & { readonly errorMessage?: string };
+export type OwnAnswer<T> = Loadable<T> & { readonly errorMessage?: string; readonly isOffline?: boolean };
 
 const nothingYet = { status: 'loading', value: undefined, errorMessage: undefined } as const;
 
@@ -39,7 +40,7 @@ export class OwnAnswerNotifier<T> extends Notifier<OwnAnswer<T>> {
       } catch (error) {
         console.debug(`An answer did not come: ${error}`);
         const errorMessage = typeof this.failure === 'string' ? this.failure : this.failure(error);
-        this.set({ status: 'failed', errorMessage });
+        this.set({ status: 'failed', errorMessage, isOffline: isLikelyNetworkError(error) });
       }
     });
   }

@@ -65,14 +65,7 @@ function Cities({ cities }: Props) {
   const listed = list.filter(({ scenicCount }) => scenicCount > 0);
   if (!listed.length && status === 'loading') return <LoadingView />;
   if (!listed.length && status === 'failed')
-    return (
-      <StateView
-        image="/images/net_err.svg"
-        text="加载目的地失败"
-        action="重新加载"
-        onAction={() => cities.getList()}
-      />
-    );
+    return <StateView text="加载目的地失败" action="重新加载" onAction={() => cities.getList()} />;
   if (!listed.length) return <StateView image="/images/search_empty.svg" text="暂无信息" />;
   return (
     <>

@@ -30,7 +30,7 @@ export default function DestinationGroupPosterPage({ groupName, wxGroupQrImage }
             fit="contain"
             className={styles.picture}
             placeholder={<LoadingView />}
-            errorView={<StateView text="海报加载失败" />}
+            errorView={<StateView image="/images/net_err.svg" text="海报加载失败" />}
           />
         ) : (
           <StateView text="暂无群二维码海报" />

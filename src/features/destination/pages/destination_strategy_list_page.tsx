@@ -74,7 +74,7 @@ function Search({ onSearch }: { onSearch: (words: string) => void }) {
 function NoSections({ status, onRetry }: { status: 'loading' | 'loaded' | 'failed'; onRetry: () => void }) {
   if (status === 'loading') return <CardSkeletons />;
   if (status === 'loaded') return <StateView image="/images/no_articles.svg" text="暂无攻略内容" />;
-  return <StateView image="/images/net_err.svg" text="暂无攻略内容" action="重新加载" onAction={onRetry} />;
+  return <StateView text="暂无攻略内容" action="重新加载" onAction={onRetry} />;
 }
 
 /** Scrolls to a section, and finds out which section is being read. */

@@ -44,7 +44,7 @@ export default function ChatGroupMapPage() {
           />
         ) : (
           <StateView
-            image="/images/no_messages.svg"
+            image={status === 'failed' ? undefined : '/images/no_messages.svg'}
             text="暂无群聊地图"
             action={status === 'failed' ? '刷新一下' : undefined}
             onAction={() => preview.retry()}

@@ -36,9 +36,7 @@ function Order({ orderUid }: OrderDetailArgs) {
   }, [notifier]);
 
   if (!order && status === 'failed')
-    return (
-      <StateView image="/images/net_err.svg" text="暂无订单详情" action="刷新一下" onAction={() => notifier.load()} />
-    );
+    return <StateView text="暂无订单详情" action="刷新一下" onAction={() => notifier.load()} />;
   return (
     <>
       <div className={styles.content}>

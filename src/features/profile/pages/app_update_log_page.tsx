@@ -24,9 +24,7 @@ export default function AppUpdateLogPage() {
   const content = () => {
     if (!items.length && loading) return <LoadingView />;
     if (!items.length && errorMessage)
-      return (
-        <StateView image="/images/net_err.svg" text={errorMessage} action="刷新一下" onAction={releases.refresh} />
-      );
+      return <StateView text={errorMessage} action="刷新一下" onAction={releases.refresh} />;
     if (!items.length) return <StateView text="暂无更新记录" />;
     return (
       <>

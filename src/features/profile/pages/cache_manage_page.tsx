@@ -30,7 +30,12 @@ export default function CacheManagePage() {
     if (await ask(message, '全部清理')) await remove(items, '已清理全部下载数据', '清理失败，请稍候重试');
   };
   const content = () => {
-    if (!value) return status === 'failed' ? <StateView text="下载内容加载失败" /> : <LoadingView />;
+    if (!value)
+      return status === 'failed' ? (
+        <StateView image="/images/search_empty.svg" text="下载内容加载失败" />
+      ) : (
+        <LoadingView />
+      );
     if (!items.length) return <StateView image="/images/search_empty.svg" text="暂无下载内容" />;
     return (
       <ul className={styles.list}>

@@ -39,7 +39,11 @@ export default function RoadbookDetailPage({ bookUid }: RoadbookArgs) {
   return (
     <>
       <PageNav title={message ? '路书详情' : '加载中~'} />
-      {message ? <StateView text={message} action="重试" onAction={retry} /> : <ReaderSkeleton />}
+      {message ? (
+        <StateView image="/images/search_empty.svg" text={message} action="重试" onAction={retry} />
+      ) : (
+        <ReaderSkeleton />
+      )}
     </>
   );
 }

@@ -91,7 +91,7 @@ const Picture = ({ address, onTap }: { address: string; onTap: () => void }) => 
         }
         errorView={
           <div className={styles.noPicture}>
-            <StateView text="图片无法显示" />
+            <StateView image="/images/net_err.svg" text="图片无法显示" />
           </div>
         }
       />

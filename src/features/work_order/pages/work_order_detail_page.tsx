@@ -35,14 +35,21 @@ function Ticket({ workOrderId }: WorkOrderDetailArgs) {
         error => messageFor(error, '加载失败，请稍候重试'),
       ),
   );
-  const { status, value: ticket, errorMessage } = useValue(notifier);
+  const { status, value: ticket, errorMessage, isOffline } = useValue(notifier);
   useEffect(() => {
     notifier.load();
     return () => notifier.dispose();
   }, [notifier]);
 
   if (status === 'failed')
-    return <StateView image="/images/net_err.svg" text={errorMessage} action="重试" onAction={() => notifier.load()} />;
+    return (
+      <StateView
+        image={isOffline ? undefined : '/images/search_empty.svg'}
+        text={errorMessage}
+        action="重试"
+        onAction={() => notifier.load()}
+      />
+    );
   return (
     <ScrollArea className={styles.cards}>{ticket ? <TicketSections ticket={ticket} /> : <TicketSkeleton />}</ScrollArea>
   );

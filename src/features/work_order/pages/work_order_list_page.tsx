@@ -62,7 +62,9 @@ function Tickets() {
         ))}
         {items.length > 0 && <ListEnd isLoading={loadingMore} hasMore={items.length < total} />}
         {!items.length && loading && <TicketCardSkeletons />}
-        {hasFailed && <StateView image="/images/net_err.svg" text={errorMessage} action="重试" onAction={refresh} />}
+        {hasFailed && (
+          <StateView image="/images/search_empty.svg" text={errorMessage} action="重试" onAction={refresh} />
+        )}
         {!items.length && !loading && !hasFailed && <StateView image="/images/no_messages.svg" text="暂无反馈记录" />}
       </ScrollArea>
       <FooterBar>

@@ -30,14 +30,7 @@ export function Bills({ notifier }: Props) {
   const bills = useDeferredValue(bookkeepingList, bookkeepingList.slice(0, 20)); // the first screen is drawn first
   if (status === 'loading') return <LoadingView />;
   if (status === 'failed')
-    return (
-      <StateView
-        image="/images/net_err.svg"
-        text="账单加载失败"
-        action="重新加载"
-        onAction={() => loadAgain(notifier)}
-      />
-    );
+    return <StateView text="账单加载失败" action="重新加载" onAction={() => loadAgain(notifier)} />;
   return (
     <>
       <div className={styles.bills}>

@@ -88,8 +88,7 @@ function Content({ picker, onDone }: ContentProps) {
   const { destList, status } = useValue(destinationCatalogueProvider());
   const retry = () => picker.open();
   if (status === 'loading') return <LoadingView />;
-  if (status === 'failed')
-    return <StateView image="/images/net_err.svg" text={destinationsFailed} action="重新加载" onAction={retry} />;
+  if (status === 'failed') return <StateView text={destinationsFailed} action="重新加载" onAction={retry} />;
   if (!destList.length) return <StateView image="/images/search_empty.svg" text="暂无可用目的地" />;
   if (mapView) return <PlaceMap picker={picker} onDone={onDone} />;
   return (

@@ -88,6 +88,6 @@ function Destinations({ present, onChoose }: Props) {
 
 function noticeOf({ status, value }: Loadable<readonly unknown[]>) {
   if (status === 'loading') return <LoadingView />;
-  if (status === 'failed') return <StateView text="搜索失败，请稍候重试" />;
+  if (status === 'failed') return <StateView image="/images/net_err.svg" text="搜索失败，请稍候重试" />;
   return value?.length ? undefined : <StateView text="暂无内容" />;
 }

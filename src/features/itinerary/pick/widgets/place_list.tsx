@@ -73,12 +73,7 @@ function Content({ picker }: Props) {
 }
 
 const SearchFailed = ({ picker }: Props) => (
-  <StateView
-    image="/images/net_err.svg"
-    text="加载失败，请稍候重试"
-    action="重新加载"
-    onAction={() => picker.retry()}
-  />
+  <StateView text="加载失败，请稍候重试" action="重新加载" onAction={() => picker.retry()} />
 );
 
 type State = ItineraryPoiSelectNotifier['state'];

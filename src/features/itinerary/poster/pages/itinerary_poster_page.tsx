@@ -45,7 +45,7 @@ export default function ItineraryPosterPage({ tripUid }: TripUidArgs) {
     if (detail.tripUid || status === 'loaded') return <PosterView {...sources} qrcode={qrcode} pictures={pictures} />;
     if (status === 'loading') return <LoadingView />;
     if (status === 'refused') return <LoginView onLogin={load} />;
-    return <StateView image="/images/net_err.svg" text="加载海报失败" action="重新加载" onAction={load} />;
+    return <StateView text="加载海报失败" action="重新加载" onAction={load} />;
   };
   return (
     <>
