@@ -29,12 +29,12 @@ export const TourHead = ({ tour }: { tour: PackageTourDetail }) => (
       <h2 className={styles.name}>{tour.name}</h2>
       <Tags>
         {filled(tour.dateLabel).map((label, i) => (
-          <Tag key={i} tone="red" isOutlined>
+          <Tag key={i} tone="red" isOutlined isPill>
             {label}
           </Tag>
         ))}
         {filled(tour.label).map((label, i) => (
-          <Tag key={i} isOutlined>
+          <Tag key={i} isOutlined isPill>
             {label}
           </Tag>
         ))}
