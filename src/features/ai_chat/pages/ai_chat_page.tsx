@@ -72,7 +72,7 @@ const ClearButton = () => (
 );
 
 async function clear(chat: AiChatNotifier) {
-  const isSure = await showConfirm({ title: '确认清空', message: '确定要清空本次对话吗？' });
+  const isSure = await showConfirm({ title: '确认清空', message: '确定要清空本次对话吗？', hasButtons: true });
   if (isSure) await withLoadingToast(chat.clearChat());
 }
 

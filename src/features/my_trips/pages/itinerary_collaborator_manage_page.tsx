@@ -102,7 +102,7 @@ function Person({ person, tripUid, onRemoved }: PersonProps) {
   const [isLeaving, whileLeaving] = useBusy();
   const remove = async () => {
     if (!clientId) return toast.text('协作者信息缺失');
-    if (!(await showConfirm({ title: '删除', message: `确定要将${nickName}移出协作者吗？` }))) return;
+    if (!(await showConfirm({ title: '删除', message: `确定要将${nickName}移出协作者吗？`, hasButtons: true }))) return;
     const isRemoved = await whileLoggedIn(() => whileLeaving(tripCollaboratorsProvider(tripUid).remove(person)));
     if (isRemoved !== undefined) toast.text(isRemoved ? '删除成功' : '删除失败，请稍候重试');
     if (isRemoved) onRemoved();

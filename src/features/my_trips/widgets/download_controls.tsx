@@ -52,6 +52,7 @@ function TaskControls({ task, isBusy, change }: Change & { task: RoutebookOfflin
       cancel: '先不取消',
       confirm: '取消下载',
       isDanger: true,
+      hasButtons: true,
       dismissible: false,
     });
     if (isSure) change(() => service.cancelDownload(rootType, rootUid), '已取消下载');
@@ -77,6 +78,7 @@ function ManifestControls({ manifest, isBusy, change }: Change & { manifest: Rou
       message: '清除后，已下载的离线路书数据将被删除，是否继续？',
       confirm: '清除',
       isDanger: true,
+      hasButtons: true,
       dismissible: false,
     });
     if (isSure) change(() => service.removeRoot(rootType, rootUid), '已清除离线数据');

@@ -100,7 +100,13 @@ function openCopy(tripUid: string) {
 }
 
 export async function deleteBill(notifier: BookkeepingNotifier, uid: string): Promise<boolean> {
-  const question = { title: '确认删除', message: '删除后不可恢复，是否继续？', confirm: '删除', isDanger: true };
+  const question = {
+    title: '确认删除',
+    message: '删除后不可恢复，是否继续？',
+    confirm: '删除',
+    isDanger: true,
+    hasButtons: true,
+  };
   if (!(await showConfirm(question)) || !(await isLoggedIn())) return false;
   const isDeleted = await waitFor(notifier, '删除中', () => notifier.deleteBill(uid));
   if (isDeleted) toast.success('删除成功');
