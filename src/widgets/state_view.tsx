@@ -13,9 +13,9 @@ interface StateProps {
 }
 
 /** In place of content that is missing or could not be loaded. It fills its place. */
-export const StateView = ({ image, text, action, onAction }: StateProps) => (
+export const StateView = ({ text, action, image = action && '/images/net_err.svg', onAction }: StateProps) => (
   <div className={styles.state} data-state-view>
-    {(image || action) && <img src={image || '/images/net_err.svg'} alt="" className={styles.image} />}
+    {image && <img src={image} alt="" className={styles.image} />}
     <p>{text}</p>
     {action && (
       <Button size="l" className={styles.action} onClick={onAction}>

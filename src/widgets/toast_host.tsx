@@ -3,9 +3,9 @@ import { useValue } from '../utils/notifier';
 import { toast } from '../utils/toast';
 import styles from './toast_host.module.css';
 
-/** A text stands higher than usual if it would cover the picture or the words of a `StateView`. */
-function place(toast: HTMLElement | null) {
-  if (document.querySelector('[data-state-view]:not([inert] *)')) toast?.classList.add(styles.high as string);
+/** While a `StateView` shows, texts stand higher, to leave its picture and words free. */
+function place(text: HTMLElement | null) {
+  if (document.querySelector('[data-state-view]:not([inert] *)')) text?.classList.add(styles.high as string);
 }
 
 export function ToastHost() {
