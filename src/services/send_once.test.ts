@@ -135,7 +135,7 @@ test('if another user logs in while a message is being sent, it is not sent in t
   expect(StorageUtil.keysFrom('itinerary_unsaved_')).toEqual([]);
 });
 
-test('what seems gone without a login, or to another user, is not done', async () => {
+test('a deletion does not count as done if the entry is missing only because the login has ended or changed', async () => {
   const isGone = async () => true;
   await unlessDone(Promise.reject(lost), isGone);
   const isGoneForNextUser = () => logInAs(2).then(() => true);

@@ -60,7 +60,7 @@ test('lunch is booked in yen at the till, corrected later, and thrown away', asy
   await expect(button(page, /^总计 ¥5609.00/)).toBeVisible(); // the trip shows the total of the other bills
 });
 
-test('two thumbs write every digit, a slip of a finger loses none, and neither does the end of the app', async ({
+test('an amount keeps all digits when two thumbs type it, a finger slips, or the app is loaded again', async ({
   app,
 }) => {
   const { page } = app;
@@ -137,7 +137,9 @@ test('a bill typed without a login and without a network is saved after both', a
   expect(await savedBills(app)).toEqual([[10000, 'CNY', 1]]);
 });
 
-test('a bill that arrived unheard is corrected, not booked again, also after a restart', async ({ app }) => {
+test('if the answer to a new bill was lost, the next save corrects that bill, also after a restart', async ({
+  app,
+}) => {
   const { page } = app;
   await app.openLoggedIn(book(ownTrip));
   await type(page, '321');
@@ -155,7 +157,7 @@ test('a bill that arrived unheard is corrected, not booked again, also after a r
   await expect(page.getByText('¥ 321.00')).toHaveCount(0);
 });
 
-test('who goes back while a bill is saved finds it under way, and hears of its end', async ({ app }) => {
+test('a user who goes back while a bill is saved is told when it is saved', async ({ app }) => {
   const { page } = app;
   await app.openLoggedIn(`/trip/detail?tripUid=${ownTrip}`);
   await button(page, '记一笔').tap();
@@ -170,7 +172,7 @@ test('who goes back while a bill is saved finds it under way, and hears of its e
   expect(await savedBills(app)).toHaveLength(1);
 });
 
-test('the book is summed up in another currency, and its rates are the user’s to change', async ({ app }) => {
+test('the user can change the book’s currency and its exchange rates', async ({ app }) => {
   const { page } = app;
   await app.openLoggedIn(book(ownTrip).replace('add', 'bills'));
   await choose(page, '选择币种 CNY', '美元 (USD $)');

@@ -97,13 +97,13 @@ for (const [title, action] of Object.entries(actions))
       await action.prepare(app.page);
     });
 
-    test('whose answer is lost is done, and done once', async ({ app }) => {
+    test('is done once if its answer is lost', async ({ app }) => {
       await app.provoke({ path, losesAnswer: true, times: 1 });
       await finish(app.page);
       await expectOnServer(app);
     });
 
-    test('during which the app ends is done once, also when it is tried again', async ({ app }) => {
+    test('is done once if the app ends meanwhile and the user tries again', async ({ app }) => {
       const { page } = app;
       await app.provoke({ path, delay: 500, times: 1 });
       await button(page, last).tap();
@@ -115,7 +115,7 @@ for (const [title, action] of Object.entries(actions))
       await expectOnServer(app);
     });
 
-    test('during which the login ends is done after the next one', async ({ app }) => {
+    test('is done after a new login if the login ends meanwhile', async ({ app }) => {
       const { page } = app;
       await app.provoke({ path, status: 401, times: 1 });
       await button(page, last).tap();

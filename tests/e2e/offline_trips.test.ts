@@ -169,7 +169,9 @@ test('a download is paused, outlives the end of the app, and goes on where it wa
   expect((await app.requests('/app/trip/v1/getTrip')).length).toBe(asked); // the stored trip is used
 });
 
-test('a login that ends costs no download: it goes on after a new one, and is read without any', async ({ app }) => {
+test('a download that stopped because the login ended goes on after a new login, and can be read without one', async ({
+  app,
+}) => {
   const { page } = app;
   const yunnan = '毕业了，去滇西北';
   await app.openLoggedIn('/routebook');

@@ -35,7 +35,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-test('a payload comes back with its digits; what is missing or broken reads as nothing', async () => {
+test('stored contents keep all digits; missing or broken ones read as nothing', async () => {
   const payload = parseJson('{"data":{"uid":1798234567890123456,"price":1200.0}}');
   await store.writeJson('poi_detail_1', payload);
   expect(await store.readJson('poi_detail_1')).toEqual(payload);
@@ -55,7 +55,7 @@ test('a broken write is reported and leaves the good copy', async () => {
   expect(await store.readJson('poi_detail_1')).toBe('old');
 });
 
-test('the payloads of a root go together, and no others', async () => {
+test('deleting the contents of a roadbook leaves those of others', async () => {
   const keys = ['roadbook_detail_1', 'roadbook_map_overview_1', 'roadbook_detail_2', 'poi_detail_1'];
   for (const key of keys) await store.writeJson(key, key);
   await store.deleteRootTempData('roadbook', '1');
@@ -73,7 +73,7 @@ test('documents are written under the folder of the store only', async () => {
   expect(await store.readBinaryFilePath('../x')).toBeUndefined();
 });
 
-test('a picture is fetched once, by whichever instance, and found by its address', async () => {
+test('a picture is downloaded only once, and found by its address', async () => {
   answer('JPEG');
   expect(await store.cacheArticleBinary(picture)).toBe(picturePath);
   const other = new RoutebookOfflineCacheStore();
@@ -169,7 +169,7 @@ test('a deleted file is forgotten under all its addresses; files of others stay'
   expect(await contentOf('/documents/poster.png')).toBe('PNG');
 });
 
-test('indexes keep their records and drop what names no download', async () => {
+test('stored lists of downloads come back; broken entries are ignored', async () => {
   const manifest = RoutebookOfflineManifest.fromJson({
     rootType: 'poi',
     rootUid: 7,

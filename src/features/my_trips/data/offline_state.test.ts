@@ -23,7 +23,7 @@ beforeEach(async () => {
   await freshDevice();
 });
 
-test('downloads outlast the login for the user who was logged in last, and wait for all others', async () => {
+test('after a logout the downloads of the last user still show, but nobody else’s', async () => {
   await saveDownload('1', 'userId:1');
   await saveDownload('2');
   const shown = routebookOfflineManifestProvider();
@@ -39,7 +39,7 @@ test('downloads outlast the login for the user who was logged in last, and wait 
   await expectShown('itinerary:2');
 });
 
-test('a download shows from its first moment on, and at its end is never neither running nor there', async () => {
+test('a download shows from its start to its end, without a gap before it counts as done', async () => {
   const copy = copyOf('itinerary', '1');
   await vi.waitFor(() => expect(routebookOfflineDownloadTaskProvider().state.status).toBe('loaded'));
   const seen = new Set<string>();
@@ -62,7 +62,7 @@ test('a download shows from its first moment on, and at its end is never neither
   expect([...seen]).not.toContain('');
 });
 
-test('a download that did not begin is taken back', async () => {
+test('a download that could not begin does not show', async () => {
   vi.spyOn(routebookOfflineDownloadServiceProvider(), 'downloadPoi').mockRejectedValue(new Error('full'));
   await expect(startDownload({ rootType: 'poi', rootUid: '1' }, true)).rejects.toThrow('full');
   expect(copyOf('poi', '1').state).toMatchObject({ isDownloading: false, isDone: false });

@@ -24,7 +24,7 @@ beforeEach(async () => {
   vi.spyOn(api, 'getPoiCommentReplyList').mockResolvedValue(answer([]));
 });
 
-test('comments tell the day, and show pictures of the web only', async () => {
+test('comments show their date, and only pictures from the web', async () => {
   const imageList = ['https://a.cn/1.jpg', 'file:///data/secret.jpg', 'javascript:1'];
   const replyList = [{ commentId: 'r', createTime: Date.now() }];
   serve(comment('a', { createTime: '2020-05-03 10:00:00', imageList, replyList }));

@@ -89,7 +89,7 @@ const noteIn = (detail?: TripDetail) => detail?.dayList[0]?.dayTips;
 const draftOf = (tripUid: string) => noteIn(ItineraryEditDraftStorage.load(tripUid)?.detail);
 
 describe('changes', () => {
-  test('are a draft after a pause, and none once they are undone', async () => {
+  test('are stored as a draft after a pause; the draft is deleted once they are undone', async () => {
     await open();
     note('带伞');
     await vi.advanceTimersByTimeAsync(800);
@@ -112,7 +112,7 @@ describe('changes', () => {
     expect(draftOf('T')).toBe('带伞和雨鞋');
   });
 
-  test('that are thrown away or saved leave nothing behind; a trip that got its uid has a draft of its own', async () => {
+  test('that are discarded or saved leave no draft', async () => {
     const editor = await open(fresh);
     note('带伞');
     session.store();
@@ -192,7 +192,7 @@ describe('a draft of an earlier edit', () => {
     expect(editor.hasUnsavedChanges()).toBe(true);
   });
 
-  test('goes when it is refused, or says nothing new', async () => {
+  test('is deleted if the user refuses it, or if the server has the same content', async () => {
     offer.mockResolvedValue(false);
     expect(noteIn((await open()).state.detail)).toBeUndefined();
     expect(draftOf('T')).toBeUndefined();
@@ -219,7 +219,7 @@ describe('trips that were never saved', () => {
     session.end();
   };
 
-  test('are offered where they were written: a copy with what it was made of, a new trip with the next', async () => {
+  test('come back when the user opens the same template, or begins another new trip', async () => {
     stored = trip({ diy: false });
     await leftIn(fresh, '带伞');
     await leftIn(copy, '带茶');
@@ -238,7 +238,7 @@ describe('trips that were never saved', () => {
 describe('after the app was ended', () => {
   const sheet = { kind: 'poiRemark' as const, dayIndex: 1, poiIndex: 0, content: '早点去', images: ['a.png'] };
 
-  test('all is as it was, also when it ends again at once', async () => {
+  test('the editor comes back as it was, also if the app ends again at once', async () => {
     const editor = await open();
     note('带伞');
     session.view.open(1);
@@ -263,7 +263,7 @@ describe('after the app was ended', () => {
   test.each<[string, TripEditArgs]>([
     ['a new trip', fresh],
     ['a copy', copy],
-  ])('%s that was saved goes on as the saved one', async (_, args) => {
+  ])('%s that had been saved is changed, not created again', async (_, args) => {
     stored = trip({ diy: false });
     const editor = await open(args);
     note('带伞');
@@ -279,11 +279,11 @@ describe('after the app was ended', () => {
   });
 
   test.each([
-    ['with changes is replaced', true, 'restored', ['', 'first']],
-    ['without changes is replaced', false, 'restored', ['', 'first']],
-    ['is replaced from its draft', true, 'offered', ['', 'first']],
+    ['is replaced by the next save', true, 'restored', ['', 'first']],
+    ['is replaced, also if it had no changes', false, 'restored', ['', 'first']],
+    ['is replaced when its draft is continued', true, 'offered', ['', 'first']],
     ['is not replaced by another new trip', true, 'refused', ['']],
-  ])('a new trip that has arrived unheard and %s', async (_, isChanged, how, uids) => {
+  ])('a new trip whose save got no answer %s', async (_, isChanged, how, uids) => {
     const editor = await open(fresh);
     if (isChanged) note('带伞');
     session.store();
@@ -301,7 +301,7 @@ describe('after the app was ended', () => {
     expect(api.saveTrip.mock.calls.map(([{ tripUid }]) => tripUid)).toEqual(uids);
   });
 
-  test('one’s own trip goes on as such, though the login has ended meanwhile', async () => {
+  test('the edited trip counts as the user’s own, also if the login has ended meanwhile', async () => {
     await open();
     note('带伞');
     await vi.advanceTimersByTimeAsync(900);
@@ -310,7 +310,7 @@ describe('after the app was ended', () => {
     expect([state.detail.tripUid, noteIn(state.detail)]).toEqual(['T', '带伞']);
   });
 
-  test('changes for whose draft there was no room are there, and stay when it ends again', async () => {
+  test('changes come back even if the device had no room for their draft', async () => {
     await open();
     const { put } = IDBObjectStore.prototype;
     const full = vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(function (this: IDBObjectStore, ...item) {
@@ -327,7 +327,7 @@ describe('after the app was ended', () => {
     }
   });
 
-  test('between the two writes, the draft counts', async () => {
+  test('if the draft is newer than the stored page, the draft counts', async () => {
     const { state } = await open();
     session.store();
     await vi.advanceTimersByTimeAsync(0);
@@ -336,7 +336,7 @@ describe('after the app was ended', () => {
     expect([again.state.detail.name, again.hasUnsavedChanges()]).toEqual(['环湖七日', true]);
   });
 
-  test('what was saved just before is no change, nor one by somebody else', async () => {
+  test('a save that was cut short counts neither as unsaved nor as somebody else’s change', async () => {
     const editor = await open();
     note('带伞');
     await vi.advanceTimersByTimeAsync(900);
@@ -377,7 +377,7 @@ describe('after the app was ended', () => {
     expect([selected.size, sheetToReopen ? 1 : 0]).toEqual([count, count]);
   });
 
-  test('what was left waits for the network; an editor closed before forgets it, and later edits are remembered', async () => {
+  test('the changes come back once the network does; if the editor is closed before, the next edit is stored as usual', async () => {
     await open();
     note('带伞');
     await vi.advanceTimersByTimeAsync(900);
@@ -399,7 +399,7 @@ describe('after the app was ended', () => {
   });
 });
 
-test('what was being written is in the draft, also when the editor could not come back', async () => {
+test('a text in an open sheet is kept in the draft, also if the editor could not open again', async () => {
   await open();
   session.keepSheet({ kind: 'poiRemark', dayIndex: 1, poiIndex: 0, content: '早点去', images: [] });
   await vi.advanceTimersByTimeAsync(900);

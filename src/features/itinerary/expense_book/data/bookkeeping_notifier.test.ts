@@ -62,7 +62,7 @@ beforeEach(async () => {
   await logInAs(1);
 });
 
-test('a bill goes with the rate of its own currency, in all digits, however late that comes', async () => {
+test('a bill is saved with the exact rate of its own currency, also if the rate comes late', async () => {
   const book = await loaded();
   type(book, '50');
   const [first, second] = [later<{ data: { rate: number } }>(), later<{ data: { rate: number } }>()];
@@ -187,7 +187,7 @@ test('what is typed waits for a login of the same user, and no other user finds 
   expect(opened().state.form.amount).toBe('0.00');
 });
 
-test('a killed app comes back with the bill, a closed book does not', async () => {
+test('a half-written bill comes back after the app was killed, but not after the book was closed', async () => {
   const book = await loaded({ ...source, sourceUid: 'B' });
   type(book, '8');
   book.updateBillCurrency('CNY');
@@ -283,7 +283,7 @@ test('if a friend has deleted the bill that is being changed, the page says so, 
   expect(server.bookkeepingList).toMatchObject([{ val: 1255, currency: 'VND' }]);
 });
 
-test('a bill goes with its rate into the book as a friend has left it', async () => {
+test('if a friend has changed the book’s currency, a bill is saved with the rate for the new one', async () => {
   const book = await loaded();
   type(book, '1000');
   server.settlementCurrency = 'CNY';
@@ -306,7 +306,7 @@ test('a date that nobody chose is the day of saving', async () => {
   expect(server.bookkeepingList[0]?.spentAt).toBe('2027-03-06');
 });
 
-test('a bill counts as deleted once it is out of the book, whatever became of the answer', async () => {
+test('a bill counts as deleted if the book no longer has it, also if the answer was lost', async () => {
   const book = await loaded();
   books.deleteBookkeeping.mockRejectedValue(new Error('no answer'));
   expect([await book.deleteBill('1'), book.state.errorMessage]).toEqual([false, '删除失败']);
@@ -314,7 +314,7 @@ test('a bill counts as deleted once it is out of the book, whatever became of th
   expect([await book.deleteBill('1'), book.state.errorMessage]).toEqual([true, undefined]);
 });
 
-test('whoever logs in at the book of an own trip needs no copy of it', async () => {
+test('a user who logs in on the expense page of an own trip does not copy the trip', async () => {
   await removeLogin();
   const book = await loaded({ ...source, notMine: true });
   expect(book.state.bookkeepingList).toEqual([]);

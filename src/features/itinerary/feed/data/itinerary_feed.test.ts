@@ -9,7 +9,7 @@ const answer = (contents: string[], total?: number) => ({
 });
 const getTripFeedScrollList = vi.fn(async () => answer([]));
 
-test('the feed shows what has words, and keeps it when a later load fails', async () => {
+test('the feed shows only messages with a text, and keeps them if a later load fails', async () => {
   const feed = new ItineraryFeedNotifier({ getTripFeedScrollList }, '7');
   getTripFeedScrollList.mockResolvedValueOnce(answer(['雪山太美了', ' ', 'null']));
   await feed.refresh();

@@ -87,7 +87,7 @@ test('an answer without the new reply still shows what was written', async () =>
   expect(feed.state.items[0]?.replyList[1]).toMatchObject({ content: '好的', canReply: false, justAdded: true });
 });
 
-test('a new message makes the list start anew, whatever is on its way', async () => {
+test('after a new message the list is loaded again, and older answers are ignored', async () => {
   await open(message('a'));
   const late = later<never>();
   vi.spyOn(api, 'getTripFeedFullList')
@@ -100,7 +100,7 @@ test('a new message makes the list start anew, whatever is on its way', async ()
   await vi.waitFor(() => expect(feed.state.items[0]?.feedsId).toBe('new'));
 });
 
-test('a message whose answer was lost is known by its words among the user’s own, and not sent again', async () => {
+test('a message whose answer was lost is not sent again if the list has it', async () => {
   await storeLogin({ clientId: 'me', token: 'token' });
   await open(message('old'));
   const list = vi.spyOn(api, 'getTripFeedFullList');
@@ -139,7 +139,7 @@ test('a message is deleted once the server lists it neither on its page nor on t
   expect(await feed.deleteFeed('mine')).toBe(true);
 });
 
-test('what was deleted goes at once, and the rest stays where it is', async () => {
+test('a deleted message disappears at once, and the others keep their places', async () => {
   await open(message('a'), message('b', 3, 3));
   vi.spyOn(api, 'deleteTripFeed').mockResolvedValue();
   vi.spyOn(api, 'getTripFeedFullList').mockRejectedValue(new Error('offline'));

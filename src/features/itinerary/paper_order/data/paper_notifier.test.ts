@@ -221,7 +221,7 @@ test('an order that is refused for its coupon can be made without', async () => 
   await vi.waitFor(() => expect(book.state.form.couponCode).toBe(''));
 });
 
-test('while an earlier order is looked up another user logs in, for whom nothing is ordered or cancelled', async () => {
+test('if another user logs in while an earlier order is looked up, nothing is ordered or cancelled', async () => {
   const book = await loaded();
   await book.prepayOrder();
   book.change({ consigneeAddressPath: '梧桐路18弄' });
@@ -233,7 +233,7 @@ test('while an earlier order is looked up another user logs in, for whom nothing
   expect(states()).toEqual(['notPay']);
 });
 
-test('where the book goes stays with its user, also after the server ended the login', async () => {
+test('the delivery address is kept for its user only, also after the server ended the login', async () => {
   const book = await loaded();
   book.change({ consigneeAddressPath: '梧桐路18弄' });
   await removeLogin();

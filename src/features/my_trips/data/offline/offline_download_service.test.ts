@@ -216,7 +216,7 @@ test('a roadbook comes with its map, its document, its notices and what only the
   });
 });
 
-test('wherever the app is killed, nothing counts as downloaded before it is, and the rest follows', async () => {
+test('if the app is killed during a download, it does not count as done, and goes on later', async () => {
   const whole = await service().downloadItinerary('T');
   const wholeFiles = await files.list(offlineDirectory);
   const put = IDBObjectStore.prototype.put;
@@ -298,8 +298,8 @@ test.each<[string, (url: URL) => boolean]>([
   ['a place', url => uidOfQuery(url) === 'P2'],
   ['a document', url => url.pathname.includes('downloadPdfTrip')],
   ['a picture of a place', url => url.pathname === '/P1.jpg'],
-  ['what completes the trip', url => url.pathname.includes('getPoiBindInfoList')],
-])('%s that never comes ends the download once, and is left out the second time', async (_, isBroken) => {
+  ['the supplement of the trip', url => url.pathname.includes('getPoiBindInfoList')],
+])('if %s never comes, the first run fails, and the second run leaves it out', async (_, isBroken) => {
   network = url => (isBroken(url) ? status(500)() : undefined);
   await expect(service().downloadItinerary('T')).rejects.toThrow('missing');
   expect([await shown(), (await taskOf('itinerary:T'))?.status]).toEqual([[], 'failed']);
@@ -308,13 +308,13 @@ test.each<[string, (url: URL) => boolean]>([
   expect(manifest.articleUidList).toEqual(['A0', 'A1', 'A9']);
 });
 
-test('a way that the server does not find is missing online, too', async () => {
+test('a download is whole without a way that the server does not find', async () => {
   const refusal = () => Response.json({ code: 500, msg: '未找到路线' });
   network = url => (url.pathname.includes('getPoiBindInfoList') ? refusal() : undefined);
   expect((await service().downloadItinerary('T')).leftOutList).toEqual([]);
 });
 
-test('what an earlier stage lacks comes when the download goes on, also the pictures of stored places', async () => {
+test('a download that goes on fetches what was missing before, also pictures of stored places', async () => {
   const isLost = (url: URL) => /P1.jpg|downloadExcel/.test(url.pathname) || uidOfQuery(url) === 'A0';
   network = url => (isLost(url) ? status(503)() : undefined);
   await expect(service().downloadItinerary('T')).rejects.toThrow('missing');
@@ -367,7 +367,7 @@ test('a download that the browser has dropped from a full device is offered agai
   expect(await missingFiles(await service().resumeDownload('itinerary', 'T'))).toEqual([]);
 });
 
-test('a login that is refused ends a download; without one only what wants it is missing', async () => {
+test('a download ends if the server refuses the login; without a login only what needs one is missing', async () => {
   network = until('P2', () => new Response(null, { status: 401 }));
   expect(await service().downloadItinerary('T')).toMatchObject({ poiUidList: ['P1', 'P3', 'P9'] });
   await logInAs(1);
@@ -440,7 +440,7 @@ test('a place that is added while the trip is downloaded comes too', async () =>
   expect(await service().downloadItinerary('T')).toMatchObject({ poiUidList: ['P1', 'P2', 'P3', 'P7', 'P9'] });
 });
 
-test('a download that is given up leaves nothing, however late, but what another needs', async () => {
+test('a cancelled download deletes its files, except those of other downloads', async () => {
   const other = await service().downloadPoi('P1');
   const before = await files.list(offlineDirectory);
   for (const stage of ['analysis', 'day', 'finalize', '']) {
@@ -529,7 +529,7 @@ test('an answer without the place, the article or the trip leaves the copy that 
   expect(await shown()).toEqual(['itinerary:T']);
 });
 
-test("another user's download of the same place is another one; a logout ends what runs", async () => {
+test('two users each have their own download of a place; a running download ends with the login', async () => {
   await logInAs(1);
   const first = await service().downloadPoi('P1');
   await logInAs(2);
