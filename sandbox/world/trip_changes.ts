@@ -44,6 +44,7 @@ export function saveTrip(world: World, sent: Fields, user: User, earlier?: Trip)
   const trip: Trip = {
     ...(earlier ?? { ...newTrip(user), labelCity: [], labelArea: [], labelPlay: [], settlementCurrency: 'CNY' }),
     name: sent.text('name'),
+    author: sent.text('author'),
     place,
     coverImage,
     topImage: coverImage,

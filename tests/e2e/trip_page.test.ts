@@ -81,17 +81,24 @@ test('on the way the trip opens at the stop where the traveller should be by now
   await loadedAnew;
 });
 
-test('a trip that was just read shows at once when it is opened again, even if the server hangs', async ({ app }) => {
-  const { page } = app;
-  await app.openLoggedIn('/routebook');
-  const trip = page.getByRole('article').filter({ hasText: '青甘大环线' }).getByRole('heading');
-  await trip.tap();
-  await expect(page.getByRole('tab', { name: 'D02' })).toBeVisible();
-  await page.goBack();
-  await app.provoke({ path: '/app/*', delay: 60_000 });
-  await trip.tap();
-  await expect(page.getByRole('tab', { name: 'D02' })).toBeVisible();
-});
+for (const name of ['青甘大环线', '罗弗敦'])
+  test(`${name}, which was just read, shows at once when it is opened again, even if the server hangs`, async ({
+    app,
+  }) => {
+    const { page } = app;
+    await app.openLoggedIn('/routebook');
+    const trip = page.getByRole('article').filter({ hasText: name }).getByRole('heading');
+    const open = async () => {
+      await trip.tap();
+      await expect(page.getByRole('tab', { name: 'D02' })).toBeVisible();
+    };
+    await open();
+    await page.goBack();
+    await app.provoke({ path: '/app/*', delay: 60_000 });
+    await open();
+    await page.goBack();
+    await open(); // the request of before still hangs
+  });
 
 test('whoever opens the trip again without a network finds the present stop, too', async ({ app }) => {
   const { page } = app;

@@ -17,7 +17,7 @@ import { dayTitleAutoSync, editSignature } from './edit_signature';
 /** A trip with changes that the server does not have. */
 export interface UnsavedTrip {
   detail: TripDetail;
-  /** The `storedContent` of the trip before the user changed it. */
+  /** The `contentWithoutAuthor` of the trip before the user changed it. */
   base?: string | undefined;
   /** The editor's `draftId`. */
   draftId?: string | undefined;

@@ -46,7 +46,7 @@ export const isSameTrip = (a: TripDetail, b: TripDetail) => a === b || writtenCo
 
 /**
  * What people have written into a trip, as one text. It leaves out everything that the app or the server finds out by
- * itself, and the white space around texts, which the server may remove.
+ * itself, and the white space around texts, which the server may remove. A missing text equals an empty one.
  */
 export function writtenContent({ recommendInfo, planPoiList, dayList, ...trip }: TripDetail): string {
   const { name, author, place, coverImage, startDate } = trip;
@@ -55,15 +55,15 @@ export function writtenContent({ recommendInfo, planPoiList, dayList, ...trip }:
     ...[name, author?.trim() || storedNickname(), place, coverImage, startDate, recommendInfo?.content],
     writtenStops(planPoiList, () => undefined),
     dayList.map(day => [
-      (day.hasAutoTitle ?? isAutoTitled(day)) || [day.cnName || '', day.enName || ''],
-      ...[isDated || day.dayDate, day.startTime?.trim() || '09:00', day.dayTips || '', day.clientImageList],
+      (day.hasAutoTitle ?? isAutoTitled(day)) || [day.cnName, day.enName],
+      ...[isDated || day.dayDate, day.startTime?.trim() || '09:00', day.dayTips, day.clientImageList],
       writtenStops(day.dayPoiList, chosenWay),
     ]),
   ]);
 }
 
 const trimmedText = (written: unknown) =>
-  JSON.stringify(written, (_, part) => (typeof part === 'string' ? part.trim() : part));
+  JSON.stringify(written, (_, part) => (typeof part === 'string' ? part.trim() : (part ?? '')));
 
 /** The mode of travel from a stop, and its duration and distance if the user has typed them. */
 function chosenWay(stops: readonly TripPoiItem[], i: number) {
@@ -79,8 +79,8 @@ function writtenStops(stops: readonly TripPoiItem[], wayOf: (stops: readonly Tri
     trimmedText(
       stops.map((stop, i) => {
         const { poiUid, type, cnName, enName, coverImage, address, lat, lng, useTime = 0, tripRemarkVo } = stop;
-        const place = poiUid?.trim() || [type, cnName, enName, coverImage, address, lat, lng, stop.cityUid || ''];
-        return [place, useTime, tripRemarkVo?.content, tripRemarkVo?.imageList, wayOf(stops, i)];
+        const place = poiUid?.trim() || [type, cnName, enName, coverImage, address, lat, lng, stop.cityUid];
+        return [place, useTime, tripRemarkVo?.content, tripRemarkVo?.imageList ?? [], wayOf(stops, i)];
       }),
     );
   known.set(stops, text);

@@ -150,11 +150,16 @@ describe('saving', () => {
     expect(editor.hasUnsavedChanges()).toBe(false);
   });
 
-  test('does not take texts that the server has stored as empty ones for somebody else’s change', async () => {
+  test('does not take for somebody else’s change what the server stores in another way', async () => {
     editor.initDraft();
+    editor.addPois(0, [TripPoiItem.fromJson({ cnName: '面馆', type: 3 })]);
     api.getTripMainDetail.mockImplementationOnce(offline); // so the editor goes on with the trip as it was sent
     expect(await editor.saveTrip()).toBe('saved');
-    stored = { ...stored, tripUid: 'T', place: '' };
+    const dayList = stored.dayList.map(day => ({
+      ...day,
+      dayPoiList: day.dayPoiList.map(stop => ({ ...stop, enName: '', tripRemarkVo: { content: '', imageList: [] } })),
+    }));
+    stored = { ...stored, tripUid: 'T', place: '', author: '阿青', dayList };
     editor.addDayAfter(0);
     expect(await editor.saveTrip()).toBe('saved');
   });

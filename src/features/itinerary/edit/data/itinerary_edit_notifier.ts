@@ -17,7 +17,7 @@ import {
 } from '../../trip/data/trip_models';
 import { remarkOf } from '../../trip/data/trip_notes';
 import { noTrip, TripNotifier, type TripState } from '../../trip/data/trip_notifier';
-import { normalizeTripForSave, saveFailure, storedContent } from '../../trip/data/trip_saving';
+import { contentWithoutAuthor, normalizeTripForSave, saveFailure } from '../../trip/data/trip_saving';
 import { addDayAfter, addFirstDay, changeDay, copyDayAfter, deleteDay, moveDay } from './day_changes';
 import type { UnsavedTrip } from './edit_drafts';
 import { enteredTrip, newTrip, rememberAuthor } from './edit_entry';
@@ -61,7 +61,7 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
   private readonly load = new LatestWork();
   /** The trip without unsaved changes. */
   private baseline = emptyTrip;
-  /** The trip's `storedContent` when the server last sent or saved it. */
+  /** The trip's `contentWithoutAuthor` when the server last sent or saved it. */
   knownContent = '';
   /** The content that was sent last. The server may have saved it although its answer was lost. */
   private sentContent = '';
@@ -87,7 +87,7 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
         }),
       );
       if (!trip?.tripUid) return this.set({ ...noEditedTrip, tripUid, status: 'failed', refusal });
-      this.knownContent = storedContent(trip);
+      this.knownContent = contentWithoutAuthor(trip);
       this.show(tripUid, trip);
       this.loadAllDayRoutes(step);
     });
@@ -300,7 +300,7 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
     const asSameUser = forUserOfNow();
     if (!overwrite && (await this.isChangedElsewhere(trip.tripUid))) return undefined;
     asSameUser();
-    this.sentContent = storedContent(trip);
+    this.sentContent = contentWithoutAuthor(trip);
     try {
       const tripUid = (await this.api.saveTrip(trip, draftId)) || trip.tripUid;
       this.saved = { ...trip, tripUid };
@@ -316,11 +316,11 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
   private async isChangedElsewhere(tripUid: string) {
     if (!tripUid || !this.knownContent) return false;
     const trip = await this.ask(tripUid);
-    return trip.tripUid !== '' && ![this.knownContent, this.sentContent].includes(storedContent(trip));
+    return trip.tripUid !== '' && ![this.knownContent, this.sentContent].includes(contentWithoutAuthor(trip));
   }
   /** The trip now counts as unchanged. */
   private take(detail: TripDetail) {
-    this.knownContent = storedContent(detail);
+    this.knownContent = contentWithoutAuthor(detail);
     this.baseline = detail;
     this.set({ tripUid: detail.tripUid, detail });
   }

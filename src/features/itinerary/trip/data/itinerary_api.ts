@@ -63,7 +63,7 @@ import {
   type TripPoiItem,
 } from './trip_models';
 import { ensureTripImageList } from './trip_pictures';
-import { newTripContent, storedContent } from './trip_saving';
+import { contentWithoutAuthor, storedContent } from './trip_saving';
 
 /** Destinations in China, or abroad. */
 export type EditorRegion = 'cn' | 'overseas';
@@ -239,8 +239,8 @@ export class ItineraryApi {
       return (textOf(isObject(data) ? firstOf(data, 'tripUid', 'uid', 'id') : data) ?? '').trim();
     };
     if (trip.tripUid) return send().catch(error => this.savedAfterAll(trip, error));
-    const wordsOf = async ({ tripUid = '' }) => newTripContent((await this.getTripMainDetail(tripUid)).data);
-    const { answer, arrived } = await makeTrip(this.api, { words: newTripContent(trip), draftId, wordsOf, send });
+    const wordsOf = async ({ tripUid = '' }) => contentWithoutAuthor((await this.getTripMainDetail(tripUid)).data);
+    const { answer, arrived } = await makeTrip(this.api, { words: contentWithoutAuthor(trip), draftId, wordsOf, send });
     return answer ?? arrived?.tripUid ?? '';
   }
   /** After a failed save: returns the uid if the server has the trip anyway. Otherwise fails with the same error. */

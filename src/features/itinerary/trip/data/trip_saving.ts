@@ -17,18 +17,13 @@ export const normalizeTripForSave = (trip: TripDetail): TripDetail => ({
 });
 
 /**
- * The `writtenContent` of a trip, equal before and after the server has stored the trip. The server stores missing
- * texts as empty ones, and does not store whether a day's titles change with its stops.
+ * The `writtenContent` of a trip, equal before and after the server has stored the trip. The server does not store
+ * whether a day's titles change with its stops.
  */
-export const storedContent = ({ place = '', coverImage = '', ...trip }: TripDetail) =>
-  writtenContent({
-    ...trip,
-    place,
-    coverImage,
-    dayList: trip.dayList.map(day => ({ ...day, hasAutoTitle: undefined })),
-  });
-/** Used to find a new trip on the server. The server may have changed the author's name. */
-export const newTripContent = (trip: TripDetail) => storedContent({ ...trip, author: undefined });
+export const storedContent = (trip: TripDetail) =>
+  writtenContent({ ...trip, dayList: trip.dayList.map(day => ({ ...day, hasAutoTitle: undefined })) });
+/** The same whoever is named as the author: the server may change that name, and friends cannot. */
+export const contentWithoutAuthor = (trip: TripDetail) => storedContent({ ...trip, author: '-' });
 
 /** The message after a failed save. If the server gives a reason, such as missing rights, the user sees it. */
 export const saveFailure = (error: unknown, otherwise: string) =>
