@@ -32,6 +32,21 @@ test('a link to a destination that is gone says so, and the one chosen before st
   await expect(page.getByRole('heading', { name: '新疆', exact: true })).toBeVisible();
 });
 
+test('a link is followed although the first visit has just asked for a destination', async ({ app }) => {
+  const { page } = app;
+  const question = page.getByRole('tab', { name: '热门' });
+  const follow = async (path: string) => {
+    await app.open('/destination', consent);
+    await expect(question).toBeVisible();
+    await play(page, link(`oruvanta://open/${path}`));
+    await expect(question).toBeHidden();
+  };
+  await follow('settings');
+  await expect(page).toHaveURL('/settings');
+  await follow(`destination-home?destUid=${await xinjiang(app)}`);
+  await expect(page).toHaveURL('/destination');
+});
+
 const xinjiang = async ({ page }: App) =>
   (await (await page.request.get('/app/dest/getCountryListByClass?countryClass=1')).json()).data[0]
     .countryUid as string;

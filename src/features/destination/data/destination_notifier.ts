@@ -167,7 +167,7 @@ export class DestinationNotifier extends Notifier<DestinationState> {
     const topArticles = articles.status === 'fulfilled' ? articles.value : undefined;
     const { dest, isNetworkPoor } = loadedDetail(this.state.dest, info.value, topArticles);
     this.set({ dest });
-    if (dest.cnName && this.state.status === 'loading') DestinationStorage.setSelectedDest(uid);
+    if (dest.cnName) DestinationStorage.setSelectedDest(uid);
     this.tell('detail', isNetworkPoor);
     await this.checkWxGroupPrompt(uid, step);
     await this.loadChatFeed(uid, step);

@@ -66,10 +66,11 @@ function useCurrentDestination() {
     if (!isOnTop || !requiresSelection || isAsking.current) return;
     isAsking.current = true;
     nav.push('/destination/select', { countryClass: 0 }).then(isChosen => {
-      if (!isChosen) nav.go('/home');
+      const isStillHere = nav.location === '/destination'; // a link may have closed the question
+      if (!isChosen && isStillHere && destination.state.requiresSelection) nav.go('/home');
       isAsking.current = false;
     });
-  }, [isOnTop, requiresSelection]);
+  }, [isOnTop, requiresSelection, destination]);
 }
 
 function Destination() {
