@@ -6,6 +6,7 @@ test.each([
   [noReason, noReason, undefined],
   ['', '保存失败', undefined],
   ['java.lang.NullPointerException', '保存失败', undefined],
+  ['系统错误：NullPointerException', '保存失败', undefined],
 ])('the server refuses with "%s": the user reads "%s"', (message, told, reason) => {
   const error = new ApiException(message, { status: 200, code: 500 });
   expect([messageFor(error, '保存失败'), refusalIn(error)]).toEqual([told, reason]);

@@ -25,8 +25,10 @@ export class ApiException extends Error {
 export const noReason = '请求失败';
 
 /** Some messages are empty, or the text of a crash. Those for people are in Chinese. */
+const isForPeople = (message: string) =>
+  /\p{Script=Han}/u.test(message) && !/exception|java\.|arraycopy|nullpointer/i.test(message);
 const toldBy = (error: unknown) =>
-  error instanceof ApiException && /\p{Script=Han}/u.test(error.message) ? error.message.trim() : undefined;
+  error instanceof ApiException && isForPeople(error.message) ? error.message.trim() : undefined;
 
 /** What the user is told of a failure. */
 export const messageFor = (error: unknown, otherwise: string) => toldBy(error) ?? otherwise;

@@ -1,5 +1,4 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import { ApiException } from '../../../network/api_exception';
 import { apiResponseFromJson } from '../../../network/api_response';
 import { files } from '../../../platform/files';
 import type { ApiService } from '../../../services/api_service';
@@ -38,16 +37,6 @@ describe('the calling code', () => {
     await api.loginBySms('1', '2', ' ');
     expect(post.mock.lastCall?.[1].data).toEqual({ phone: '1', smsCode: '2' });
   });
-});
-
-test.each([
-  [' 今日短信已达上限 ', '今日短信已达上限'],
-  ['java.lang.RuntimeException', '验证码发送失败，请稍候重试'],
-  ['NullPointer at line 3', '验证码发送失败，请稍候重试'],
-  [' ', '验证码发送失败，请稍候重试'],
-])('when no SMS is sent because of "%s", the user reads "%s"', async (message, shown) => {
-  post.mockRejectedValue(new ApiException(message, { status: 200, code: 500 }));
-  await expect(api.sendSms('1', '86')).rejects.toMatchObject({ message: shown, status: 200, code: 500 });
 });
 
 test.each<[string, Json, Json | undefined]>([

@@ -1,4 +1,3 @@
-import { ApiException } from '../../../network/api_exception';
 import { type ApiResponse, listParser } from '../../../network/api_response';
 import { type ApiService, apiServiceProvider } from '../../../services/api_service';
 import { stopRunningDownload } from '../../../services/offline_store/running_download';
@@ -14,13 +13,8 @@ import { SmsNationItem } from './sms_nation';
 export class AuthApi {
   constructor(private readonly api: ApiService) {}
 
-  async sendSms(phone: string, nationCode: string) {
-    try {
-      const data = { phone, nationCode: digitsOf(nationCode) };
-      return await this.api.post('/app/common/sendSms', { data });
-    } catch (error) {
-      throw error instanceof ApiException ? readable(error) : error;
-    }
+  sendSms(phone: string, nationCode: string) {
+    return this.api.post('/app/common/sendSms', { data: { phone, nationCode: digitsOf(nationCode) } });
   }
   loginBySms(phone: string, smsCode: string, nationCode = '') {
     const data = { phone, smsCode, ...(nationCode.trim() && { nationCode: digitsOf(nationCode) }) };
@@ -70,12 +64,3 @@ export const authApiProvider = provider(() => new AuthApi(apiServiceProvider()))
 
 /** A calling code in the server's form: "+852" becomes 852. An empty one becomes 86, for China. */
 const digitsOf = (nationCode: string) => nationCode.trim().replace('+', '') || '86';
-
-const technicalWords = ['exception', 'java.', 'arraycopy', 'nullpointer'];
-
-/** The server may send the text of a crash. The user then gets a plain message instead. */
-function readable(error: ApiException) {
-  const told = error.message.trim();
-  const isTechnical = technicalWords.some(word => told.toLowerCase().includes(word));
-  return new ApiException(told && !isTechnical ? told : '验证码发送失败，请稍候重试', error);
-}
