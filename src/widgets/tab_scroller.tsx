@@ -11,9 +11,8 @@ import {
 import styles from './tab_scroller.module.css';
 
 interface Props {
-  tab: number;
-  /** Changes when another tab opens, but not when the open one only gets another number. */
-  visit?: number;
+  /** Names the tab that shows. */
+  tab: number | string;
   /** The tab will scroll to a certain place by itself. */
   isJumping: boolean;
   scroller: RefObject<HTMLDivElement | null>;
@@ -23,12 +22,12 @@ interface Props {
 const AtTopContext = createContext(false);
 
 /** The scrolling column that all tabs share. Each tab comes back at its last scroll position. */
-export function TabScroller({ tab, visit = tab, isJumping, scroller, children }: Props) {
-  const [places] = useState(() => new Map<number, number>());
+export function TabScroller({ tab, isJumping, scroller, children }: Props) {
+  const [places] = useState(() => new Map<number | string, number>());
   const openTab = useEffectEvent(() => {
     (scroller.current as HTMLElement).scrollTop = isJumping ? 0 : (places.get(tab) ?? 0);
   });
-  useLayoutEffect(() => openTab(), [visit]);
+  useLayoutEffect(() => openTab(), [tab]);
   return (
     <div
       ref={scroller}

@@ -187,7 +187,7 @@ test('a note stays in sight when a friend has put another day before it, in trav
   const friend = await friendOf(app);
   const write = async (note: string, more = {}) => {
     await friend.change(days => [{ dayTips: '先休息一天', dayPoiList: [] }, ...days], more);
-    await page.getByText('添加备注').first().tap();
+    await page.getByText('添加备注').last().tap();
     await page.getByRole('textbox').fill(note);
     await button(page, '完成').tap();
     await expect(page.getByRole('textbox')).toHaveCount(0);
@@ -201,6 +201,14 @@ test('a note stays in sight when a friend has put another day before it, in trav
   await write('写在昨天', { startDate }); // so today's day gets another number
   await expect(page.getByRole('tab')).toHaveCount(11);
   await expect(button(page, '写在昨天')).toBeInViewport();
+  await button(page, '下一天').tap();
+  await button(page, '上一天').tap();
+  await expect(button(page, '写在昨天')).toBeInViewport();
+
+  await page.reload();
+  const today = new Date().toLocaleDateString('sv', { timeZone: 'Asia/Shanghai' }).slice(5);
+  const date = today.split('-').map(Number).join('.');
+  await expect(page.getByRole('tab', { name: date, selected: true })).toBeVisible();
 });
 
 test('the editor opens the day that is being read, also when a friend has put another one before it', async ({

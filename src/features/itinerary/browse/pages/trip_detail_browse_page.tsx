@@ -36,9 +36,7 @@ function TripReader({ tripUid, isCollaborativeTrip = false }: TripDetailBrowseAr
   useErrorToasts(notifier, ({ errorMessage = '', status }) =>
     status === 'failed' || isNetworkMessage(errorMessage) ? undefined : errorMessage,
   );
-  const { tab, visit, jump, openTab } = useTripTab(state);
   const map = useMapSuspension();
-  useSupplements(tripUid, state, tab);
   useLostRemarks(state);
   const detail = state?.detail;
   const today = useToday();
@@ -46,6 +44,8 @@ function TripReader({ tripUid, isCollaborativeTrip = false }: TripDetailBrowseAr
     () => detail && shownTrip(detail, isCollaborativeTrip, today),
     [detail, isCollaborativeTrip, today],
   );
+  const { tab, name, jump, openTab } = useTripTab(trip, state?.travelModeEnabled ?? false);
+  useSupplements(tripUid, state, tab);
 
   if (!state || !trip?.tripUid)
     return state?.status === 'failed' ? (
@@ -63,7 +63,7 @@ function TripReader({ tripUid, isCollaborativeTrip = false }: TripDetailBrowseAr
   return (
     <TripPageContext value={page}>
       <PageNav title={trip.name || '行程详情'} showMore onMore={() => showMoreSheet(page)} />
-      <Tabs jump={jump} visit={visit} />
+      <Tabs name={name} jump={jump} />
       {state.isNetworkPoor && <NetworkPoorTopHintBar />}
       <TripFooter />
     </TripPageContext>
@@ -83,7 +83,7 @@ function useMapSuspension(): Pick<TripPage, 'isMapSuspended' | 'suspendMap'> {
 }
 
 /** The overview and the days, with the map that they share. */
-function Tabs({ jump, visit }: { jump: number; visit: number }) {
+function Tabs({ name, jump }: { name: string; jump: number }) {
   const { trip, tab, openTab } = useTripPage();
   const scroller = useRef<HTMLDivElement>(null);
   const turn = (step: number) => {
@@ -101,9 +101,9 @@ function Tabs({ jump, visit }: { jump: number; visit: number }) {
         openTab={openTab}
       />
       <SwipeBetween className={styles.body} onNext={() => turn(1)} onPrevious={() => turn(-1)}>
-        <TabScroller tab={tab} visit={visit} isJumping={jump > 0} scroller={scroller}>
+        <TabScroller tab={name} isJumping={jump > 0} scroller={scroller}>
           <TripMapArea />
-          {tab === overview ? <OverviewTab /> : <DayTab key={visit} dayIndex={tab} jump={jump} scroller={scroller} />}
+          {tab === overview ? <OverviewTab /> : <DayTab key={name} dayIndex={tab} jump={jump} scroller={scroller} />}
         </TabScroller>
       </SwipeBetween>
     </>

@@ -1,14 +1,14 @@
 import { useState } from 'react';
+import { overview } from '../../../../widgets/journey_tabs';
 import { useJourneyTab } from '../../../../widgets/use_journey_tab';
-import type { ItineraryDetailState } from '../../trip/data/itinerary_detail_notifier';
+import type { TripDetail } from '../../trip/data/trip_models';
 import { notePlace, placeIn } from '../../trip/data/trip_notes';
 
 /** Tells which tab of a trip shows. A day that the user has chosen stays open when friends put others before it. */
-export function useTripTab(state: ItineraryDetailState | undefined) {
-  const trip = state?.detail;
-  const { tab, isChosen, openTab, jump } = useJourneyTab(state?.travelModeEnabled ? trip?.dayList : undefined);
+export function useTripTab(trip: TripDetail | undefined, isTravelling: boolean) {
+  const { tab, isChosen, openTab, jump } = useJourneyTab(isTravelling ? trip?.dayList : undefined);
   const [seen, setSeen] = useState(trip);
-  /** By how many days the open day has moved. So `tab - shift` stays the same until the user opens another one. */
+  /** By how many days the open day has moved. */
   const [shift, setShift] = useState(0);
   if (trip && trip !== seen) {
     setSeen(trip);
@@ -18,5 +18,7 @@ export function useTripTab(state: ItineraryDetailState | undefined) {
       setShift(shift + now.dayIndex - tab);
     }
   }
-  return { tab, jump, openTab, visit: tab - shift };
+  /** Names the tab. An open day keeps its name when it gets another number. */
+  const name = tab === overview ? 'overview' : `day ${tab - shift}`;
+  return { tab, jump, openTab, name };
 }
