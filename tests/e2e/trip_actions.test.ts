@@ -177,6 +177,24 @@ test('whoever saves a note sees what a friend has changed in the meantime', asyn
   await expect(button(page, '垭口风大')).toBeVisible();
 });
 
+test('whoever opens a trip again can write at once, while it is still loading', async ({ app }) => {
+  const { page } = app;
+  await app.openLoggedIn('/routebook');
+  const open = async () => {
+    await page.getByRole('article').filter({ hasText: '青甘大环线' }).getByRole('heading').tap();
+    await openDay(app);
+  };
+  await open();
+  await page.goBack();
+  await app.provoke({ path: '/app/trip/v1/getTrip', delay: 4000, times: 1 });
+  await open();
+  await button(page, '修改备忘录').tap();
+  await page.getByRole('textbox').fill('日出看到了');
+  await button(page, '完成').tap();
+  await expect(page.getByRole('textbox')).toHaveCount(0);
+  await expect(page.getByText('日出看到了')).toBeVisible();
+});
+
 test('a note stays in sight when a friend has put another day before it, in travel mode too', async ({ app }) => {
   const { page } = app;
   await app.openLoggedIn(ownTrip);

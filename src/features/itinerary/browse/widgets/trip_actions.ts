@@ -64,8 +64,7 @@ export async function editPoiRemark(page: TripPage, dayIndex: number, poiIndex: 
 const isEditedInPlace = (trip: TripDetail) => trip.type !== tripKind.template && !isForeign(trip);
 
 async function editRemark({ trip, openTab }: TripPage, place: Place, texts: Parameters<typeof writeRemark>[2]) {
-  const { useOfflineCache, status } = itineraryDetailProvider().state;
-  if (useOfflineCache || status === 'loading') return askAgain(trip.tripUid);
+  if (itineraryDetailProvider().state.useOfflineCache) return askAgain(trip.tripUid);
   openTab(place.dayIndex); // the day is the user's choice now, even if the travel mode has opened it
   if (await ensureLoggedIn()) await writeRemark(trip, place, texts);
 }

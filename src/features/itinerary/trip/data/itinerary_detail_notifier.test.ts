@@ -324,4 +324,18 @@ describe('a note', () => {
     expect(notifier.state.detail.dayList[0]).toMatchObject({ dayTips: note.content, clientImageList: note.imageList });
     await vi.waitFor(() => expect(notifier.state).toMatchObject({ useOfflineCache: false, isNetworkPoor: false }));
   });
+
+  test('does not vanish when the trip was being loaded and an older version arrives', async () => {
+    await notifier.init('A');
+    const late = later<ReturnType<typeof answer<TripDetail>>>();
+    api.getTripMainDetail.mockReturnValueOnce(late.promise);
+    const loading = notifier.init('A');
+    const noted = trip('A', { dayList: [{ dayTips: note.content, dayPoiList: [stop('甲', 100)] }] });
+    api.getTripMainDetail.mockResolvedValueOnce(answer(trip('A'))).mockResolvedValueOnce(answer(noted));
+    expect(await save()).toEqual({ isSaved: true });
+    late.give(answer(trip('A')));
+    await loading;
+    await vi.waitFor(() => expect(notifier.state.status).toBe('loaded'));
+    expect(notifier.state.detail.dayList[0]?.dayTips).toBe(note.content);
+  });
 });

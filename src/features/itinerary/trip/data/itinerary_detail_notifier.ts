@@ -270,8 +270,11 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
   }
   /** Loads the trip that shows again if the server has another version of it. */
   private followServer(trip: TripDetail) {
-    const { detail, useOfflineCache } = this.state;
-    if (detail.tripUid === trip.tripUid && (useOfflineCache || !isSameTrip(detail, trip))) this.init(trip.tripUid);
+    const { detail, useOfflineCache, status } = this.state;
+    if (detail.tripUid !== trip.tripUid) return;
+    const isLoading = status === 'loading';
+    if (isLoading) this.resume(this.state); // the answer on its way may be older than this version
+    if (isLoading || useOfflineCache || !isSameTrip(detail, trip)) this.init(trip.tripUid);
   }
   /** Writes a saved note into the shown trip and into its stored copy. */
   private async showNote(tripUid: string, savedUid: string, write: (trip: TripDetail) => TripDetail | undefined) {
