@@ -229,6 +229,22 @@ test('a note stays in sight when a friend has put another day before it, in trav
   await expect(page.getByRole('tab', { name: date, selected: true })).toBeVisible();
 });
 
+test('a note about the day that is finished after midnight stays in sight in travel mode', async ({ app }) => {
+  const { page } = app;
+  const dateIn = (days: number) =>
+    new Date(Date.now() + days * 86_400_000).toLocaleDateString('sv', { timeZone: 'Asia/Shanghai' });
+  await page.clock.setFixedTime(`${dateIn(0)}T23:58:00+08:00`);
+  await app.openLoggedIn(ownTrip);
+  await button(page, '更多').tap();
+  await page.getByText('打开出行模式').tap();
+  await button(page, '修改备忘录').tap();
+  await page.getByRole('textbox').fill('累，但是值得');
+  await page.clock.setFixedTime(`${dateIn(1)}T00:03:00+08:00`);
+  await button(page, '完成').tap();
+  await expect(page.getByRole('textbox')).toHaveCount(0);
+  await expect(page.getByText('累，但是值得')).toBeVisible();
+});
+
 test('the editor opens the day that is being read, also when a friend has put another one before it', async ({
   app,
 }) => {
