@@ -7,25 +7,58 @@ interface Touch {
   isBackItem: boolean;
 }
 
+let last: Touch | undefined;
+let isOnCover = false;
+/** When the app heard of the last touch or tap: on a slow phone later than it was. */
+let heardAt = 0;
+
 /** Quick taps at one place are all meant for the page of the first tap. On another page they do nothing. */
 export function ignoreHastyTaps() {
   let meant = nav.top;
-  let last: Touch | undefined;
   // Counts touches, not clicks: a disabled button has no clicks.
   const touch = (event: PointerEvent) => {
+    heardAt = performance.now();
     const next = touchOf(event);
     const goesOnBack = last?.isBackItem && next.isBackItem; // each tap on "back" closes one page
     if (!last || !isHasty(last, next) || goesOnBack) meant = nav.top;
     last = next;
+    isOnCover = false;
   };
   const tap = (event: MouseEvent) => {
+    heardAt = performance.now();
     const isByFinger = event.detail > 0;
-    if (meant === nav.top || !isByFinger) return;
+    if ((meant === nav.top && !isOnCover) || !isByFinger) return;
     event.preventDefault();
     event.stopPropagation();
   };
   addEventListener('pointerdown', touch, { capture: true });
   addEventListener('click', tap, { capture: true });
+}
+
+/**
+ * A `ref` for what opens above something else, so that nobody answers it unread. An invisible cover takes the touches:
+ * all while the view moves in, then those where the finger was last. If the view opens by itself or after a wait, the
+ * cover stays whole, as any touch may still be meant for what was there.
+ */
+export function untouchedAtFirst() {
+  const cover = document.createElement('div');
+  cover.style.cssText = 'position: fixed; inset: 0; z-index: 99; pointer-events: none';
+  cover.onpointerdown = event => {
+    event.preventDefault(); // a field keeps its keyboard
+    isOnCover = true; // the tap comes later, when the cover may be gone
+  };
+  cover.onpointerover = event => {
+    if (event.pointerType === 'mouse') cover.remove();
+  };
+  document.body.append(cover);
+
+  const whole = { pointerEvents: 'auto', clipPath: 'none' };
+  const isAwaited = last && performance.now() - heardAt < 600;
+  const rest = isAwaited ? { ...whole, clipPath: `circle(60px at ${last?.x}px ${last?.y}px)` } : whole;
+  // An animation begins with the first frame, which a slow phone draws late.
+  const time = cover.animate([whole, { ...whole, offset: 0.3 }, { ...rest, offset: 0.3 }, rest], 800);
+  time.onfinish = () => cover.remove();
+  return () => cover.remove();
 }
 
 const touchOf = ({ timeStamp, clientX, clientY, target }: PointerEvent): Touch => ({

@@ -1,4 +1,5 @@
 import { memo, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
+import { untouchedAtFirst } from './hasty_taps';
 import { type Entry, nav } from './navigator';
 import { EntryContext } from './page_hooks';
 import { RouteErrorBoundary } from './route_error';
@@ -84,6 +85,7 @@ const Barrier = ({ entry }: { entry: Entry }) => (
   // biome-ignore lint/a11y/noStaticElementInteractions: the back button does the same
   // biome-ignore lint/a11y/useKeyWithClickEvents: the back button does the same
   <div
+    ref={entry.barrier === 'transparent' ? undefined : untouchedAtFirst} // a block of taps shows nothing to answer
     className={styles.barrier}
     style={{ background: entry.barrier }}
     onClick={() => {

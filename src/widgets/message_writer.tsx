@@ -1,4 +1,5 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
+import { untouchedAtFirst } from '../navigation/hasty_taps';
 import { useBackGuard } from '../navigation/page_hooks';
 import { useKeyboardHeight } from './keyboard_aware';
 import { MessageBar } from './message_bar';
@@ -22,8 +23,13 @@ export function MessageWriter({ entry, onStop, ...bar }: Props) {
   return (
     <>
       {isWriting && (
-        <Shade
-          onTap={() => {
+        <button
+          ref={untouchedAtFirst}
+          type="button"
+          className={styles.shade}
+          aria-label="放弃"
+          onPointerDown={event => event.preventDefault()} // keeps the field active, so that the click still comes
+          onClick={() => {
             onChange('');
             onStop();
           }}
@@ -31,19 +37,5 @@ export function MessageWriter({ entry, onStop, ...bar }: Props) {
       )}
       <MessageBar {...bar} onLeave={onStop} />
     </>
-  );
-}
-
-/** Covers the page behind the bar. It appears under the finger, so a second hasty tap must not throw the text away. */
-function Shade({ onTap }: { onTap: () => void }) {
-  const [openedAt] = useState(() => performance.now());
-  return (
-    <button
-      type="button"
-      className={styles.shade}
-      aria-label="放弃"
-      onPointerDown={event => event.preventDefault()} // keeps the field active, so that the click still comes
-      onClick={event => event.timeStamp - openedAt > 700 && onTap()}
-    />
   );
 }

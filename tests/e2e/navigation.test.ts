@@ -85,6 +85,25 @@ test('hasty taps choose nothing in the sheet that they open', async ({ app }) =>
   await expect(page.getByRole('heading', { name: '选择地图App导航' })).toBeInViewport();
 });
 
+test('a sheet can be used soon, and leaves nothing over the page', async ({ app }) => {
+  const { page } = app;
+  await app.open('/common-location?cnName=黑沙滩&lat=63.4&lng=-19.04');
+  const opener = page.getByRole('button', { name: '去导航' });
+  const sheet = page.getByRole('heading', { name: '选择地图App导航' });
+  await opener.tap();
+  await expect(sheet).toBeVisible();
+  await page.touchscreen.tap(180, 100); // beside the sheet
+  await expect(sheet).toHaveCount(0);
+  await opener.tap();
+  await page.goBack(); // before the sheet has moved in
+  await opener.tap();
+  await expect(sheet).toBeInViewport();
+  const devtools = await page.context().newCDPSession(page);
+  await devtools.send('Page.setWebLifecycleState', { state: 'frozen' }); // the user looks at another app
+  await devtools.send('Page.setWebLifecycleState', { state: 'active' });
+  await expect(page.locator('body > div:not(#app)')).toHaveCount(0);
+});
+
 test('each of several taps on "返回" closes a page, and none reaches the tab below', async ({ app }) => {
   const { page } = app;
   await app.open('/home');

@@ -94,6 +94,8 @@ test('changes that a link has cut short are offered when the trip is opened agai
   const offer = page.getByRole('alertdialog', { name: '检测到本地暂存' });
 
   await page.goto(ownTrip);
+  const { x, y } = (await button(page, '放弃暂存数据').boundingBox()) ?? { x: 0, y: 0 };
+  await page.touchscreen.tap(x + 20, y + 20); // a moment ago something else was there
   await expect(offer).toContainText(/保存时间：\s*\d{4}年\d\d月\d\d日 \d\d:\d\d:\d\d/);
   await page.goBack(); // is no answer
   await button(page, '恢复本地数据').tap();

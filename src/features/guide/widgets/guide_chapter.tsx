@@ -1,5 +1,6 @@
 import { CircleX } from 'lucide-react';
 import { type CSSProperties, useEffect, useState } from 'react';
+import { untouchedAtFirst } from '../../../navigation/hasty_taps';
 import type { GuideItem } from '../data/guide_content';
 import styles from './guide_chapter.module.css';
 import { GuidePictures } from './guide_pictures';
@@ -17,7 +18,7 @@ export function GuideChapter({ items, onClose }: Props) {
   }, [items, index]);
 
   return (
-    <div className={styles.overlay}>
+    <div ref={untouchedAtFirst} className={styles.overlay}>
       <button type="button" className={styles.shade} aria-label="关闭指南" onClick={onClose} />
       <div className={styles.card} role="dialog" aria-label={items[index]?.title}>
         <div
