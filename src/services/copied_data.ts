@@ -15,9 +15,10 @@ export const fromAnswer = <T>({ code, data }: Pick<ApiResponse<T>, 'code' | 'dat
   isNetworkPoor: code === offlineCode,
 });
 /** The state after a failed request, with the older value if there is one. */
-export const withoutAnswer = <T>(value: T | undefined): CopiedData<T> => ({
+export const withoutAnswer = <T>(value: T | undefined, error?: unknown): CopiedData<T> => ({
   status: value === undefined ? 'failed' : 'loaded',
   value,
+  error,
   isNetworkPoor: true,
 });
 

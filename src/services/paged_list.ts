@@ -14,6 +14,8 @@ export interface Pages<T> {
   readonly loadingMore: boolean;
   /** Records without this field use the total only. */
   readonly hasMore?: boolean;
+  /** Why the last page that did not come is missing. */
+  readonly error?: unknown;
 }
 
 type Page<T> = Pick<ApiResponse<readonly T[]>, 'data' | 'total' | 'code'>;
@@ -131,7 +133,7 @@ export class PagedList<T, Q = void> {
         return true as const;
       });
     } catch (error) {
-      this.source.write({ loading: false, loadingMore: false });
+      this.source.write({ loading: false, loadingMore: false, error });
       throw error;
     }
   }

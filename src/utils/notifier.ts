@@ -11,6 +11,8 @@ export interface Source<S> {
 export interface Loadable<T> {
   readonly status: 'loading' | 'loaded' | 'failed';
   readonly value?: T;
+  /** Why the last request that failed did so. */
+  readonly error?: unknown;
 }
 
 /** The state after its request was cancelled: what was loading counts as failed. */

@@ -1,14 +1,16 @@
+import { refusalIn } from '../network/api_exception';
 import styles from './network_state.module.css';
 import { StateView } from './state_view';
 
 interface Props {
-  /** What the server said; without it the network is to blame. */
+  /** Why nothing came. If the server gave the user no reason, the network is to blame. */
+  error?: unknown;
   reason?: string;
   onRefresh: () => void;
 }
 
 /** Replaces a page whose content cannot be loaded and is not stored on the device. */
-export const OfflineNoCacheView = ({ reason, onRefresh }: Props) => (
+export const OfflineNoCacheView = ({ error, reason = refusalIn(error), onRefresh }: Props) => (
   <StateView
     image={reason && '/images/search_empty.svg'}
     text={reason ?? '亲～您的网络不给力喔！'}

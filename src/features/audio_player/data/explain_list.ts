@@ -1,5 +1,5 @@
 import { Notifier } from '../../../utils/notifier';
-import { attempt, oneAtATime } from '../../../utils/promises';
+import { oneAtATime } from '../../../utils/promises';
 import type { Explain } from './explain_queue';
 
 interface ExplainListState {
@@ -9,6 +9,7 @@ interface ExplainListState {
   readonly resList: readonly Explain[];
   /** The text as it was typed. */
   readonly keyword: string;
+  readonly error?: unknown;
 }
 
 /** The explanations of a journey or a destination, and a search by name. */
@@ -20,9 +21,13 @@ export class ExplainListNotifier extends Notifier<ExplainListState> {
   readonly init = oneAtATime(() => this.load());
   private async load() {
     this.set({ status: 'loading' });
-    const answer = await attempt('Explanations were not loaded', this.ask);
-    if (!answer) return this.set({ status: 'failed' });
-    this.set({ status: 'loaded', explainList: answer.data, resList: fitting(answer.data, this.state.keyword) });
+    try {
+      const { data } = await this.ask();
+      this.set({ status: 'loaded', explainList: data, resList: fitting(data, this.state.keyword) });
+    } catch (error) {
+      console.debug(`Explanations were not loaded: ${error}`);
+      this.set({ status: 'failed', error });
+    }
   }
 
   /** Takes the typed text. The search starts only when the user submits it. */

@@ -21,7 +21,7 @@ interface Props {
 
 /** All explanations of a journey or a destination. The user can search them and play them one after the other. */
 export function ExplainPage({ explains, source, emptyText }: Props) {
-  const { status, resList, explainList } = useValue(explains, ({ keyword, ...state }) => state);
+  const { status, resList, explainList, error } = useValue(explains, ({ keyword, ...state }) => state);
   useErrorToasts(explains, explainFailure);
   useLayoutEffect(() => {
     explains.init();
@@ -30,7 +30,8 @@ export function ExplainPage({ explains, source, emptyText }: Props) {
   const content = () => {
     if (resList.length) return <ExplainRows source={source} explains={resList} />;
     if (!explainList.length && status === 'loading') return <LoadingView />;
-    if (!explainList.length && status === 'failed') return <OfflineNoCacheView onRefresh={() => explains.init()} />;
+    if (!explainList.length && status === 'failed')
+      return <OfflineNoCacheView error={error} onRefresh={() => explains.init()} />;
     return <StateView image="/images/no_explains.svg" text={emptyText} />;
   };
   return (

@@ -1,10 +1,9 @@
-import { isLikelyNetworkError } from '../../../network/network_error_util';
 import { LatestWork } from '../../../utils/latest_work';
 import { type Loadable, Notifier } from '../../../utils/notifier';
 import { loginOwner } from './user_session';
 
 /** An answer of the server, and a message for the user after a failure. */
-export type OwnAnswer<T> = Loadable<T> & { readonly errorMessage?: string; readonly isOffline?: boolean };
+export type OwnAnswer<T> = Loadable<T> & { readonly errorMessage?: string };
 
 const nothingYet = { status: 'loading', value: undefined, errorMessage: undefined } as const;
 
@@ -22,7 +21,7 @@ export class OwnAnswerNotifier<T> extends Notifier<OwnAnswer<T>> {
   constructor(
     private readonly ask: () => Promise<T>,
     /** The message after a failure. */
-    private readonly failure: string | ((error: unknown) => string),
+    private readonly failure: string,
   ) {
     super(nothingYet);
   }
@@ -39,8 +38,7 @@ export class OwnAnswerNotifier<T> extends Notifier<OwnAnswer<T>> {
         this.set({ status: 'loaded', value: await step(this.ask()) });
       } catch (error) {
         console.debug(`An answer did not come: ${error}`);
-        const errorMessage = typeof this.failure === 'string' ? this.failure : this.failure(error);
-        this.set({ status: 'failed', errorMessage, isOffline: isLikelyNetworkError(error) });
+        this.set({ status: 'failed', errorMessage: this.failure, error });
       }
     });
   }

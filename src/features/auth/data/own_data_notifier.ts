@@ -55,10 +55,10 @@ export abstract class OwnDataNotifier<T> extends Notifier<CopiedData<T>> {
   private load(isQuiet: boolean) {
     return this.latest.run(async step => {
       try {
-        this.set(await step(this.fetch(isQuiet)));
+        this.set({ error: undefined, ...(await step(this.fetch(isQuiet))) });
       } catch (error) {
         console.debug(`Own data was not loaded: ${error}`);
-        this.set(withoutAnswer(this.state.value));
+        this.set(withoutAnswer(this.state.value, error));
       }
     });
   }

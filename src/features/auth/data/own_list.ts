@@ -1,12 +1,9 @@
-import { isLikelyNetworkError } from '../../../network/network_error_util';
 import { PagedList, type Pages } from '../../../services/paged_list';
 import { Notifier } from '../../../utils/notifier';
 import { loginOwner } from './user_session';
 
 export interface OwnList<T> extends Pages<T> {
   readonly errorMessage?: string;
-  /** The last load failed because there was no network. */
-  readonly isOffline?: boolean;
 }
 
 const nothingYet = { items: [], total: -1, pageNum: 1, loading: true, loadingMore: false, errorMessage: undefined };
@@ -56,7 +53,7 @@ export abstract class OwnListNotifier<T, More extends object = object> extends N
       return await work();
     } catch (error) {
       console.debug(`A list was not loaded: ${error}`);
-      this.write({ errorMessage: this.messageOf(error), isOffline: isLikelyNetworkError(error) });
+      this.write({ errorMessage: this.messageOf(error) });
       return undefined;
     }
   }

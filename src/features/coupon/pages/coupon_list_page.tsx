@@ -43,7 +43,7 @@ type Tab = (typeof tabs)[number]['value'];
 
 function Coupons() {
   const coupons = couponListProvider();
-  const { status, value } = useValue(coupons);
+  const { status, value, error } = useValue(coupons);
   const [tab, setTab] = useState<Tab>('unused');
   const list = useRef<HTMLDivElement>(null);
   useErrorToasts(coupons);
@@ -67,7 +67,7 @@ function Coupons() {
       <Exchange onReceived={showNew} />
       <TabRow tabs={tabs} selected={tab} onSelect={show} className={styles.tabs} />
       {!shown && status === 'failed' ? (
-        <OfflineNoCacheView onRefresh={() => coupons.load()} />
+        <OfflineNoCacheView error={error} onRefresh={() => coupons.load()} />
       ) : (
         <ScrollArea ref={list} className={styles.list} onRefresh={() => coupons.load()}>
           {shown ? shown.map((coupon, i) => <Card key={i} coupon={coupon} />) : <CouponCardSkeletons />}

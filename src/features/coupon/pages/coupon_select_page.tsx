@@ -31,13 +31,13 @@ export default function CouponSelectPage(purchase: CouponSelectArgs) {
 
 function Coupons({ goodsPrice, orderType, code }: CouponSelectArgs) {
   const coupons = couponSelectProvider(`${goodsPrice} ${orderType}`);
-  const { status, value } = useValue(coupons);
+  const { status, value, error } = useValue(coupons);
   useErrorToasts(coupons);
   useEffect(() => {
     coupons.load();
   }, [coupons]);
 
-  if (status === 'failed') return <OfflineNoCacheView onRefresh={() => coupons.load()} />;
+  if (status === 'failed') return <OfflineNoCacheView error={error} onRefresh={() => coupons.load()} />;
   return (
     <ScrollArea className={styles.list}>
       {value ? <Choice {...value} code={code} /> : <CouponCardSkeletons />}

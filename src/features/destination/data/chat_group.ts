@@ -12,6 +12,7 @@ interface DestinationChatGroupState {
   /** There are no older records. */
   end: boolean;
   errorMessage?: string;
+  error?: unknown;
 }
 
 /** The chat of a destination's travellers. It is loaded from the newest message backwards. */
@@ -49,8 +50,8 @@ export class DestinationChatGroupNotifier extends Notifier<DestinationChatGroupS
         const lastId = this.state.records.at(-1)?.msgId;
         const { data } = await step(this.api.getDestGroupChatDetail(this.destUid, limit, lastId));
         this.set({ isLoading: false, end: !data.length, records: [...this.state.records, ...data] });
-      } catch {
-        this.set({ isLoading: false, errorMessage: failure });
+      } catch (error) {
+        this.set({ isLoading: false, errorMessage: failure, error });
       }
     });
   }

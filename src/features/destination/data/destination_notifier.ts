@@ -161,7 +161,9 @@ export class DestinationNotifier extends Notifier<DestinationState> {
     if (info.status === 'rejected') {
       // The chosen destination was there before, so it may be there again after a refresh.
       const refusal = DestinationStorage.getSelectedDest() !== uid && refusalIn(info.reason);
-      return refusal ? step(this.leave(uid, refusal)) : this.tell('detail', true);
+      if (refusal) return step(this.leave(uid, refusal));
+      this.set({ error: info.reason });
+      return this.tell('detail', true);
     }
     if (info.value.code !== offlineCode && !info.value.data.cnName) return step(this.leave(uid, '没有找到这个目的地'));
     const topArticles = articles.status === 'fulfilled' ? articles.value : undefined;

@@ -21,6 +21,7 @@ interface DestinationSelectState {
   /** Open destinations come first. */
   destList: readonly DestinationSelectItem[];
   errorMessage?: string;
+  error?: unknown;
 }
 
 export const isOpen = ({ placeState }: DestinationSelectItem) => placeState === 2;
@@ -51,9 +52,9 @@ export class DestinationSelectNotifier extends Notifier<DestinationSelectState> 
         const destList = [...data.filter(isOpen), ...data.filter(item => !isOpen(item))];
         this.listedClass = countryClass;
         this.set({ status: 'loaded', destList });
-      } catch {
+      } catch (error) {
         const destList = this.listedClass === countryClass ? this.state.destList : [];
-        this.set({ status: 'failed', destList, errorMessage: '加载目的地失败' });
+        this.set({ status: 'failed', destList, errorMessage: '加载目的地失败', error });
       }
     });
   }

@@ -17,6 +17,7 @@ import { type ItineraryFilter, noItineraryFilter, withAllItineraryTags } from '.
 export interface DestinationState extends ItineraryFilter, CopiedState {
   /** Whether the destination and its trips are loaded. Stays "loaded" while they are loaded again. */
   status: Loadable<never>['status'];
+  error?: unknown;
   /** No destination is known: the user must choose one. */
   requiresSelection: boolean;
   /** Empty if there is no destination. */

@@ -24,7 +24,7 @@ import styles from './destination_chat_group_page.module.css';
 export default function DestinationChatGroupPage({ destUid, destName }: DestinationChatGroupArgs) {
   const page = useEntry();
   const chat = destinationChatGroupProvider(page.id);
-  const { records, isLoading, end, errorMessage } = useValue(chat);
+  const { records, isLoading, end, errorMessage, error } = useValue(chat);
   useErrorToasts(chat);
   useEffect(() => {
     chat.init(destUid);
@@ -44,7 +44,7 @@ export default function DestinationChatGroupPage({ destUid, destName }: Destinat
           (isLoading ? (
             <LoadingView />
           ) : (
-            !end && errorMessage && <OfflineNoCacheView onRefresh={() => chat.init(destUid)} />
+            !end && errorMessage && <OfflineNoCacheView error={error} onRefresh={() => chat.init(destUid)} />
           ))}
         {chatRows(records).map((row, i) => (
           <ChatMessage key={row.msgId || i} row={row} />

@@ -47,7 +47,7 @@ export default function DestinationCityDetailPage({ cityUid, type }: Destination
         {cityUid && status === 'loading' && <CitySkeleton />}
         {status === 'offline' && <OfflineNoCacheView onRefresh={() => city.init(cityUid, type)} />}
         {status === 'failed' && (
-          <StateView text="加载城市详情失败" action="刷新一下" onAction={() => city.init(cityUid, type)} />
+          <OfflineNoCacheView reason="加载城市详情失败" onRefresh={() => city.init(cityUid, type)} />
         )}
       </>
     );

@@ -21,12 +21,13 @@ import styles from './destination_page.module.css';
 /** The second tab: the home of the current destination. */
 export default function DestinationPage() {
   useCurrentDestination();
-  const { countryUid, requiresSelection, isNetworkPoor, status } = useValue(
+  const { countryUid, requiresSelection, isNetworkPoor, status, error } = useValue(
     destinationProvider(),
-    ({ countryUid, requiresSelection, isNetworkPoor, status, dest }) => ({
+    ({ countryUid, requiresSelection, isNetworkPoor, status, error, dest }) => ({
       countryUid,
       requiresSelection,
       isNetworkPoor,
+      error,
       status: dest.cnName ? 'loaded' : status, // the destination shows before its trips are loaded
     }),
   );
@@ -36,7 +37,9 @@ export default function DestinationPage() {
       {status === 'loading' ? <DestinationBarSkeleton /> : <DestinationBar />}
       <div key={countryUid} className={styles.content}>
         {status === 'loading' && <DestinationSkeleton />}
-        {status === 'failed' && <OfflineNoCacheView onRefresh={() => destinationProvider().refreshCurrent()} />}
+        {status === 'failed' && (
+          <OfflineNoCacheView error={error} onRefresh={() => destinationProvider().refreshCurrent()} />
+        )}
         {status === 'loaded' && <Destination />}
       </div>
       {isNetworkPoor && status !== 'failed' && <NetworkPoorHintBar />}

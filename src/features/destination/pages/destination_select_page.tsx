@@ -17,7 +17,7 @@ import styles from './destination_select_page.module.css';
 /** Lets the user choose the current destination. Closes with true after the choice. */
 export default function DestinationSelectPage({ countryClass }: DestinationSelectArgs) {
   const chooser = destinationSelectProvider();
-  const { status, countryClass: shownClass, destList } = useValue(chooser);
+  const { status, countryClass: shownClass, destList, error } = useValue(chooser);
   const close = useClose<'/destination/select'>();
   useErrorToasts(chooser);
   useEffect(() => {
@@ -54,7 +54,9 @@ export default function DestinationSelectPage({ countryClass }: DestinationSelec
             </div>
           )}
           {!destList.length && status === 'loaded' && <StateView text="暂无目的地，敬请期待" />}
-          {!destList.length && status === 'failed' && <OfflineNoCacheView onRefresh={() => chooser.init()} />}
+          {!destList.length && status === 'failed' && (
+            <OfflineNoCacheView error={error} onRefresh={() => chooser.init()} />
+          )}
           {status === 'loading' && (
             <div className={styles.loading}>
               <Spinner size={28} />

@@ -10,17 +10,19 @@ import styles from './recommend_list.module.css';
 /** The list under the recommendation tabs. */
 export const RecommendList = ({ kind }: { kind: RecommendKind }) => (kind === 'tours' ? <Tours /> : <Trips />);
 
+const failure = '加载失败，请稍候重试';
+
 function Tours() {
   const { status, value = [] } = useValue(homeHotGroupProvider());
   if (status === 'loading') return <CardSkeletons isTall />;
-  if (!value.length) return <p className={styles.empty}>暂无自驾小团</p>;
+  if (!value.length) return <p className={styles.empty}>{status === 'failed' ? failure : '暂无自驾小团'}</p>;
   return <TourCards tours={value} className={styles.list} />;
 }
 
 function Trips() {
   const { status, value = [] } = useValue(homeHotTripProvider());
   if (status === 'loading') return <CardSkeletons />;
-  if (!value.length) return <p className={styles.empty}>暂无热门路书</p>;
+  if (!value.length) return <p className={styles.empty}>{status === 'failed' ? failure : '暂无热门路书'}</p>;
   return (
     <div className={styles.list}>
       {value.map((trip, i) => (

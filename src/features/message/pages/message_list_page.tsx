@@ -33,7 +33,7 @@ export default function MessageListPage() {
 
 function Messages() {
   const messages = messageProvider();
-  const { items, total, unreadCount, loading, loadingMore } = useValue(messages);
+  const { items, total, unreadCount, loading, loadingMore, error } = useValue(messages);
   const entry = useEntry();
   const isOpening = useRef(false);
   useErrorToasts(messages);
@@ -50,7 +50,7 @@ function Messages() {
     isOpening.current = false;
   };
 
-  if (!items.length && total < 0 && !loading) return <OfflineNoCacheView onRefresh={refresh} />;
+  if (!items.length && total < 0 && !loading) return <OfflineNoCacheView error={error} onRefresh={refresh} />;
   return (
     <ScrollArea className={styles.list} onRefresh={refresh} nearEnd={120} onNearEnd={() => messages.loadMore()}>
       {(items.length > 0 || loading) && (

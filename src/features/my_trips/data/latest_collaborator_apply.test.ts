@@ -32,7 +32,7 @@ test('a failure keeps the request that shows; without one it is an error', async
   expect(latest.state).toEqual({ status: 'loaded', value: wish, isNetworkPoor: true });
   ask.mockRejectedValue(new Error('500'));
   await latest.refresh();
-  expect(latest.state).toEqual({ status: 'loaded', value: wish, isNetworkPoor: true });
+  expect(latest.state).toMatchObject({ status: 'loaded', value: wish, isNetworkPoor: true });
   ask.mockResolvedValue(answer(undefined));
   await latest.refresh();
   expect(latest.state).toEqual({ status: 'loaded', isNetworkPoor: false });

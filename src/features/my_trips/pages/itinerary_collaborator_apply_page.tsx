@@ -45,7 +45,7 @@ function Applications() {
   };
 
   if (!state.items.length && (state.loading || state.isDeciding)) return <LoadingView />;
-  if (state.total < 0) return <OfflineNoCacheView onRefresh={() => applications.refresh()} />;
+  if (state.total < 0) return <OfflineNoCacheView error={state.error} onRefresh={() => applications.refresh()} />;
   return (
     <ScrollArea
       ref={list}

@@ -42,11 +42,11 @@ export default function ItineraryCollaboratorManagePage({ tripUid }: TripUidArgs
 /** Finds the trip in the list of the user's trips. */
 function FoundTrip({ tripUid }: TripUidArgs) {
   const list = myTripListProvider();
-  const { status, value: trips, isNetworkPoor } = useValue(list);
+  const { status, value: trips, isNetworkPoor, error } = useValue(list);
   const trip = trips?.find(each => each.tripType === 'itinerary' && uidOf(each) === tripUid);
   if (trip) return <TripWithCollaborators trip={trip} />;
   if (status === 'loading') return <LoadingView />;
-  if (isNetworkPoor) return <OfflineNoCacheView onRefresh={() => list.refresh()} />;
+  if (isNetworkPoor) return <OfflineNoCacheView error={error} onRefresh={() => list.refresh()} />;
   return <RouteErrorPage text="协作者页面参数错误" />;
 }
 

@@ -16,7 +16,7 @@ import { NoTrips } from './no_trips';
 /** The trips that the user likes, page by page. */
 export function LikedTrips() {
   const list = likedTripPagedListProvider();
-  const { status, value, isNetworkPoor } = useValue(list);
+  const { status, value, isNetworkPoor, error } = useValue(list);
   const { items = [], total = 0, hasMore = true, loadingMore = false, resetScrollToken = 0 } = value ?? {};
   const area = useRef<HTMLDivElement>(null);
   useErrorToasts(list, state => state.value?.errorMessage);
@@ -25,7 +25,8 @@ export function LikedTrips() {
   }, [resetScrollToken]);
 
   if (!items.length && status === 'loading') return <LikedTripsSkeleton />;
-  if (!items.length) return isNetworkPoor ? <OfflineNoCacheView onRefresh={() => list.refresh()} /> : <NoTrips />;
+  if (!items.length)
+    return isNetworkPoor ? <OfflineNoCacheView error={error} onRefresh={() => list.refresh()} /> : <NoTrips />;
   return (
     <ScrollArea ref={area} className={styles.list} nearEnd={rpx(480)} onNearEnd={() => list.loadMore()}>
       {items.map((trip, i) => (

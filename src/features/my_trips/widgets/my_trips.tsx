@@ -1,3 +1,4 @@
+import type { CopiedData } from '../../../services/copied_data';
 import { keptOwnerKey } from '../../../services/stored_login';
 import { useValue } from '../../../utils/notifier';
 import { useLongList } from '../../../utils/use_long_list';
@@ -18,12 +19,11 @@ import { WaysToATrip } from './ways_to_a_trip';
 
 /** The user's trips and roadbooks, below the buttons for a new one. */
 export function MyTrips() {
-  const { status, value: trips = [], isNetworkPoor } = useValue(myTripListProvider());
-  if (!trips.length && status === 'loading') return <MyTripsSkeleton />;
-  return <LoadedTrips trips={trips} isNetworkPoor={isNetworkPoor} />;
+  const list = useValue(myTripListProvider());
+  return list.value?.length || list.status !== 'loading' ? <LoadedTrips {...list} /> : <MyTripsSkeleton />;
 }
 
-function LoadedTrips({ trips, isNetworkPoor }: { trips: readonly MyTripItem[]; isNetworkPoor: boolean }) {
+function LoadedTrips({ value: trips = [], isNetworkPoor, error }: CopiedData<readonly MyTripItem[]>) {
   const { value: application } = useValue(latestCollaboratorApplyProvider());
   const drawn = useLongList(trips);
   const focus = routebookMyTripFocusTargetProvider();
@@ -45,7 +45,11 @@ function LoadedTrips({ trips, isNetworkPoor }: { trips: readonly MyTripItem[]; i
       ))}
       {(!trips.length || hasLostLogin) && (
         <div className={styles.none}>
-          {isNetworkPoor && !hasLostLogin ? <OfflineNoCacheView onRefresh={refreshMyTrips} /> : <NoTrips />}
+          {isNetworkPoor && !hasLostLogin ? (
+            <OfflineNoCacheView error={error} onRefresh={refreshMyTrips} />
+          ) : (
+            <NoTrips />
+          )}
         </div>
       )}
     </ScrollArea>

@@ -30,7 +30,7 @@ export default function OrderListPage() {
 
 function Orders() {
   const orders = orderListProvider();
-  const { items, total, loading, loadingMore } = useValue(orders);
+  const { items, total, loading, loadingMore, error } = useValue(orders);
   const list = useRef<HTMLDivElement>(null);
   const { isPaying, pay } = useOrderPayment(() => orders.refresh());
   useErrorToasts(orders);
@@ -43,7 +43,8 @@ function Orders() {
     if (isCancelled) list.current?.scrollTo({ top: 0 });
   };
 
-  if (!items.length && total < 0 && !loading) return <OfflineNoCacheView onRefresh={() => orders.refresh()} />;
+  if (!items.length && total < 0 && !loading)
+    return <OfflineNoCacheView error={error} onRefresh={() => orders.refresh()} />;
   return (
     <ScrollArea
       ref={list}

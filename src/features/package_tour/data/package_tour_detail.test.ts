@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { ApiException } from '../../../network/api_exception';
+import { ApiException, refusalIn } from '../../../network/api_exception';
 import { answer } from '../../../testing/answers';
 import { PackageTourDetailNotifier } from './package_tour_detail';
 import { PackageTourDetail } from './package_tour_models';
@@ -17,7 +17,7 @@ test('a tour is loaded once, and again after a failure, which is told each time'
 
   getRouteDetail.mockRejectedValueOnce(new ApiException('小团已下架', { code: 500 }));
   await tour.init();
-  expect(tour.state.refusal).toBe('小团已下架');
+  expect(refusalIn(tour.state.error)).toBe('小团已下架');
   getRouteDetail.mockResolvedValue(answer(PackageTourDetail.fromJson({ name: '伊犁' })));
   await Promise.all([tour.init(), tour.init()]);
   await tour.init();

@@ -1,4 +1,3 @@
-import { refusalIn } from '../../../network/api_exception';
 import { family, Notifier } from '../../../utils/notifier';
 import { oneAtATime } from '../../../utils/promises';
 import { type PackageTourApi, packageTourApiProvider } from './package_tour_api';
@@ -8,8 +7,7 @@ export interface PackageTourDetailState {
   status: 'loading' | 'loaded' | 'failed';
   detail: PackageTourDetail;
   errorMessage?: string;
-  /** Why the server does not give the tour out. */
-  refusal?: string;
+  error?: unknown;
 }
 
 /** A tour. Kept until the app ends. */
@@ -32,7 +30,7 @@ export class PackageTourDetailNotifier extends Notifier<PackageTourDetailState> 
       this.set({ status: 'loaded', detail: data });
     } catch (error) {
       console.debug(`The tour was not loaded: ${error}`);
-      this.set({ status: 'failed', errorMessage: '加载自驾小团详情失败，请稍候重试', refusal: refusalIn(error) });
+      this.set({ status: 'failed', errorMessage: '加载自驾小团详情失败，请稍候重试', error });
     }
   }
 }

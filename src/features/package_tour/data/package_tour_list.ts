@@ -17,6 +17,7 @@ export interface PackageTourListState {
   categories: readonly string[];
   list: readonly PackageTourItem[];
   errorMessage?: string;
+  error?: unknown;
 }
 
 /** The tours of one category, page by page. The chosen category is kept until the app ends. */
@@ -70,10 +71,10 @@ export class PackageTourListNotifier extends Notifier<PackageTourListState> {
       if (!(await this.tours.load(categories[currentType] ?? ''))) return;
       this.listedType = currentType;
       this.hasFailed = false;
-    } catch {
+    } catch (error) {
       this.hasFailed = true;
       const isOther = this.listedType !== currentType;
-      this.set({ errorMessage: failure, ...(isOther && { list: [], total: -1 }) });
+      this.set({ errorMessage: failure, error, ...(isOther && { list: [], total: -1 }) });
     }
   }
   async getMore() {

@@ -14,7 +14,7 @@ import { TourSkeleton } from '../widgets/tour_skeleton';
 /** A tour. Users who want to join it contact the advisors. */
 export default function PackageTourDetailPage({ routeUid }: PackageTourDetailArgs) {
   const notifier = packageTourDetailProvider(routeUid);
-  const { status, detail: tour, refusal } = useValue(notifier);
+  const { status, detail: tour, error } = useValue(notifier);
   useErrorToasts(notifier);
   useWhenOnTop(() => notifier.init());
 
@@ -22,7 +22,7 @@ export default function PackageTourDetailPage({ routeUid }: PackageTourDetailArg
     if (!routeUid || (status === 'loaded' && !tour.name && !tour.groupRouteUid))
       return <StateView image="/images/no_trips.svg" text="没有找到这个小团" />;
     if (status === 'loading') return <TourSkeleton />;
-    if (status === 'failed') return <OfflineNoCacheView reason={refusal} onRefresh={() => notifier.init()} />;
+    if (status === 'failed') return <OfflineNoCacheView error={error} onRefresh={() => notifier.init()} />;
     return <TourContent tour={tour} />;
   };
   const share = () => shareTour(tour, routeUid);

@@ -57,9 +57,9 @@ export default function PackageTourListPage() {
 }
 
 function Tours({ tours }: { tours: PackageTourListNotifier }) {
-  const { loading, gettingMore, total, list } = useValue(tours);
+  const { loading, gettingMore, total, list, error } = useValue(tours);
   if (!list.length && loading) return <CardSkeletons isTall />;
-  if (total < 0) return <OfflineNoCacheView onRefresh={() => tours.refresh()} />;
+  if (total < 0) return <OfflineNoCacheView error={error} onRefresh={() => tours.refresh()} />;
   if (!list.length) return <StateView image="/images/no_trips.svg" text="暂无自驾小团" />;
   return (
     <>

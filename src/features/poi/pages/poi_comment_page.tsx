@@ -64,9 +64,9 @@ interface CommentsProps {
 }
 
 function Comments({ comments, onAnswer }: CommentsProps) {
-  const { items, total, loading, loadingMore, hasMore, repliesLoading } = useValue(comments);
+  const { items, total, loading, loadingMore, hasMore, repliesLoading, error } = useValue(comments);
   if (!items.length && loading) return <LoadingView />;
-  if (total < 0) return <OfflineNoCacheView onRefresh={() => comments.refresh()} />;
+  if (total < 0) return <OfflineNoCacheView error={error} onRefresh={() => comments.refresh()} />;
   if (!items.length) return <StateView image="/images/no_messages.svg" text="暂无评论" />;
   return (
     <>

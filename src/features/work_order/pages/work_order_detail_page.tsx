@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import type { WorkOrderDetailArgs } from '../../../navigation/route_types';
 import { messageFor } from '../../../network/api_exception';
+import { isLikelyNetworkError } from '../../../network/network_error_util';
 import { useValue } from '../../../utils/notifier';
 import { PageNav } from '../../../widgets/page_nav';
 import { ScrollArea } from '../../../widgets/scroll_area';
@@ -29,13 +30,9 @@ export default function WorkOrderDetailPage({ workOrderId }: WorkOrderDetailArgs
 
 function Ticket({ workOrderId }: WorkOrderDetailArgs) {
   const [notifier] = useState(
-    () =>
-      new OwnAnswerNotifier(
-        () => workOrderApiProvider().getDetail(workOrderId),
-        error => messageFor(error, '加载失败，请稍候重试'),
-      ),
+    () => new OwnAnswerNotifier(() => workOrderApiProvider().getDetail(workOrderId), '加载失败，请稍候重试'),
   );
-  const { status, value: ticket, errorMessage, isOffline } = useValue(notifier);
+  const { status, value: ticket, errorMessage = '', error } = useValue(notifier);
   useEffect(() => {
     notifier.load();
     return () => notifier.dispose();
@@ -44,8 +41,8 @@ function Ticket({ workOrderId }: WorkOrderDetailArgs) {
   if (status === 'failed')
     return (
       <StateView
-        image={isOffline ? undefined : '/images/search_empty.svg'}
-        text={errorMessage}
+        image={isLikelyNetworkError(error) ? undefined : '/images/search_empty.svg'}
+        text={messageFor(error, errorMessage)}
         action="重试"
         onAction={() => notifier.load()}
       />

@@ -3,6 +3,7 @@ import { useErrorToasts } from '../../../navigation/error_toasts';
 import { withLoadingToast } from '../../../navigation/loading_toast';
 import { nav } from '../../../navigation/navigator';
 import { messageFor } from '../../../network/api_exception';
+import { isLikelyNetworkError } from '../../../network/network_error_util';
 import { useValue } from '../../../utils/notifier';
 import { toast } from '../../../utils/toast';
 import { AppActionSheet } from '../../../widgets/action_sheet';
@@ -38,7 +39,7 @@ export default function WorkOrderListPage() {
 
 function Tickets() {
   const [tickets] = useState(() => new WorkOrderListNotifier(workOrderApiProvider()));
-  const { items, total, loading, loadingMore, errorMessage, isOffline } = useValue(tickets);
+  const { items, total, loading, loadingMore, errorMessage, error } = useValue(tickets);
   useErrorToasts(tickets, state => (state.items.length ? state.errorMessage : undefined));
   useEffect(() => {
     tickets.refresh();
@@ -48,7 +49,7 @@ function Tickets() {
 
   const refresh = () => tickets.refresh();
   const hasFailed = !items.length && !loading && errorMessage !== undefined;
-  if (hasFailed && isOffline) return <OfflineNoCacheView onRefresh={refresh} />;
+  if (hasFailed && isLikelyNetworkError(error)) return <OfflineNoCacheView onRefresh={refresh} />;
   return (
     <>
       <ScrollArea className={styles.list} onRefresh={refresh} onNearEnd={() => tickets.loadMore()}>

@@ -66,9 +66,9 @@ interface MessagesProps {
 }
 
 function Messages({ feed, authorClientId, onAnswer }: MessagesProps) {
-  const { items, total, loading, repliesLoading } = useValue(feed);
+  const { items, total, loading, repliesLoading, error } = useValue(feed);
   if (!items.length && loading) return <LoadingView />;
-  if (total < 0) return <OfflineNoCacheView onRefresh={() => feed.init()} />;
+  if (total < 0) return <OfflineNoCacheView error={error} onRefresh={() => feed.init()} />;
   if (!items.length) return <StateView image="/images/no_messages.svg" text="暂无动态" />;
   return (
     <ul>

@@ -26,6 +26,7 @@ export interface TripPaperState {
   /** The coupons that can be used for the book. */
   coupons: Loadable<readonly CouponSelectResult[]>;
   errorMessage?: string;
+  error?: unknown;
 }
 
 const nothingYet = {
@@ -69,15 +70,15 @@ export class ItineraryPaperNotifier extends Notifier<TripPaperState> {
     if (!this.tripUid) return;
     this.set({ status: 'loading', errorMessage: undefined });
     await this.loading.run(async step => {
-      const goodsInfo = await step(
-        attempt('A book has no price', async () => (await this.api.getTripPaperPaymentInfo(this.tripUid)).data),
-      );
-      if (!goodsInfo?.name.trim() || goodsInfo.price <= 0) return this.set({ status: 'failed' });
-      this.set({
-        status: 'loaded',
-        goodsInfo,
-        form: { ...this.state.form, ...proposalFor(goodsInfo), ...this.changed },
-      });
+      try {
+        const { data: goodsInfo } = await step(this.api.getTripPaperPaymentInfo(this.tripUid));
+        if (!goodsInfo.name.trim() || goodsInfo.price <= 0) throw new Error('The answer holds no book');
+        const form = { ...this.state.form, ...proposalFor(goodsInfo), ...this.changed };
+        this.set({ status: 'loaded', goodsInfo, form });
+      } catch (error) {
+        console.debug(`A book has no price: ${error}`);
+        return this.set({ status: 'failed', error });
+      }
       await this.loadCoupons();
     });
   }

@@ -36,7 +36,7 @@ import styles from './trip_paper_order_page.module.css';
 export default function TripPaperOrderPage({ tripUid }: TripUidArgs) {
   const close = useClose<'/trip/paper-order'>();
   const notifier = itineraryPaperProvider(tripUid);
-  const { status } = useValue(notifier);
+  const { status, error } = useValue(notifier);
   useErrorToasts(notifier);
   useEffect(() => {
     notifier.init();
@@ -51,7 +51,7 @@ export default function TripPaperOrderPage({ tripUid }: TripUidArgs) {
   return (
     <>
       <PageNav title="打印纸质路书服务" onBack={() => close()} />
-      {status === 'failed' ? <OfflineNoCacheView onRefresh={retry} /> : <Order notifier={notifier} />}
+      {status === 'failed' ? <OfflineNoCacheView error={error} onRefresh={retry} /> : <Order notifier={notifier} />}
     </>
   );
 }
