@@ -49,3 +49,13 @@ test('common questions are answered; those that did not load come with the next 
   await button(page, '在线咨询').tap();
   await expect(page.getByText('请先登录！')).toBeVisible();
 });
+
+test('a list that the server refuses tells the reason, and loads again', async ({ app }) => {
+  const { page } = app;
+  await app.provoke({ path: '/app/notifications/getPage', code: 500, msg: '系统维护中' });
+  await app.openLoggedIn('/messages');
+  await expect(page.getByText('系统维护中')).toBeVisible();
+  await app.endFaults();
+  await button(page, '刷新一下').tap();
+  await expect(page.getByRole('article').first()).toBeVisible();
+});

@@ -123,7 +123,7 @@ test('a long thread is unfolded, answered and copied; comments of another place 
 
   await page.goto(place('茶卡盐湖'));
   await app.provoke({ path: '/app/poi/comment/list', delay: 1000 });
-  await page.getByText('去点评').tap();
+  await page.getByText('查看点评').tap();
   await expect(page.getByRole('heading', { name: '茶卡盐湖', level: 1 }).last()).toBeInViewport();
   await expect(page.getByText('九月二十日到的')).toHaveCount(0);
   await expect(page.getByText('带爸妈来的').last()).toBeInViewport();
