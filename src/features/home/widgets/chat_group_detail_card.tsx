@@ -20,7 +20,9 @@ export function ChatGroupDetailCard({ destination }: { destination: ChatGroupDes
           {coverImage && <AppCachedNetworkImage imageUrl={coverImage} width="100%" height="100%" />}
         </div>
         <div className={styles.words}>
-          <h2 className={styles.title}>【{destName}】旅行交流群</h2>
+          <h2 className={styles.title} data-lines="1">
+            【{destName}】旅行交流群
+          </h2>
           <p className={styles.count} data-lines="1">
             <SpeechEmoji />
             {destClientCount}位旅行者正在热聊…
