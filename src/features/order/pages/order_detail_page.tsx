@@ -6,8 +6,8 @@ import type { OrderDetailArgs } from '../../../navigation/route_types';
 import { refusalIn } from '../../../network/api_exception';
 import { useValue } from '../../../utils/notifier';
 import { Button, FooterBar } from '../../../widgets/button';
-import { OfflineNoCacheView } from '../../../widgets/network_state';
 import { PageNav } from '../../../widgets/page_nav';
+import { StateView } from '../../../widgets/state_view';
 import { WithLogin } from '../../auth/widgets/with_login';
 import { detailStateLabel, type OrderDetail } from '../data/order_models';
 import { orderDetailProvider, orderListProvider } from '../data/order_state';
@@ -36,8 +36,16 @@ function Order({ orderUid }: OrderDetailArgs) {
     notifier.load();
   }, [notifier]);
 
+  const refusal = refusalIn(error);
   if (!order && status === 'failed')
-    return <OfflineNoCacheView reason={refusalIn(error) ?? '暂无订单详情'} onRefresh={() => notifier.load()} />;
+    return (
+      <StateView
+        image={refusal && '/images/search_empty.svg'}
+        text={refusal ?? '暂无订单详情'}
+        action="刷新一下"
+        onAction={() => notifier.load()}
+      />
+    );
   return (
     <>
       <div className={styles.content}>
