@@ -56,7 +56,11 @@ async function keepFiles() {
     while (missing.length) await Promise.all(missing.splice(0, 4).map(keep));
   } catch (error) {
     // On a full device, the user's own data needs the space more.
-    if (isFull(error)) await forgetAllBut(await releaseBefore());
+    if (isFull(error)) {
+      const before = await releaseBefore();
+      await forgetAllBut(before);
+      if (!before.length) await caches.delete('app'); // tells the page why nothing is kept
+    }
     throw error;
   }
   await skipWaiting();

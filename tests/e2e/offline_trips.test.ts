@@ -85,23 +85,50 @@ test.describe(() => {
     await expectToRead(page, pages);
   });
 
-  test('a download waits for the files of the app if the network is gone for a while', async ({ app, context }) => {
+  test('a download waits for the files of the app as long as some come between the gaps', async ({ app, context }) => {
     const { page } = app;
     await app.openLoggedIn('/routebook');
+    let goOn = () => {};
+    const resumed = new Promise<void>(resolve => {
+      goOn = resolve;
+    });
+    let asked = 0;
     let lost = 0;
-    await context.route('/map/**', route => {
+    await context.route('/map/**', async route => {
+      await resumed;
+      if (asked++ % 12 < 3) return route.fallback();
       lost++;
       return route.abort();
     });
+    const message = page.getByText('正在保存应用文件，没网也能打开');
     await startDownload(page, hokkaido);
-    await expect(page.getByText('正在保存应用文件，没网也能打开')).toBeVisible();
-    await expect.poll(() => lost, { timeout: 30_000 }).toBeGreaterThan(20); // in three tries
+    await expect(message).toBeVisible();
+    await button(page, '暂停下载').tap();
+    await button(page, '继续下载').tap();
+    await page.waitForTimeout(1000); // the page has read the download again
+    await expect(message).toBeVisible();
+    goOn();
+    await expect.poll(() => lost, { timeout: 60_000 }).toBeGreaterThan(100); // in more tries than without any progress
     await context.unroute('/map/**');
     await expectDone(page);
 
     await context.setOffline(true);
     await page.goto('/routebook');
     await expect(card(page, hokkaido)).toBeVisible();
+  });
+
+  test('on a device with no room for the files of the app, a download ends without them and says so', async ({
+    app,
+    context,
+  }) => {
+    const { page } = app;
+    await app.openLoggedIn('/routebook');
+    const devtools = await context.newCDPSession(page);
+    const { origin } = new URL(page.url());
+    await devtools.send('Storage.overrideQuotaForOrigin', { origin, quotaSize: 6_000_000 });
+    await startDownload(page, hokkaido);
+    await expectDone(page, 10_000);
+    await expect(page.getByText('下载完成，1项内容未能下载')).toBeVisible();
   });
 });
 

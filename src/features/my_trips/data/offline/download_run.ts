@@ -179,7 +179,7 @@ export class DownloadRun {
       else this.missing.set(what, isRefusal(error));
     }
   }
-  private leaveOut(what: readonly string[]) {
+  leaveOut(what: readonly string[]) {
     for (const each of what) this.missing.delete(each);
     return this.record({ leftOutList: distinct(this.task.leftOutList, what) });
   }

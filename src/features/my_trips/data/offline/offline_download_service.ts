@@ -187,12 +187,18 @@ export class RoutebookOfflineDownloadService {
     }
   }
   /** A download is useless if the app itself cannot start without a network. */
-  private keepApp(run: DownloadRun) {
-    const onLoad = () => {
+  private async keepApp(run: DownloadRun) {
+    const onLoad = async () => {
       const { currentStage } = run.task; // only trips and roadbooks have stages
-      if (currentStage && !run.cancel.aborted) run.report({ stageMessage: '正在保存应用文件，没网也能打开' });
+      if (currentStage && !run.cancel.aborted) await run.record({ stageMessage: '正在保存应用文件，没网也能打开' });
     };
-    return run.optional('the files of the app', () => run.whileRunning(keepAppFiles(onLoad)));
+    try {
+      const hasRoom = await run.whileRunning(keepAppFiles(onLoad));
+      if (!hasRoom) await run.leaveOut(['the files of the app']);
+    } catch (error) {
+      // The error names the number of files, so `complete` goes on as long as there are more than before.
+      await run.optional(String(error), () => Promise.reject(error));
+    }
   }
   /** Stores how the download has ended. Returns the error for the caller. */
   private async endEarly(run: DownloadRun, error: unknown): Promise<unknown> {
