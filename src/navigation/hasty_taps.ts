@@ -8,6 +8,8 @@ interface Touch {
 }
 
 let last: Touch | undefined;
+/** Lies over what opened last. */
+let newestCover: HTMLElement | undefined;
 let isOnCover = false;
 /** When the app heard of the last touch or tap: on a slow phone later than it was. */
 let heardAt = 0;
@@ -22,7 +24,8 @@ export function ignoreHastyTaps() {
     const goesOnBack = last?.isBackItem && next.isBackItem; // each tap on "back" closes one page
     if (!last || !isHasty(last, next) || goesOnBack) meant = nav.top;
     last = next;
-    isOnCover = false;
+    isOnCover = event.target === newestCover; // the tap comes later, when the cover may be gone
+    if (!isOnCover) newestCover?.remove(); // the user has seen what opened, and uses it
   };
   const tap = (event: MouseEvent) => {
     heardAt = performance.now();
@@ -40,21 +43,20 @@ export function ignoreHastyTaps() {
  * all while the view moves in, then those where the finger was last. If the view opens by itself or after a wait, the
  * cover stays whole, as any touch may still be meant for what was there.
  */
-export function untouchedAtFirst() {
+export function untouchedAtFirst(view: HTMLElement | null) {
   const cover = document.createElement('div');
-  cover.style.cssText = 'position: fixed; inset: 0; z-index: 99; pointer-events: none';
-  cover.onpointerdown = event => {
-    event.preventDefault(); // a field keeps its keyboard
-    isOnCover = true; // the tap comes later, when the cover may be gone
-  };
+  cover.style.cssText = 'position: absolute; inset: 0; z-index: 99; pointer-events: none';
+  cover.onpointerdown = event => event.preventDefault(); // a field keeps its keyboard
   cover.onpointerover = event => {
     if (event.pointerType === 'mouse') cover.remove();
   };
-  document.body.append(cover);
+  view?.after(cover); // not over other pages or tabs, which may show by now
+  newestCover = cover;
 
   const whole = { pointerEvents: 'auto', clipPath: 'none' };
-  const isAwaited = last && performance.now() - heardAt < 600;
-  const rest = isAwaited ? { ...whole, clipPath: `circle(60px at ${last?.x}px ${last?.y}px)` } : whole;
+  const place = performance.now() - heardAt < 600 && last;
+  const { x, y } = cover.getBoundingClientRect();
+  const rest = place ? { ...whole, clipPath: `circle(60px at ${place.x - x}px ${place.y - y}px)` } : whole;
   // An animation begins with the first frame, which a slow phone draws late.
   const time = cover.animate([whole, { ...whole, offset: 0.3 }, { ...rest, offset: 0.3 }, rest], 800);
   time.onfinish = () => cover.remove();

@@ -149,6 +149,16 @@ test('the filter reaches the trips only when it is confirmed, and leads back to 
   await expect(page.getByText('暂无信息')).toBeInViewport();
 });
 
+test('an invitation that opens by itself leaves the tabs below it free', async ({ app }) => {
+  const { page } = app;
+  const selected_dest = await xinjiang(app);
+  await app.open('/destination', { ...consent, dest_user_guide_read: true, selected_dest });
+  const { x = 0, y = 0 } = (await page.getByRole('tab', { name: '我的路书' }).boundingBox()) ?? {};
+  await page.getByText('进群通知').waitFor();
+  await page.touchscreen.tap(x + 20, y + 20);
+  await expect(page).toHaveURL('/routebook');
+});
+
 test('the way into the groups stays until it is refused; then the assistant invites, once a day', async ({ app }) => {
   const { page } = app;
   const selected_dest = await xinjiang(app);

@@ -1,3 +1,4 @@
+import type { Locator } from '@playwright/test';
 import { expect, gallery, test } from './app';
 import { drag, tapHastily } from './touch';
 
@@ -184,6 +185,33 @@ test('a wheel picker answers what its wheels show, and nothing when it is pulled
   await expect(page.getByText('没有选择')).toBeVisible();
 });
 
+test('whoever has turned a wheel can tap at once where the picker was opened', async ({ app }) => {
+  const { page } = app;
+  await app.open(gallery('picker'));
+  const opener = page.getByText('停留时间');
+  const row = page.getByText('3小时', { exact: true });
+  await opener.tap();
+  await row.waitFor(); // the wheels are loaded now
+  await page.getByText('取消').tap();
+  await expect(page.getByText('没有选择')).toBeVisible();
+  await expect(page.getByText('没有选择')).toHaveCount(0);
+
+  const devtools = await page.context().newCDPSession(page);
+  const touch = async (element: Locator) => {
+    const { x = 0, y = 0 } = (await element.boundingBox()) ?? {};
+    await devtools.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x: x + 9, y: y + 9 }] });
+    await devtools.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  };
+  await touch(opener);
+  await expect(async () => {
+    await expect(row).toBeInViewport({ timeout: 50 });
+    await touch(row);
+    await expect(page.getByText('蓝湖温泉 3小时15分钟')).toBeVisible({ timeout: 50 });
+  }).toPass({ intervals: [50] });
+  await touch(opener);
+  await expect(page.getByText('没有选择')).toBeVisible();
+});
+
 test('content of the server runs nothing, and its links lead nowhere', async ({ app }) => {
   const { page } = app;
   await app.open(gallery('rich_text'));
@@ -206,7 +234,7 @@ test('pictures open over the whole screen, page, and close with a tap or the bac
   await page.goBack();
   await expect(page.getByText('2 / 4')).toHaveCount(0);
 
-  await page.getByText('第2张').tap();
+  await tapHastily(page.getByText('第2张'), { milliseconds: 500 });
   await expect(picture).toBeVisible();
   await picture.tap();
   await expect(page.getByText('2 / 4')).toHaveCount(0);
