@@ -47,7 +47,7 @@ test('a login ends some seconds after the user has returned for good, whatever w
   expect(heard).toEqual(['login -2', 'login 1']);
 });
 
-test('a payment that nothing comes of ends after a while, one that was answered does not', async () => {
+test('a payment without an answer ends after a while, and one that was answered does not end again', async () => {
   vi.resetModules();
   let answer!: (response: WeChatResponse) => void;
   const onCall = (_: string, handle: typeof answer) => {

@@ -7,7 +7,7 @@ const none = { left: 0, top: 0, right: 0, bottom: 0 };
 
 test.each([
   ['a column at the right', 'column', box(340, 120, 390, 400), { ...none, right: 60 }],
-  ['one at the left', 'column', box(10, 120, 50, 400), { ...none, left: 50 }],
+  ['a column at the left', 'column', box(10, 120, 50, 400), { ...none, left: 50 }],
   [
     'a button in a corner, which takes less of the map with the lower edge',
     'column',
@@ -16,9 +16,9 @@ test.each([
   ],
   ['a bar at the top, which begins above the map', 'bar', box(0, 80, 400, 130), { ...none, top: 30 }],
   ['a sheet that goes on below the map', 'bar', box(0, 460, 400, 2000), { ...none, bottom: 40 }],
-  ['what lies beside the map', 'bar', box(0, 500, 400, 600), none],
-  ['what is not laid out', 'column', box(0, 0, 0, 0), none],
-])('%s', (_, kind, cover, edges) => {
+  ['a bar beside the map: nothing', 'bar', box(0, 500, 400, 600), none],
+  ['a column that is not laid out: nothing', 'column', box(0, 0, 0, 0), none],
+])('what the edges of the map lose to %s', (_, kind, cover, edges) => {
   expect(edgesUnder(map, [{ box: cover, isColumn: kind === 'column' }])).toEqual(edges);
 });
 

@@ -11,22 +11,22 @@ const mark = (x: number, y: number, widths = [60], zIndex = 100): Mark => ({
 const view = { left: 4, top: -100, right: 371, bottom: 100 };
 
 test.each<[string, Mark[], number[]]>([
-  ['with room for all', [mark(0, 0), mark(100, 0)], [0, 0]],
-  ['side by side', [mark(0, 0), mark(40, 0)], [0, -1]],
-  ['side by side, with a shorter one', [mark(0, 0), mark(40, 0, [60, 18])], [0, 1]],
-  ['where a hidden one leaves room for the next', [mark(0, 0), mark(40, 0), mark(80, 0)], [0, -1, 0]],
-  ['that would cover an icon', [mark(0, 0), mark(0, -30)], [-1, 0]],
-  ['above the view', [mark(0, -70)], [-1]],
-  ['that may cover an icon, which lies lower', [mark(0, 0, [60], 101), mark(0, -30, [])], [0, -1]],
+  ['with room for all are shown', [mark(0, 0), mark(100, 0)], [0, 0]],
+  ['side by side: only the first is shown', [mark(0, 0), mark(40, 0)], [0, -1]],
+  ['side by side: the second is shown in its shorter form', [mark(0, 0), mark(40, 0, [60, 18])], [0, 1]],
+  ['in a row: a hidden one leaves room for the next', [mark(0, 0), mark(40, 0), mark(80, 0)], [0, -1, 0]],
+  ['that would cover an icon are hidden', [mark(0, 0), mark(0, -30)], [-1, 0]],
+  ['above the view are hidden', [mark(0, -70)], [-1]],
+  ['that cover an icon below their own are shown', [mark(0, 0, [60], 101), mark(0, -30, [])], [0, -1]],
 ])('labels %s', (_, marks, shown) => {
   expect(labelsWithRoom(marks, view)).toEqual(shown);
 });
 
 test.each([
-  ['in the middle', 200, 0],
-  ['at the left edge', 20, 34],
-  ['at the right edge', 350, -29],
-  ['beyond it', 500, -40],
+  ['in the middle of the map stays above it', 200, 0],
+  ['at the left edge moves to the right', 20, 34],
+  ['at the right edge moves to the left', 350, -29],
+  ['outside the map moves only as far as its mark', 500, -40],
 ])('the label of a mark %s', (_, x, slide) => {
   const { icon, labels } = mark(x, 50, [100]);
   expect(slideIntoView(labels[0] as never, icon, view)).toBe(slide);
@@ -38,7 +38,7 @@ const callout = box(-20, -10, 40, 10);
 
 test.each<[string, Seen[], [x: number, y: number], number]>([
   [
-    'the callout that covers an icon',
+    'the label that covers an icon',
     [
       { icon: box(0, 60, 20, 80), label: callout },
       { icon, label: undefined },
@@ -47,7 +47,7 @@ test.each<[string, Seen[], [x: number, y: number], number]>([
     0,
   ],
   [
-    'the icon above a callout',
+    'the icon that lies on a label',
     [
       { icon, label: undefined },
       { icon: box(0, 60, 20, 80), label: callout },
@@ -56,7 +56,7 @@ test.each<[string, Seen[], [x: number, y: number], number]>([
     0,
   ],
   [
-    'the more central of two icons',
+    'the icon whose middle is nearest, of two touched ones',
     [
       { icon, label: undefined },
       { icon: besideIcon, label: undefined },
@@ -65,7 +65,7 @@ test.each<[string, Seen[], [x: number, y: number], number]>([
     1,
   ],
   [
-    'the nearest mark',
+    'the nearest mark if it touches none',
     [
       { icon, label: undefined },
       { icon: besideIcon, label: undefined },
@@ -73,7 +73,7 @@ test.each<[string, Seen[], [x: number, y: number], number]>([
     [48, 10],
     1,
   ],
-  ['none, far from all', [{ icon, label: undefined }], [43, 10], -1],
-])('a finger means %s', (_, marks, [x, y], meant) => {
+  ['no mark if all are far away', [{ icon, label: undefined }], [43, 10], -1],
+])('a tap opens %s', (_, marks, [x, y], meant) => {
   expect(markAt(marks, { x, y })).toBe(meant);
 });

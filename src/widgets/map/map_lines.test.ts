@@ -9,7 +9,7 @@ test.each([
   ['one point', [at(10)], 0],
   ['points less than ten centimetres apart', [at(10.0000001), at(10.0000002)], 0],
   ['a round trip', [at(10), at(11), at(10)], 3],
-])('%s', (_, points, count) => {
+])('the points that are drawn of a line: %s', (_, points, count) => {
   expect(drawnPoints(points)).toHaveLength(count);
 });
 

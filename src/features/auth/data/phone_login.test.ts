@@ -26,7 +26,7 @@ test.each([
   ['1380013800', '86', '请输入11位中国大陆手机号'],
   ['123456', '354', undefined],
   ['12345', '354', '手机号格式错误'],
-])('%s under +%s: %s', (phone, callingCode, mistake) => {
+])('for the number %s with +%s the user reads: %s', (phone, callingCode, mistake) => {
   expect(phoneMistake(phone, callingCode)).toBe(mistake);
 });
 

@@ -101,7 +101,7 @@ describe('another destination', () => {
     expect(names()).toEqual(['stored1', 'stored2']);
   });
 
-  test('leaves nothing for late answers, even when the user returns to the first one', async () => {
+  test('ignores late answers to earlier visits, even when the user returns to the first one', async () => {
     const late = [detailAnswer(), detailAnswer(), detailAnswer()] as const;
     for (const { promise } of late) server.getDestInfo.mockReturnValueOnce(promise);
     const visits = ['A', 'B', 'A'].map(uid => destination.switchDestination(uid));

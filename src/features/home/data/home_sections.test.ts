@@ -75,7 +75,7 @@ test('without network and copy a section fails, and comes back with the next ref
   expect(section.state).toMatchObject({ status: 'loaded', isNetworkPoor: false });
 });
 
-test('who refreshes a section that still opens waits for that', async () => {
+test('a refresh of a section that is still loading sends no second request', async () => {
   const opening = later();
   server.mockReturnValue(opening.promise);
   const section = homeHotTripProvider();

@@ -34,7 +34,7 @@ test('a trip viewed again comes first, as it is now; other kinds of entries stay
   });
 });
 
-test('a cover of the web outlasts a look at the downloaded trip', async () => {
+test('a viewed trip keeps the web address of its cover when its download is viewed later', async () => {
   for (const coverImage of ['https://p.cn/a.jpg', 'file:///documents/a.jpg'])
     await profilePvApiProvider().recordTrip(trip('A', { coverImage }));
   expect(profilePvApiProvider().getPvList()).toMatchObject([{ coverImage: 'https://p.cn/a.jpg' }]);

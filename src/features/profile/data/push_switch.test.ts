@@ -25,7 +25,7 @@ test.each([
   [{ app: true, system: false }, true, { app: true, system: true }, 1],
   [{ app: false, system: true }, true, { app: true, system: true }, 1],
   [{ app: true, system: true }, false, { app: false, system: true }, 0],
-])('from %j a tap leads to %s', async (before, isOn, after, timesOpened) => {
+])('with the switches %j, a tap turns notifications on: %s', async (before, isOn, after, timesOpened) => {
   const { state, openSystemNotificationSettings, push } = phone(before);
   const notifications = new PushSwitchNotifier(push);
   await notifications.toggle(); // ignored until the state is known

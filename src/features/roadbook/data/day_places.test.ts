@@ -22,7 +22,7 @@ test.each([
   ['journeys within a city and from one to the next', 'A> a A> b B', '+whole whole toSign toSign +none'],
   ['places without a city', '- A> - A', 'none +toSign none +none'],
   ['journeys only', 'a b', 'whole toSign'],
-])('%s', (_, plan, expected) => {
+])('the line between the places of a day: %s', (_, plan, expected) => {
   const drawn = plannedPlaces(dayOf(plan)).map(({ opensCity, line }) => (opensCity ? '+' : '') + line);
   expect(drawn.join(' ')).toBe(expected);
 });

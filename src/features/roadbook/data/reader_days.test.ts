@@ -8,15 +8,15 @@ const noon = { time: '11:00 - 12:00' };
 const train = { time: '10:30-10:50', type: 8 };
 
 test.each([
-  ['on the way from a place', '10:20', [morning, noon], 0],
-  ['before the first', '08:00', [morning, noon], undefined],
-  ['between two', '10:40', [morning, train, noon], undefined],
-  ['after the last', '12:05', [morning, noon, train, { time: '1300' }], 1],
-  ['at two at once', '09:30', [morning, { time: '9:5-18:00' }], 0],
-  ['where the time says only when it begins', '14:10', [{ time: '14:00', duration: 10 }], 0],
-  ['where no time can be read', '23:59', [{ time: '9:00:00' }, { time: ' ' }, {}], undefined],
-  ['without places', '12:00', [], undefined],
-])('%s: at %s', (_, now, places, expected) => {
+  ['is the last one on the way from there', '10:20', [morning, noon], 0],
+  ['is missing before the first one', '08:00', [morning, noon], undefined],
+  ['is missing between two', '10:40', [morning, train, noon], undefined],
+  ['is the last one after the end of the day', '12:05', [morning, noon, train, { time: '1300' }], 1],
+  ['is the first one if two overlap', '09:30', [morning, { time: '9:5-18:00' }], 0],
+  ['is found by its beginning if it has no end', '14:10', [{ time: '14:00', duration: 10 }], 0],
+  ['is missing if no time can be read', '23:59', [{ time: '9:00:00' }, { time: ' ' }, {}], undefined],
+  ['is missing on a day without places', '12:00', [], undefined],
+])('the present place %s, at %s', (_, now, places, expected) => {
   expect(presentPlace(places.map(RoadbookDayPoi.fromJson), minute(now))).toBe(expected);
 });
 

@@ -24,7 +24,7 @@ const trip = toPlan(
 );
 const at = (poiIndex: number, dayIndex = 0) => ({ dayIndex, poiIndex });
 
-test('the text that drafts carry names everything, in one order', () => {
+test('the signature of a trip has all its fields in a fixed order', () => {
   const { dayList, planPoiList, ...rest } = JSON.parse(editSignature(trip));
   expect(JSON.stringify(rest)).toBe(
     '{"tripUid":"T","name":"环湖","author":null,"place":null,"coverImage":null,"startDate":"2027-03-05","endDate":null,' +

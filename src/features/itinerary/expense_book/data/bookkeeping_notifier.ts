@@ -29,6 +29,8 @@ type Source = Omit<ItineraryBookkeepingArgs, 'initialTab'>;
 export interface BookkeepingState {
   /** Whether the book is loaded. Bills can be entered before that. */
   status: Loadable<never>['status'];
+  /** Why the last load that failed did so. */
+  error?: unknown;
   /** The trip or roadbook that the book belongs to. After somebody else's trip was copied, this is the copy. */
   source: Source;
   currencyList: readonly BookkeepingCurrency[];
@@ -127,7 +129,7 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
         return true;
       } catch (error) {
         const isShown = this.state.status === 'loaded';
-        this.set({ status: isShown ? 'loaded' : 'failed', errorMessage: messageFor(error, '账单加载失败') });
+        this.set({ status: isShown ? 'loaded' : 'failed', error, errorMessage: messageFor(error, '账单加载失败') });
         return false;
       }
     });

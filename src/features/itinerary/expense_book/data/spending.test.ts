@@ -47,7 +47,7 @@ test.each([
   [4, [100, 64, 48, 12]],
   [5, [100, 86, 52, 36, 12]],
   [8, [100, 86, 64, 52, 48, 36, 24, 12]],
-])('the colours of %d categories', (count, expected) => {
+])('the colours of %d categories get paler from the largest to the smallest', (count, expected) => {
   const bills = Array.from({ length: count }, (_, i) => bill(100, { type: `${i}` }));
   expect(buildBookkeepingBreakdown(bills, 'CNY').map(({ opacity }) => opacity)).toEqual(expected);
 });

@@ -1,5 +1,6 @@
 import { ChevronRight } from 'lucide-react';
 import { useDeferredValue } from 'react';
+import { refusalIn } from '../../../../network/api_exception';
 import { useValue } from '../../../../utils/notifier';
 import { Button, FooterBar } from '../../../../widgets/button';
 import { LoadingView, StateView } from '../../../../widgets/state_view';
@@ -26,11 +27,13 @@ interface Props {
 /** The contents of the book: the total, the spending by category, and the bills day by day. */
 export function Bills({ notifier }: Props) {
   const book = useValue(notifier);
-  const { status, bookkeepingList } = book;
+  const { status, error, bookkeepingList } = book;
   const bills = useDeferredValue(bookkeepingList, bookkeepingList.slice(0, 20)); // the first screen is drawn first
   if (status === 'loading') return <LoadingView />;
-  if (status === 'failed')
-    return <StateView text="账单加载失败" action="重新加载" onAction={() => loadAgain(notifier)} />;
+  if (status === 'failed') {
+    const image = refusalIn(error) && '/images/search_empty.svg';
+    return <StateView image={image} text="账单加载失败" action="重新加载" onAction={() => loadAgain(notifier)} />;
+  }
   return (
     <>
       <div className={styles.bills}>

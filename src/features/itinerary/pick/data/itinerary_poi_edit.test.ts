@@ -77,7 +77,7 @@ test.each([
   ['请输入正确纬度', { lat: '39度', lng: '-100' }],
   [undefined, { lat: ' -33.8688', lng: '151.2093' }],
   [undefined, {}],
-])('%s: %j', (mistake, entered) => {
+])('the user reads %j after entering %j', (mistake, entered) => {
   expect(mistakeIn({ ...emptyForm, cnName: '营地', ...entered })).toBe(mistake);
 });
 

@@ -24,9 +24,12 @@ test.each([
   },
 );
 
-test.each(['++++AQ==', '----AQ', 'data:application/pdf;base64,++\r\n++AQ=='])('%j is read', file => {
-  expect(bytesOfDocument({ name: 'a', file })).toEqual(bytes);
-});
+test.each(['++++AQ==', '----AQ', 'data:application/pdf;base64,++\r\n++AQ=='])(
+  'the server’s document is decoded from %j',
+  file => {
+    expect(bytesOfDocument({ name: 'a', file })).toEqual(bytes);
+  },
+);
 
 const server = { downloadTripPdf: vi.fn(), downloadTripExcel: vi.fn() };
 const kept = new Map<string, Uint8Array<ArrayBuffer>>();
@@ -68,7 +71,7 @@ test('a broken answer leaves the kept document alone, and fails without one', as
   expect(vi.mocked(openWithApp).mock.lastCall?.[0].bytes).toEqual(other);
 });
 
-test('whoever shows a kept document at a counter does not wait for a slow network', async () => {
+test('on a slow network the kept document opens after some seconds', async () => {
   vi.useFakeTimers();
   kept.set('downloads/itinerary/T/pdf_zh.pdf', other);
   server.downloadTripPdf.mockReturnValueOnce(new Promise(() => {}));
@@ -80,7 +83,7 @@ test('whoever shows a kept document at a counter does not wait for a slow networ
   vi.useRealTimers();
 });
 
-test('what no app opens, or nobody waits for, goes to the downloads, and counts as downloaded only there', async () => {
+test('a document that no app opens, or whose page was left, is saved to the downloads', async () => {
   const sheet = { ...chinese, isSpreadsheet: true };
   server.downloadTripExcel.mockResolvedValue({ name: '行程.xlsx', file: toBase64(bytes) });
   expect(await service.downloadAndOpenTripFile(trip, sheet, () => false)).toEqual({ opened: false });

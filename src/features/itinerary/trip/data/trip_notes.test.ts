@@ -84,9 +84,9 @@ test('a place keeps its identity when its name changes; places of the user’s o
 });
 
 test.each([
-  { content: ' 早点去 ', imageList: ['1.jpg'] },
-  { content: '', imageList: ['1.jpg', '2.jpg'] },
-])('a note is read where it was written, and an empty one deletes the remark', note => {
+  ['a text', { content: ' 早点去 ', imageList: ['1.jpg'] }],
+  ['photos only', { content: '', imageList: ['1.jpg', '2.jpg'] }],
+])('a note with %s shows only where it was written, and an empty note deletes it', (_, note) => {
   const { trip } = tripOf('甲 乙 | 丙');
   const places = [{ dayIndex: 0, poiIndex: 1 }, { dayIndex: 1 }];
   const noted = places.reduce((trip, at) => withNote(trip, at, note), trip);

@@ -308,7 +308,7 @@ test.each<[string, (url: URL) => boolean]>([
   expect(manifest.articleUidList).toEqual(['A0', 'A1', 'A9']);
 });
 
-test('a download is whole without a way that the server does not find', async () => {
+test('a download is complete even if the server finds no way between two stops', async () => {
   const refusal = () => Response.json({ code: 500, msg: '未找到路线' });
   network = url => (url.pathname.includes('getPoiBindInfoList') ? refusal() : undefined);
   expect((await service().downloadItinerary('T')).leftOutList).toEqual([]);
@@ -327,8 +327,12 @@ test('a download that goes on fetches what was missing before, also pictures of 
 });
 
 test.each([
-  ['what the server refuses for a moment comes', 1, []],
-  ['what it refuses for good is left out, and ends nothing', Number.POSITIVE_INFINITY, ['/P1.jpg', 'A1', 'P2']],
+  ['contents that the server refuses once are downloaded with the next try', 1, []],
+  [
+    'contents that the server always refuses are left out, and the download goes on',
+    Number.POSITIVE_INFINITY,
+    ['/P1.jpg', 'A1', 'P2'],
+  ],
 ])('%s', async (_, times, leftOut) => {
   // An article of two days is asked for twice before the download looks through what is missing.
   const left = new Map([
@@ -347,7 +351,7 @@ test.each([
   expect(leftOutList.map(what => what.replace(/.*(?=\/)|.* /, '')).sort()).toEqual(leftOut);
 });
 
-test('what the server does not have, and files of other sites, are left out at once', async () => {
+test('files that the server does not have, and files of other sites, are left out at once', async () => {
   const foreign = 'https://a.cn/foreign.jpg';
   answers['/app/poi/getPoiDetail'] = query => ({ ...place(query.get('poiUid') ?? ''), imageList: [foreign] });
   answers['/app/trip/downloadPdfTrip'] = () => ({ name: '路书.pdf', file: '' });
@@ -416,7 +420,7 @@ test('a trip that was renewed while its download was paused is looked through ag
   expect(asked.filter(path => /P1|A1/.test(path))).toEqual([]);
 });
 
-test('what has gone from the device while a download was paused is fetched again', async () => {
+test('files that were deleted from the device while a download was paused are downloaded again', async () => {
   for (const lost of [/./, /images\/(poi_detail_P1|A0)/]) {
     const run = await haltedAt('P3', () => service().downloadItinerary('T'));
     await Promise.all([expect(run.end).rejects.toThrow(), service().pauseDownload('itinerary', 'T')]);
@@ -489,7 +493,7 @@ test('a place that a later download has renewed keeps its new pictures when that
   expect(await stored()).toEqual([]);
 });
 
-test('what was asked for while the phone changed its network is asked for again', async () => {
+test('requests that fail while the phone changes its network are sent again', async () => {
   const broken = new Set(['P2', 'A1', '/lava.jpg']);
   network = url => (broken.delete(uidOfQuery(url) || url.pathname) ? offline() : undefined);
   const manifest = await service().downloadItinerary('T');
