@@ -2,8 +2,8 @@ import { Capacitor } from '@capacitor/core';
 
 /**
  * Keeps the app's files, so that a browser can start the app without a network. False if the device is too full. Fails if
- * the network does; the next call goes on from there, and the error tells how many files are kept. `onLoad` is called if
- * files are missing. The Android package has its own copy of the files.
+ * the network does; the next call goes on from there. `onLoad` is called if files are missing. The Android package has its
+ * own copy of the files.
  */
 export async function keepAppFiles(onLoad = async () => {}): Promise<boolean> {
   if (import.meta.env.DEV || Capacitor.isNativePlatform()) return true;
@@ -16,9 +16,9 @@ export async function keepAppFiles(onLoad = async () => {}): Promise<boolean> {
   await onLoad();
   if (await isActivated(worker)) return true;
   if (!(await caches.has('app'))) return false;
-  const { length } = await (await caches.open('app')).keys();
-  throw new Error(`The app has only ${length} of its files`);
+  throw new Error('Some files of the app did not come');
 }
+export const countKeptFiles = async () => (await (await caches.open('app')).keys()).length;
 
 const isActivated = (worker: ServiceWorker) =>
   new Promise<boolean>(resolve => {

@@ -40,12 +40,10 @@ export default function DestinationChatGroupPage({ destUid, destName }: Destinat
       <PageNav title={`${destName}旅行交流群`} />
       <PinnedItems chat={chat} destName={destName} />
       <div className={styles.talk} {...useReading(chat)}>
-        {!records.length &&
-          (isLoading ? (
-            <LoadingView />
-          ) : (
-            !end && errorMessage && <OfflineNoCacheView error={error} onRefresh={() => chat.init(destUid)} />
-          ))}
+        {!records.length && isLoading && <LoadingView />}
+        {!records.length && !isLoading && !end && errorMessage && (
+          <OfflineNoCacheView error={error} onRefresh={() => chat.init(destUid)} />
+        )}
         {chatRows(records).map((row, i) => (
           <ChatMessage key={row.msgId || i} row={row} />
         ))}

@@ -72,7 +72,7 @@ export class RoutebookApi {
   }
   /** Copies a trip. The `known` trips help to find the copy if the answer is lost. */
   copyItinerary(trip: Pick<ItineraryItem, 'tripUid' | 'dayNumber'>, known?: readonly ItineraryItem[]) {
-    // The server may change everything in the copy, except the number of days.
+    // Of what the list tells, the server may change everything in the copy, except the number of days.
     const wordsOf = ({ dayNumber }: typeof trip) => `copy ${trip.tripUid} ${dayNumber}`;
     const send = () => this.api.post('/app/trip/copyTrip', { query: { tripUid: trip.tripUid } });
     return makeTrip(this.api, { words: wordsOf(trip), wordsOf, known, send });

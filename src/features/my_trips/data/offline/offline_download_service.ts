@@ -1,5 +1,5 @@
 import { offlineDownloadKeepAlive } from '../../../../platform/offline_download_keep_alive';
-import { keepAppFiles } from '../../../../platform/offline_start';
+import { countKeptFiles, keepAppFiles } from '../../../../platform/offline_start';
 import { onTakeOver, takeOver } from '../../../../platform/other_tabs';
 import { NotStoredError } from '../../../../services/offline_store/not_stored_error';
 import {
@@ -192,13 +192,12 @@ export class RoutebookOfflineDownloadService {
       const { currentStage } = run.task; // only trips and roadbooks have stages
       if (currentStage && !run.cancel.aborted) await run.record({ stageMessage: '正在保存应用文件，没网也能打开' });
     };
-    try {
+    // The rest has another name once more files are kept, so `complete` sees that some have come.
+    const rest = `the files of the app after ${await attempt('Nobody knows what is kept', countKeptFiles)}`;
+    await run.optional(rest, async () => {
       const hasRoom = await run.whileRunning(keepAppFiles(onLoad));
-      if (!hasRoom) await run.leaveOut(['the files of the app']);
-    } catch (error) {
-      // The error names the number of files, so `complete` goes on as long as there are more than before.
-      await run.optional(String(error), () => Promise.reject(error));
-    }
+      if (!hasRoom) await run.leaveOut([rest]);
+    });
   }
   /** Stores how the download has ended. Returns the error for the caller. */
   private async endEarly(run: DownloadRun, error: unknown): Promise<unknown> {
