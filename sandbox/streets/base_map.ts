@@ -12,10 +12,11 @@ const side = 2 ** baseZoom;
 
 const file = readFileSync(join(import.meta.dirname, '../../public/map/base', `${baseZoom}.bin`));
 const endOf = (index: number) => (index < 0 ? 0 : file.readUInt32LE(index * 4));
+const packed = file.subarray(4 * side ** 2);
 const tiles = new Map<number, Map<string, Feature[]>>();
 
 function readTile(index: number, x: number, y: number): Map<string, Feature[]> {
-  const bytes = file.subarray(4 * side ** 2 + endOf(index - 1), 4 * side ** 2 + endOf(index));
+  const bytes = packed.subarray(endOf(index - 1), endOf(index));
   const layers = bytes.length ? new VectorTile(new PbfReader(inflateSync(bytes))).layers : {};
   return new Map(
     Object.entries(layers).map(([name, layer]) => [

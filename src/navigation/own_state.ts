@@ -35,11 +35,12 @@ export function useOwnState<S>(notifier: Shared<S>, { isOwn, isForgotten, load, 
         listener();
       }),
   );
-  const state = useSyncExternalStore(subscribe, () => own.state); // first, so that it sees what `load` shows at once
   useWhenOnTop(() => {
     if (own.state && isOwn(notifier.state)) return;
     if (own.state) notifier.resume(own.state);
     load();
+    // What `load` has shown at once, or what an earlier page is still loading.
+    if (isOwn(notifier.state)) own.state = notifier.state;
   });
-  return state;
+  return useSyncExternalStore(subscribe, () => own.state);
 }

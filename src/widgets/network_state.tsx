@@ -6,14 +6,21 @@ interface Props {
   /** Why nothing came. If the server gave the user no reason, the network is to blame. */
   error?: unknown;
   reason?: string;
+  /** The words without a reason. */
+  text?: string;
   onRefresh: () => void;
 }
 
 /** Replaces a page whose content cannot be loaded and is not stored on the device. */
-export const OfflineNoCacheView = ({ error, reason = refusalIn(error), onRefresh }: Props) => (
+export const OfflineNoCacheView = ({
+  error,
+  reason = refusalIn(error),
+  text = '亲～您的网络不给力喔！',
+  onRefresh,
+}: Props) => (
   <StateView
     image={reason && '/images/search_empty.svg'}
-    text={reason ?? '亲～您的网络不给力喔！'}
+    text={reason ?? text}
     action="刷新一下"
     onAction={onRefresh}
   />

@@ -17,9 +17,9 @@ interface Making<A> {
   send: () => Promise<A>;
 }
 
-const parse = listParser(ItineraryItem);
+export const parseTrips = listParser(ItineraryItem);
 /** The user's trips as the server listed them last. */
-export const listedTrips = () => apiResponseFromJson(ownedCopies.readJson(myTripsKey), parse).data;
+export const listedTrips = () => apiResponseFromJson(ownedCopies.readJson(myTripsKey), parseTrips).data;
 
 /** Creates a trip for the user. If the first answer is lost, a second try does not create another trip. */
 export const makeTrip = <A>(api: ApiService, { known = listedTrips(), ...making }: Making<A>) =>
@@ -28,7 +28,7 @@ export const makeTrip = <A>(api: ApiService, { known = listedTrips(), ...making 
     idOf: ({ tripUid = '' }) => tripUid,
     known,
     list: async () => {
-      const { data } = await api.get('/app/trip/getMyTrip', { parse });
+      const { data } = await api.get('/app/trip/getMyTrip', { parse: parseTrips });
       return data.filter(({ isCollaborativeTrip }) => !isCollaborativeTrip);
     },
     ...making,

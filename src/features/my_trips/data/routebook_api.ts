@@ -14,15 +14,14 @@ import { isObject, type Json, objectOf, truncatedNumber } from '../../../utils/j
 import { provider } from '../../../utils/notifier';
 import { ItineraryCollaborator, ItineraryCollaboratorApplyMsg, LatestCollaboratorApply } from './collaborator_models';
 import { LikedTripItem, LikedTripPageCache } from './liked_trip_models';
-import { ItineraryItem, RoadbookItem } from './my_trip_models';
-import { listedTrips, makeTrip } from './new_trip';
+import { type ItineraryItem, RoadbookItem } from './my_trip_models';
+import { listedTrips, makeTrip, parseTrips } from './new_trip';
 import { ownedCopies } from './owned_copies';
 
 const likedKey = 'routebook_my_liked_cache';
 const applyKey = 'routebook_latest_apply_cache';
 
 const parseBooks = listParser(RoadbookItem);
-const parseItineraries = listParser(ItineraryItem);
 const parseApply = (payload: Json | undefined) =>
   isObject(payload) ? LatestCollaboratorApply.fromJson(payload) : undefined;
 
@@ -34,7 +33,7 @@ export class RoutebookApi {
     return orNothing([], this.getCopied('/app/book/getMyBook', myRoadbooksKey, parseBooks));
   }
   getMyItinerary() {
-    return orNothing([], this.getCopied('/app/trip/getMyTrip', myTripsKey, parseItineraries));
+    return orNothing([], this.getCopied('/app/trip/getMyTrip', myTripsKey, parseTrips));
   }
   /** Pages count from 1. */
   async getMyLikedItinerary(pageNum: number, pageSize: number) {

@@ -3,11 +3,10 @@ import { useErrorToasts } from '../../../navigation/error_toasts';
 import { nav } from '../../../navigation/navigator';
 import { useClose, useEntry } from '../../../navigation/page_hooks';
 import type { OrderDetailArgs } from '../../../navigation/route_types';
-import { refusalIn } from '../../../network/api_exception';
 import { useValue } from '../../../utils/notifier';
 import { Button, FooterBar } from '../../../widgets/button';
+import { OfflineNoCacheView } from '../../../widgets/network_state';
 import { PageNav } from '../../../widgets/page_nav';
-import { StateView } from '../../../widgets/state_view';
 import { WithLogin } from '../../auth/widgets/with_login';
 import { detailStateLabel, type OrderDetail } from '../data/order_models';
 import { orderDetailProvider, orderListProvider } from '../data/order_state';
@@ -36,16 +35,8 @@ function Order({ orderUid }: OrderDetailArgs) {
     notifier.load();
   }, [notifier]);
 
-  const refusal = refusalIn(error);
   if (!order && status === 'failed')
-    return (
-      <StateView
-        image={refusal && '/images/search_empty.svg'}
-        text={refusal ?? '暂无订单详情'}
-        action="刷新一下"
-        onAction={() => notifier.load()}
-      />
-    );
+    return <OfflineNoCacheView error={error} text="暂无订单详情" onRefresh={() => notifier.load()} />;
   return (
     <>
       <div className={styles.content}>

@@ -71,8 +71,7 @@ export class RoadbookDetailNotifier extends Notifier<RoadbookDetailState> {
   /** Loads the roadbook and then its supplements. The old version stays until then. Never rejects. */
   async init(bookUid: string) {
     if (!bookUid) return this.set({ errorMessage: '路书信息缺失' });
-    const isLoading = this.state.status === 'loading' && this.state.bookUid === bookUid;
-    if (isLoading) return this.set({}); // a page that has just opened learns what there is already
+    if (this.state.status === 'loading' && this.state.bookUid === bookUid) return;
     await this.load.run(async step => {
       const isShown = this.state.bookUid === bookUid && this.state.detail.bookUid !== '';
       this.set({

@@ -80,9 +80,7 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
 
   /** Shows the stored copy at once, then the trip from the server, then its supplements. Never rejects. */
   async init(tripUid: string) {
-    if (!tripUid) return;
-    const isLoading = this.state.status === 'loading' && this.state.tripUid === tripUid;
-    if (isLoading) return this.setQuietly({}); // a page that has just opened learns what there is already
+    if (!tripUid || (this.state.status === 'loading' && this.state.tripUid === tripUid)) return;
     await this.load.run(async step => {
       this.asked.clear();
       if (!this.likes.has(tripUid)) this.newLike = undefined;
