@@ -107,6 +107,13 @@ test('if the first version of a draft has arrived, the changed one is sent only 
   expect(contents()).toBe('谢谢 谢谢 谢谢你');
 });
 
+test('a draft that is changed to the words of another lost one is not sent twice', async () => {
+  await sendUnheard('谢谢', { draftId: 'A', isDone: false });
+  await sendUnheard('你好', { draftId: 'B' });
+  await expect(send('谢谢', { draftId: 'B' })).rejects.toThrow(ArrivedBefore);
+  expect(contents()).toBe('谢谢 你好');
+});
+
 test('a message whose answer was lost is not sent twice, also if another one was sent in between', async () => {
   await sendUnheard('早上好');
   await send('你好');

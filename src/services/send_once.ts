@@ -58,7 +58,8 @@ export async function sendOnce<E, A>(sending: Sending<E, A>): Promise<Sent<E, A>
   const { place, words, draftId, idOf, known = [], seen = known, send } = sending;
   const asSameUser = forUserOfNow();
   const isSameDraft = (note: Note) => draftId !== undefined && note.draftId === draftId;
-  const noted = notesAt(place).find(note => isSameDraft(note) || note.words === words);
+  const notes = notesAt(place);
+  const noted = notes.find(isSameDraft) ?? notes.find(note => note.words === words);
   const key = noted?.key ?? `${keyOf(place)}${Math.random()}`;
   const forget = () => StorageUtil.remove(key);
   if (noted) {

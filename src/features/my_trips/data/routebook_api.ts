@@ -9,13 +9,13 @@ import {
 import { isLikelyNetworkError } from '../../../network/network_error_util';
 import { type ApiService, apiServiceProvider } from '../../../services/api_service';
 import { cachedGet } from '../../../services/cached_request';
-import { myRoadbooksKey, myTripsKey } from '../../../services/stored_login';
+import { myRoadbooksKey } from '../../../services/stored_login';
 import { isObject, type Json, objectOf, truncatedNumber } from '../../../utils/json';
 import { provider } from '../../../utils/notifier';
 import { ItineraryCollaborator, ItineraryCollaboratorApplyMsg, LatestCollaboratorApply } from './collaborator_models';
 import { LikedTripItem, LikedTripPageCache } from './liked_trip_models';
 import { type ItineraryItem, RoadbookItem } from './my_trip_models';
-import { listedTrips, makeTrip, parseTrips } from './new_trip';
+import { listedTrips, loadTrips, makeTrip } from './new_trip';
 import { ownedCopies } from './owned_copies';
 
 const likedKey = 'routebook_my_liked_cache';
@@ -33,7 +33,7 @@ export class RoutebookApi {
     return orNothing([], this.getCopied('/app/book/getMyBook', myRoadbooksKey, parseBooks));
   }
   getMyItinerary() {
-    return orNothing([], this.getCopied('/app/trip/getMyTrip', myTripsKey, parseTrips));
+    return orNothing([], loadTrips(this.api));
   }
   /** Pages count from 1. */
   async getMyLikedItinerary(pageNum: number, pageSize: number) {
