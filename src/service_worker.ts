@@ -29,8 +29,9 @@ addEventListener('fetch', event => {
   const { origin, pathname } = new URL(request.url);
   if (origin !== location.origin || request.method !== 'GET') return;
   if (release.routes.includes(pathname)) {
+    // The app starts as the kept release, at once. A newer one starts next time, when all of its files are kept.
     // Frames are left out: a page in a frame does not start the app.
-    if (request.destination === 'document') (event as FetchEvent).respondWith(startPage(request));
+    if (request.destination === 'document') (event as FetchEvent).respondWith(keptFile(request, '/index.html'));
   } else if (isBuilt(pathname) || pathname in release.files) {
     (event as FetchEvent).respondWith(keptFile(request, pathname));
   }
@@ -85,19 +86,3 @@ async function forgetAllBut(keys: string[]) {
 }
 
 const keptFile = async (request: Request, path: string) => (await caches.match(keyOf(path))) ?? fetch(request);
-
-/** The newest page from the network. After 3 seconds, or without a network, the kept one. */
-async function startPage(request: Request): Promise<Response> {
-  const fresh = fetch(request, { cache: 'no-cache' }).then(async answer => {
-    if (answer.status >= 500) throw new Error(`The server answers ${answer.status}`);
-    return answer.type === 'opaqueredirect' ? answer : new Response(await answer.blob(), answer); // waits for all of it
-  });
-  const limit = new Promise<never>((_, reject) => {
-    setTimeout(() => reject(new Error('The network is slow')), 3000);
-  });
-  try {
-    return await Promise.race([fresh, limit]);
-  } catch {
-    return (await caches.match(keyOf('/index.html'))) ?? fresh;
-  }
-}

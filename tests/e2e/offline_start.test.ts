@@ -28,19 +28,15 @@ test('a browser that knows the app starts it without a network', async ({ app, c
   await expect(page.goto('/pages/duku')).rejects.toThrow('ERR_INTERNET_DISCONNECTED');
 });
 
-test('a new release takes over with the next start, also where the network hardly answers', async ({
-  page,
-  baseURL,
-}) => {
+test('a new release starts only when all of its files are kept', async ({ page, baseURL }) => {
   const sum = (text: string) => createHash('sha256').update(text).digest('base64');
   const html = await (await fetch(`${baseURL}/index.html`)).text();
   const nextHtml = html.replace('<title>', '<title>新版');
   let isNextOut = false;
   const server = createServer(async ({ url = '' }, response) => {
-    if (isNextOut && url === '/home') return; // no answer
     const answer = await fetch(baseURL + url);
     response.setHeader('Content-Type', answer.headers.get('content-type') ?? '');
-    if (isNextOut && url === '/index.html') response.end(nextHtml);
+    if (isNextOut && ['/home', '/index.html'].includes(url)) response.end(nextHtml);
     else if (isNextOut && url === '/service_worker.js')
       response.end((await answer.text()).replace(sum(html), sum(nextHtml)));
     else response.end(Buffer.from(await answer.arrayBuffer()));
@@ -52,8 +48,9 @@ test('a new release takes over with the next start, also where the network hardl
   isNextOut = true;
   await page.reload();
   await expect(page).toHaveTitle('栖岚驿旅行');
-  await page.evaluate(() => new Promise(taken => navigator.serviceWorker.addEventListener('controllerchange', taken)));
-  await page.reload();
-  await expect(page).toHaveTitle('新版栖岚驿旅行');
+  await expect(async () => {
+    await page.reload();
+    await expect(page).toHaveTitle('新版栖岚驿旅行', { timeout: 1000 });
+  }).toPass();
   server.close();
 });
