@@ -1,3 +1,4 @@
+import { painted } from '../utils/promises';
 import { nav } from './navigator';
 
 interface Touch {
@@ -7,60 +8,43 @@ interface Touch {
   isBackItem: boolean;
 }
 
-let last: Touch | undefined;
-/** Lies over what opened last. */
-let newestCover: HTMLElement | undefined;
-let isOnCover = false;
-/** When the app heard of the last touch or tap: on a slow phone later than it was. */
-let heardAt = 0;
-
-/** Quick taps at one place are all meant for the page of the first tap. On another page they do nothing. */
+/**
+ * Ignores taps that were not meant for what they hit. Quick taps at one place are all meant for what the first one hit.
+ * A question counts only touches from after it was drawn. If it opened by itself, the user must first notice it.
+ */
 export function ignoreHastyTaps() {
-  let meant = nav.top;
+  let last: Touch | undefined;
+  /** The question or page that the last touch was meant for. Missing if it hit a question unread. */
+  let meant: unknown;
+  let innermost = nav.innermost;
+  let noticedAt = 0;
+
+  nav.subscribe(async () => {
+    if (nav.innermost === innermost) return;
+    innermost = nav.innermost;
+    noticedAt = Number.POSITIVE_INFINITY;
+    const pause = nav.isAnswering ? 0 : 700;
+    await painted();
+    noticedAt = performance.now() + pause;
+  });
   // Counts touches, not clicks: a disabled button has no clicks.
   const touch = (event: PointerEvent) => {
-    heardAt = performance.now();
     const next = touchOf(event);
+    const question = questionAt(event);
     const goesOnBack = last?.isBackItem && next.isBackItem; // each tap on "back" closes one page
-    if (!last || !isHasty(last, next) || goesOnBack) meant = nav.top;
-    last = next;
-    isOnCover = event.target === newestCover; // the tap comes later, when the cover may be gone
-    if (!isOnCover) newestCover?.remove(); // the user has seen what opened, and uses it
+    const isFirst = !last || !isHasty(last, next, question ? 800 : 450) || goesOnBack;
+    const isUnread = question !== null && next.time < noticedAt;
+    if (isFirst) meant = isUnread ? undefined : (question ?? nav.top);
+    last = isFirst && isUnread ? undefined : next; // whoever taps a question again has seen it
   };
   const tap = (event: MouseEvent) => {
-    heardAt = performance.now();
     const isByFinger = event.detail > 0;
-    if ((meant === nav.top && !isOnCover) || !isByFinger) return;
+    if (meant === (questionAt(event) ?? nav.top) || !isByFinger) return nav.answer();
     event.preventDefault();
     event.stopPropagation();
   };
   addEventListener('pointerdown', touch, { capture: true });
   addEventListener('click', tap, { capture: true });
-}
-
-/**
- * A `ref` for what opens above something else, so that nobody answers it unread. An invisible cover takes the touches:
- * all while the view moves in, then those where the finger was last. If the view opens by itself or after a wait, the
- * cover stays whole, as any touch may still be meant for what was there.
- */
-export function untouchedAtFirst(view: HTMLElement | null) {
-  const cover = document.createElement('div');
-  cover.style.cssText = 'position: absolute; inset: 0; z-index: 99; pointer-events: none';
-  cover.onpointerdown = event => event.preventDefault(); // a field keeps its keyboard
-  cover.onpointerover = event => {
-    if (event.pointerType === 'mouse') cover.remove();
-  };
-  view?.after(cover); // not over other pages or tabs, which may show by now
-  newestCover = cover;
-
-  const whole = { pointerEvents: 'auto', clipPath: 'none' };
-  const place = performance.now() - heardAt < 600 && last;
-  const { x, y } = cover.getBoundingClientRect();
-  const rest = place ? { ...whole, clipPath: `circle(60px at ${place.x - x}px ${place.y - y}px)` } : whole;
-  // An animation begins with the first frame, which a slow phone draws late.
-  const time = cover.animate([whole, { ...whole, offset: 0.3 }, { ...rest, offset: 0.3 }, rest], 800);
-  time.onfinish = () => cover.remove();
-  return () => cover.remove();
 }
 
 const touchOf = ({ timeStamp, clientX, clientY, target }: PointerEvent): Touch => ({
@@ -70,5 +54,8 @@ const touchOf = ({ timeStamp, clientX, clientY, target }: PointerEvent): Touch =
   isBackItem: target instanceof Element && Boolean(target.closest('[aria-label="返回"]')),
 });
 
-const isHasty = (last: Touch, next: Touch) =>
-  next.time - last.time < 450 && Math.hypot(next.x - last.x, next.y - last.y) < 30;
+const isHasty = (last: Touch, next: Touch, pause: number) =>
+  next.time - last.time < pause && Math.hypot(next.x - last.x, next.y - last.y) < 30;
+
+/** A question, or what else does harm when it is tapped unseen: that has the mark `data-careful`. */
+const questionAt = ({ target }: Event) => (target as Element).closest('[role=alertdialog], [data-careful=true]');

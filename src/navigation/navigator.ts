@@ -80,6 +80,8 @@ export class Navigator {
   /** The tab that shows, and the address with which each visited tab was last opened. */
   tab = '';
   tabLocations: Readonly<Record<string, string>> = {};
+  /** While the app answers a tap or the back button. What opens at another time opens by itself. */
+  isAnswering = false;
   private routes!: RouteTable;
   private readonly changes = new Events();
   private readonly finish = new Map<Entry, (result?: unknown) => void>();
@@ -106,6 +108,10 @@ export class Navigator {
   }
   get canPop() {
     return this.entries.length > 1;
+  }
+  /** What the back button closes: the top entry, or a view that has opened within it. */
+  get innermost(): unknown {
+    return this.guards.get(this.top)?.at(-1) ?? this.top;
   }
   /** The address of what shows. */
   get location(): string {
@@ -171,10 +177,18 @@ export class Navigator {
     while (count > 1 && !test(this.entries[count - 1] as Entry)) count--;
     this.update(this.entries.slice(0, count));
   }
+  /** Call this when the user has done something that the app answers now. */
+  answer() {
+    this.isAnswering = true;
+    setTimeout(() => {
+      this.isAnswering = false;
+    });
+  }
   /** What the system's back button does; false when there is nothing to close and the app should leave. */
   back(): boolean {
     const guard = this.guards.get(this.top)?.at(-1);
     if (!guard && !this.canPop) return false;
+    this.answer();
     if (guard) guard();
     else this.pop();
     return true;

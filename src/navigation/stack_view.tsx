@@ -1,5 +1,4 @@
 import { memo, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
-import { untouchedAtFirst } from './hasty_taps';
 import { type Entry, nav } from './navigator';
 import { EntryContext } from './page_hooks';
 import { RouteErrorBoundary } from './route_error';
@@ -85,8 +84,8 @@ const Barrier = ({ entry }: { entry: Entry }) => (
   // biome-ignore lint/a11y/noStaticElementInteractions: the back button does the same
   // biome-ignore lint/a11y/useKeyWithClickEvents: the back button does the same
   <div
-    ref={entry.barrier === 'transparent' ? undefined : untouchedAtFirst} // a block of taps shows nothing to answer
     className={styles.barrier}
+    data-careful={entry.barrier !== 'transparent'} // a block of taps asks nothing
     style={{ background: entry.barrier }}
     onClick={() => {
       if (entry.dismissible) nav.back();

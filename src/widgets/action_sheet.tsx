@@ -32,6 +32,7 @@ export function AppActionSheet<T>({ title, options, onClose }: Props<T>) {
             type="button"
             className={`${styles.option} ${isDanger ? styles.danger : ''}`}
             disabled={!enabled}
+            data-careful={isDanger}
             onClick={() => onClose(value)}
           >
             {label}

@@ -1,7 +1,6 @@
 import { X } from 'lucide-react';
 import type { ComponentProps, ReactNode } from 'react';
 import { nav, type ShowOptions } from '../navigation/navigator';
-import { useBackGuard } from '../navigation/page_hooks';
 import { Button, ButtonRow, IconButton } from './button';
 import styles from './dialog.module.css';
 import { DragToClose } from './drag_to_close';
@@ -35,6 +34,8 @@ interface Choice<R> {
 }
 
 interface DialogOptions<R> extends ShowOptions {
+  /** For good news. Without it the dialog is a question, which hasty taps do not answer. */
+  role?: 'dialog';
   title?: string;
   message?: ReactNode;
   /** The buttons from left to right. The last one is the usual choice. */
@@ -43,29 +44,21 @@ interface DialogOptions<R> extends ShowOptions {
   hasButtons?: boolean;
   /** A cross in the corner leaves it, too. */
   hasCross?: boolean;
-  /** Nothing but a choice closes it. */
-  mustChoose?: boolean;
 }
 
 /** Asks; resolves with the choice, or with nothing when the dialog was left. */
 export function showDialog<R>(options: DialogOptions<R>): Promise<R | undefined> {
-  const { title, message, choices, hasButtons, hasCross, mustChoose, ...show } = options;
+  const { role = 'alertdialog', title, message, choices, hasButtons, hasCross, ...show } = options;
   const Choices = hasButtons ? Buttons : Words;
   return nav.show<R>(
     close => (
-      <DialogCard role="alertdialog" title={title} onClose={hasCross ? () => close() : undefined}>
-        {mustChoose && <NoWayBack />}
+      <DialogCard role={role} title={title} onClose={hasCross ? () => close() : undefined}>
         {message && <div className={styles.message}>{message}</div>}
         <Choices choices={choices} onChoose={close} />
       </DialogCard>
     ),
-    mustChoose ? { dismissible: false, ...show } : show,
+    show,
   );
-}
-
-function NoWayBack() {
-  useBackGuard(true, () => {});
-  return null;
 }
 
 interface ChoicesProps<R> {

@@ -1,5 +1,4 @@
 import { useEffect } from 'react';
-import { untouchedAtFirst } from '../navigation/hasty_taps';
 import { useBackGuard } from '../navigation/page_hooks';
 import { useKeyboardHeight } from './keyboard_aware';
 import { MessageBar } from './message_bar';
@@ -24,8 +23,8 @@ export function MessageWriter({ entry, onStop, ...bar }: Props) {
     <>
       {isWriting && (
         <button
-          ref={untouchedAtFirst}
           type="button"
+          data-careful
           className={styles.shade}
           aria-label="放弃"
           onPointerDown={event => event.preventDefault()} // keeps the field active, so that the click still comes

@@ -44,7 +44,7 @@ function offlineOption(isDownloading: boolean, manifest?: { totalBytes: number }
 const rounded = (amount: number) => amount.toFixed(amount < 100 ? 1 : 0);
 
 const CacheSuccessDialog = ({ leftOutCount, onClose }: { leftOutCount: number; onClose: () => void }) => (
-  <DialogCard role="alertdialog" title="下载成功" onClose={onClose}>
+  <DialogCard title="下载成功" onClose={onClose}>
     <CircleCheckBig size={48} strokeWidth={1.6} className={styles.icon} />
     <p className={styles.text}>
       已下载到本地，可在<strong>个人中心-下载管理</strong>中查看。

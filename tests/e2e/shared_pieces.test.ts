@@ -234,7 +234,7 @@ test('pictures open over the whole screen, page, and close with a tap or the bac
   await page.goBack();
   await expect(page.getByText('2 / 4')).toHaveCount(0);
 
-  await tapHastily(page.getByText('第2张'), { milliseconds: 500 });
+  await tapHastily(page.getByText('第2张'), { milliseconds: 350 });
   await expect(picture).toBeVisible();
   await picture.tap();
   await expect(page.getByText('2 / 4')).toHaveCount(0);

@@ -28,6 +28,9 @@ export function tapAtPersonsPace(page: Page) {
   const { tap } = locators;
   locators.tap = async function (this: Locator, options) {
     await nextTouch(this.page());
+    const question = '[role=alertdialog], [data-careful=true]';
+    const isQuestion = await this.evaluate((element, question) => element.closest(question) !== null, question);
+    if (isQuestion && !options?.trial) await this.page().waitForTimeout(700); // reads it
     await tap.call(this, options);
     if (!options?.trial) touched(this.page());
   };

@@ -94,10 +94,10 @@ test('changes that a link has cut short are offered when the trip is opened agai
   const offer = page.getByRole('alertdialog', { name: '检测到本地暂存' });
 
   await page.goto(ownTrip);
-  const { x, y } = (await button(page, '放弃暂存数据').boundingBox()) ?? { x: 0, y: 0 };
-  await page.touchscreen.tap(x + 20, y + 20); // a moment ago something else was there
   await expect(offer).toContainText(/保存时间：\s*\d{4}年\d\d月\d\d日 \d\d:\d\d:\d\d/);
-  await page.goBack(); // is no answer
+  await page.goBack(); // leaves the editor without an answer
+  await expect(page).toHaveURL('/home');
+  await page.goto(ownTrip);
   await button(page, '恢复本地数据').tap();
   await expect(page.getByText('9天·')).toBeVisible();
   await tab(page, 'D2').tap();
@@ -159,6 +159,15 @@ test('one trip is edited at a time', async ({ app }) => {
   await expect(page.getByText('当前有正在编辑的行程')).toBeVisible();
   await expect(page.getByText('青甘大环线，带爸妈慢慢走')).toBeInViewport();
   await leave(page);
+  await expect(page).toHaveURL('/home');
+});
+
+test('a question that the user has asked for can be answered as soon as it shows', async ({ app }) => {
+  const { page } = app;
+  await app.openLoggedIn(ownTrip);
+  await button(page, '添加一天').tap();
+  await page.goBack();
+  await tapHastily(button(page, '直接退出'), { times: 1 });
   await expect(page).toHaveURL('/home');
 });
 

@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react';
-import { untouchedAtFirst } from '../../../navigation/hasty_taps';
 import { useBackGuard, useIsOnTop } from '../../../navigation/page_hooks';
 import styles from './page_layer.module.css';
 
@@ -14,7 +13,7 @@ interface Props {
 export function PageLayer({ onBack, isDismissible = false, children }: Props) {
   useBackGuard(useIsOnTop(), onBack);
   return (
-    <div ref={untouchedAtFirst} className={styles.layer}>
+    <div className={styles.layer} data-careful>
       <div className={styles.shade} onClick={isDismissible ? onBack : undefined} aria-hidden="true" />
       {children}
     </div>

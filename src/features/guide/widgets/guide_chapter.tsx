@@ -1,6 +1,5 @@
 import { CircleX } from 'lucide-react';
 import { type CSSProperties, useEffect, useState } from 'react';
-import { untouchedAtFirst } from '../../../navigation/hasty_taps';
 import type { GuideItem } from '../data/guide_content';
 import styles from './guide_chapter.module.css';
 import { GuidePictures } from './guide_pictures';
@@ -18,7 +17,7 @@ export function GuideChapter({ items, onClose }: Props) {
   }, [items, index]);
 
   return (
-    <div ref={untouchedAtFirst} className={styles.overlay}>
+    <div className={styles.overlay} data-careful>
       <button type="button" className={styles.shade} aria-label="关闭指南" onClick={onClose} />
       <div className={styles.card} role="dialog" aria-label={items[index]?.title}>
         <div

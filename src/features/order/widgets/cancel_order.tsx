@@ -48,7 +48,7 @@ const reasonsFor = (orderType: string) => (orderType === 'customized' ? reasons.
 function Reasons({ all, onChoose }: { all: readonly string[]; onChoose: (reason?: string) => void }) {
   const [chosen, setChosen] = useState(all[0]);
   return (
-    <div className={styles.reasons}>
+    <div className={styles.reasons} data-careful>
       {all.map(reason => (
         <RadioRow
           key={reason}

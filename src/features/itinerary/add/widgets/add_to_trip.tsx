@@ -21,6 +21,7 @@ export async function addToTrip(additions: Additions, first: Addition): Promise<
 /** Lets the user look at the trip, or go on where they are. */
 export async function offerTrip(tripUid: string) {
   const wantsTrip = await showDialog({
+    role: 'dialog',
     title: '添加成功',
     message: <img src="/images/trip_saved.svg" alt="" className={styles.picture} />,
     choices: [

@@ -2,7 +2,7 @@ import { showConfirm, showDialog } from '../../../../widgets/dialog';
 import { timeText } from '../data/day_texts';
 import styles from './prompts.module.css';
 
-/** Asks whether to go on with the unsaved changes of an earlier edit. */
+/** Asks whether to go on with the unsaved changes of an earlier edit. Returns nothing when the user goes back. */
 export const offerDraft = (savedAt: Date) =>
   showDialog<boolean>({
     title: '检测到本地暂存',
@@ -12,7 +12,7 @@ export const offerDraft = (savedAt: Date) =>
       { label: '恢复本地数据', value: true },
     ],
     hasButtons: true,
-    mustChoose: true,
+    dismissible: false,
   });
 
 /** Asks whether the changes to a trip that the server no longer has shall become a new trip. */
@@ -49,6 +49,7 @@ export const askBeforeLeaving = () =>
 /** Asks where to go after saving. */
 export const showSaved = () =>
   showDialog<'continueEdit' | 'viewTrip'>({
+    role: 'dialog',
     title: '保存成功',
     message: <img src="/images/trip_saved.svg" alt="" className={styles.picture} />,
     choices: [

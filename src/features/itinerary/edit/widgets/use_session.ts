@@ -18,7 +18,14 @@ import type { TripEditor } from './trip_editor';
 /** The edit session of the calling page. It ends when the page is closed. A second editor closes itself at once. */
 export function useSession(args: TripEditArgs): EditSession {
   const { close } = useEntry();
-  const [session] = useState(() => new EditSession(args, offerDraft, refusal => offerNewTrip(refusal, '放弃暂存数据')));
+  const [session] = useState(() => {
+    const offer = async (savedAt: Date) => {
+      const isWanted = await offerDraft(savedAt);
+      if (isWanted === undefined) close(); // the draft stays for the next time
+      return isWanted;
+    };
+    return new EditSession(args, offer, refusal => offerNewTrip(refusal, '放弃暂存数据'));
+  });
   useEffect(() => {
     const begin = async () => {
       if (await session.begin()) return;

@@ -33,7 +33,7 @@ function ReportReason({ onClose }: { onClose: (reason?: string) => void }) {
     else toast.text('请输入举报原因');
   };
   return (
-    <DialogCard title="请选择举报原因">
+    <DialogCard role="alertdialog" title="请选择举报原因">
       {reasons.map(reason => (
         <RadioRow
           key={reason}
