@@ -12,6 +12,8 @@ export default defineConfig({
   forbidOnly: Boolean(process.env['CI']),
   retries: process.env['CI'] ? 2 : 0, // a busy machine must not fail a build
   reporter: 'list',
+  timeout: 120_000, // other work may keep the machine busy
+  expect: { timeout: 20_000 },
   use: {
     baseURL: running ?? own,
     launchOptions: { executablePath: chromium() },

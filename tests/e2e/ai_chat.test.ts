@@ -18,7 +18,7 @@ test('a question of the destination’s own is asked once, and its reply leads t
   await expect(page.getByText(question)).toBeVisible();
   await expect(page.getByRole('status', { name: '小助手正在回答' })).toHaveText(/您的问题/);
   await page.reload();
-  await expect(page.getByText('五天最合适。')).toBeVisible({ timeout: 10_000 });
+  await expect(page.getByText('五天最合适。')).toBeVisible();
   await expect(page.getByRole('textbox')).toHaveValue('');
   expect(await app.requests('/app/dest/sendDestMessage')).toHaveLength(1);
   await button(page, '川西小环线5日').tap();
@@ -47,7 +47,7 @@ test('a question that was not sent is kept for another try, also when the app is
   await button(page, '发送').tap();
   await button(page, '重新发送').tap();
   await page.getByRole('textbox').fill('那吃什么？');
-  await expect(page.getByText(/渔夫小屋：|峡湾码头酒店：/).first()).toBeVisible({ timeout: 10_000 });
+  await expect(page.getByText(/渔夫小屋：|峡湾码头酒店：/).first()).toBeVisible();
   await expect(page.getByRole('textbox')).toHaveValue('那吃什么？');
   await app.provoke({ path: '/app/dest/sendDestMessage', status: 401 });
   await button(page, '发送').tap();

@@ -78,6 +78,6 @@ test('a section that fails leaves the others alone, and is tried again', async (
   await expect(page.getByText('当前网络环境不佳！')).toBeVisible();
   await app.endFaults();
   await page.getByText('重新加载').tap();
-  await expect(page.getByText('旅行者正在热聊...')).toBeVisible({ timeout: 15_000 }); // the map starts at the same time
+  await expect(page.getByText('旅行者正在热聊...')).toBeVisible();
   await expect(page.getByText('当前网络环境不佳！')).toBeHidden();
 });

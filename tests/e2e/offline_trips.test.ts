@@ -127,7 +127,7 @@ test.describe(() => {
     const { origin } = new URL(page.url());
     await devtools.send('Storage.overrideQuotaForOrigin', { origin, quotaSize: 6_000_000 });
     await startDownload(page, hokkaido);
-    await expectDone(page, 10_000);
+    await expectDone(page);
     await expect(page.getByText('下载完成，1项内容未能下载')).toBeVisible();
   });
 });

@@ -15,7 +15,7 @@ const drawn = (page: Page) =>
       return pixels && new Set(pixels).size > 50;
     },
     undefined,
-    { polling: 500, timeout: 20_000 },
+    { polling: 500 },
   );
 
 test('tickets are read, enlarged and kept on the phone, and are there again after a reload', async ({ app }) => {

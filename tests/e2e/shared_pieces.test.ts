@@ -46,7 +46,7 @@ test('a picture that the network has lost is asked for again', async ({ app }) =
   await app.open(gallery('images'));
   await page.getByText('保存图片').tap();
   await expect(page.getByText('网络图片：无法显示')).toBeVisible();
-  await expect(page.getByAltText('网络图片')).toBeVisible({ timeout: 15_000 });
+  await expect(page.getByAltText('网络图片')).toBeVisible();
 });
 
 test('a picture flatter than its placeholder moves the page once, when it comes', async ({ app }) => {

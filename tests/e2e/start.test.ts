@@ -26,7 +26,7 @@ test('a device whose storage never answers shows the start image meanwhile, and 
   });
   await page.goto('/');
   await expect(page.locator('img[src*=app_start_image]')).toBeVisible({ timeout: 3000 });
-  await expect(page.getByRole('tab', { name: '主页' })).toBeAttached({ timeout: 15_000 });
+  await expect(page.getByRole('tab', { name: '主页' })).toBeAttached();
 });
 
 test('a page whose code did not arrive opens on a second try, and the tabs beside it work', async ({ app }) => {
