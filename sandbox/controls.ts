@@ -7,11 +7,11 @@ import { applyForTrip } from './world/trip_changes';
 /** What tests may ask of the sandbox itself; no part of the operator's API. */
 export const controls: Record<string, (visitor: Visitor, query: Fields, json: unknown) => unknown> = {
   'POST /sandbox/faults': ({ faults }, _query, json) => {
-    faults.push(json as Fault);
+    faults.add(json as Fault);
   },
 
   'DELETE /sandbox/faults': ({ faults }) => {
-    faults.length = 0;
+    faults.end();
   },
 
   /** The calls that arrived so far, oldest first; with `path` only those to it. */

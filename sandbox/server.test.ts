@@ -182,6 +182,14 @@ describe('faults', () => {
     expect((await read('GET', path)).code).toBe(200);
   });
 
+  test('delay an answer until they end, and still fail it then', async () => {
+    await send('POST', '/sandbox/faults', { json: { path, status: 503, delay: 60_000, times: 1 } });
+    const answer = send('GET', path);
+    await expect.poll(() => read('GET', `/sandbox/requests?path=${path}`)).toHaveLength(1);
+    await send('DELETE', '/sandbox/faults');
+    expect((await answer).status).toBe(503);
+  });
+
   test('break the connection', async () => {
     await send('POST', '/sandbox/faults', { json: { path, cut: true } });
     await expect(send('GET', path)).rejects.toThrow('fetch failed');

@@ -22,7 +22,7 @@ import { tripEditor } from './calls/trip_editor';
 import { tripFeed } from './calls/trip_feed';
 import { workOrder } from './calls/work_order';
 import { controls } from './controls';
-import { ConnectionCut, sufferFault } from './faults';
+import { ConnectionCut } from './faults';
 import { Fields, Form } from './fields';
 import { fileAt } from './media/files';
 import { tileAt } from './streets/tile';
@@ -124,7 +124,7 @@ async function answerCall(request: IncomingMessage, url: URL, visitor: Visitor):
     headers: { ...headers, ...(authorization && { authorization: authorization.replace(/ .*/, ' …') }) },
   });
   if (visitor.requests.length > 500) visitor.requests.shift();
-  const fault = await sufferFault(visitor.faults, path);
+  const fault = await visitor.faults.suffer(path);
 
   const route = routeOf(method, path);
   if (!route) {
@@ -178,7 +178,7 @@ async function answer(request: IncomingMessage, response: ServerResponse, url: U
   }
   const file = fileAt(url.pathname) ?? visitor().uploads.get(url.pathname.slice('/uploads/'.length));
   if (!file) return false;
-  await sufferFault(visitor().faults, url.pathname);
+  await visitor().faults.suffer(url.pathname);
   sendFile(request, response, file);
   return true;
 }

@@ -1,4 +1,4 @@
-import type { Fault } from './faults';
+import { Faults } from './faults';
 import type { Upload } from './uploads';
 import type { World } from './world/types';
 import { createWorld } from './world/world';
@@ -21,7 +21,7 @@ export interface Visitor {
   /** The last SMS code by phone number. */
   smsCodes: Map<string, string>;
   uploads: Map<string, Upload>;
-  faults: Fault[];
+  faults: Faults;
   requests: SeenRequest[];
 }
 
@@ -34,7 +34,7 @@ function newVisitor(): Visitor {
     bindTokens: new Set(),
     smsCodes: new Map(),
     uploads: new Map(),
-    faults: [],
+    faults: new Faults(),
     requests: [],
   };
 }

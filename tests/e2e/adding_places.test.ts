@@ -105,12 +105,13 @@ test('a place that the user enters is added with its picture, and can be changed
   await expect(page.getByText('请输入正确纬度')).toBeVisible();
   await field(page, '输入纬度').fill('64.1');
 
-  await app.provoke({ path: '/app/common/uploadImage', delay: 1000 });
+  await app.provoke({ path: '/app/common/uploadImage', delay: 60_000 });
   const choosing = page.waitForEvent('filechooser');
   await button(page, '添加图片').tap();
   await (await choosing).setFiles('sandbox/media/pictures/camp-1.webp');
   await button(page, '加入路线').tap();
   await button(page, '确定').tap();
+  await app.endFaults();
   await expect(page.getByText('添加成功')).toBeVisible();
   const place = stop(page, '冰岛大叔民宿');
   await expect(place).toBeInViewport();
@@ -131,12 +132,14 @@ test('if a trip has no destination, the picker asks for one, but not above a for
 }) => {
   const { page } = app;
   await app.openLoggedIn('/trip/edit?createDraft=true');
-  await app.provoke({ path: '/app/trip/edit/v1/getCountryList', delay: 1000 });
+  await app.provoke({ path: '/app/trip/edit/v1/getCountryList', delay: 60_000 });
   const catalogue = page.waitForResponse(/getCountryList\?type=overseas/);
   await button(page, '景点/美食/住宿').tap();
   await button(page, '创建地点').tap();
-  await catalogue;
   await field(page, '请输入地点中文名').fill('营地');
+  await app.endFaults();
+  await catalogue;
+  await page.waitForTimeout(500); // it would ask by then
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await button(page, '返回').tap();
   await page.getByRole('dialog').getByRole('button', { name: '关闭' }).tap();
@@ -225,12 +228,13 @@ test.describe('a day', () => {
     await app.openLoggedIn(qinggan);
     await copy(page, 'D03');
     await button(page, '北海道三天两夜').tap();
-    await app.provoke({ path: '/app/trip/save', delay: 1500 });
+    await app.provoke({ path: '/app/trip/save', delay: 60_000 });
     await button(page, '添加至第1天后').tap();
     await button(page, '确认添加').tap();
     await expect(page.getByText('添加中')).toBeVisible();
     await page.goBack();
     await expect(page.getByRole('dialog')).toHaveCount(0);
+    await app.endFaults();
     await expect(page.getByRole('status').filter({ hasText: '添加成功' })).toBeVisible();
     await expect(button(page, '查看路书')).toHaveCount(0);
   });

@@ -143,12 +143,15 @@ test('if the answer to a new bill was lost, the next save corrects that bill, al
   const { page } = app;
   await app.openLoggedIn(book(ownTrip));
   await type(page, '321');
-  await app.provoke({ path: '/app/trip/bookkeeping/edit', losesAnswer: true, delay: 2500, times: 1 });
+  await page.route(/bookkeeping\/edit/, async route => {
+    await route.fetch();
+    await app.provoke({ path: '/app/trip/bookkeeping/detail', cut: true }); // so nobody knows whether it has arrived
+    await route.abort();
+  });
   await button(page, '完成').tap();
-  await expect.poll(() => savedBills(app)).toHaveLength(1);
-  await app.provoke({ path: '/app/trip/bookkeeping/detail', cut: true });
   await expect(page.getByText('网络连接失败，请检查网络')).toBeVisible();
   await app.endFaults();
+  await page.unroute(/bookkeeping\/edit/);
   await page.reload();
   await type(page, '4');
   await button(page, '完成').tap();
@@ -162,11 +165,12 @@ test('a user who goes back while a bill is saved is told when it is saved', asyn
   await app.openLoggedIn(`/trip/detail?tripUid=${ownTrip}`);
   await button(page, '记一笔').tap();
   await type(page, '77');
-  await app.provoke({ path: '/app/trip/bookkeeping/edit', delay: 5000, times: 1 });
+  await app.provoke({ path: '/app/trip/bookkeeping/edit', delay: 60_000 });
   await button(page, '完成').tap();
   await page.goBack();
   await button(page, /^总计/).tap();
   await expect(page.getByText('保存中')).toBeVisible();
+  await app.endFaults();
   await expect(page.getByText('记账成功')).toBeVisible();
   await expect(page.getByText('¥ 77.00')).toBeVisible();
   expect(await savedBills(app)).toHaveLength(1);

@@ -55,13 +55,13 @@ test('feedback with pictures and a video survives a kill and a failed upload, an
 
   await app.provoke({ path: '/app/common/uploadWorkOrderVideo', status: 500, times: 1 });
   await send.tap();
-  const uploaded = { timeout: 15_000 }; // a large picture is made smaller first
-  await expect(page.getByText('服务器开小差了，请稍后重试')).toBeVisible(uploaded);
+  await expect(page.getByText('服务器开小差了，请稍后重试')).toBeVisible();
   expect(await app.requests('/app/workOrder/create')).toHaveLength(0);
-  await app.provoke({ path: '/app/workOrder/create', delay: 800 });
+  await app.provoke({ path: '/app/workOrder/create', delay: 60_000 });
   await send.tap();
   await expect(page.getByText('附件上传中')).toBeVisible();
-  await expect(page.getByText('反馈成功')).toBeVisible(uploaded);
+  await app.endFaults();
+  await expect(page.getByText('反馈成功')).toBeVisible();
   const [request] = await app.requests('/app/workOrder/create');
   const ticket = request?.body as { images: string[] };
   expect(ticket).toMatchObject({ content: '步道封了，请更新。', source: 1, sourcePage: '个人中心-意见反馈' });
@@ -91,9 +91,10 @@ test('feedback with pictures and a video survives a kill and a failed upload, an
 
   // The feedback is in the list even if the user does not wait for the answer.
   await page.getByRole('textbox').fill('请加上充电桩。');
-  await app.provoke({ path: '/app/workOrder/create', delay: 1500 });
+  await app.provoke({ path: '/app/workOrder/create', delay: 60_000 });
   await send.tap();
   await page.goBack();
+  await app.endFaults();
   await expect(page.getByText('请加上充电桩。')).toBeVisible();
 });
 

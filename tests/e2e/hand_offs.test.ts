@@ -65,9 +65,11 @@ test('a demand that failed after the user had left waits for that user, and neve
   const send = page.getByText('提交', { exact: true });
   await page.getByRole('button', { name: '联系客服' }).tap();
   await words.fill('想去冰岛十天');
-  await app.provoke({ path: '/app/common/sendUserDemand', delay: 1500, code: 500, msg: '请稍后再来', times: 1 });
+  await app.provoke({ path: '/app/common/sendUserDemand', delay: 60_000, code: 500, msg: '请稍后再来' });
   await send.tap();
   await page.goBack();
+  await expect.poll(() => app.requests('/app/common/sendUserDemand')).toHaveLength(1);
+  await app.endFaults();
   await expect(page.getByText('请稍后再来')).toBeVisible();
   await page.getByRole('button', { name: '联系客服' }).tap();
   await expect(words).toHaveValue('想去冰岛十天');

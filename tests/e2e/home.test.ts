@@ -46,9 +46,10 @@ test('the tabs of the recommendations scroll to their list and fetch other trips
   const name = await firstName.innerText();
   const asked = async () => (await app.requests('/app/index/getIndexHotTripList')).length;
   const before = await asked();
-  await app.provoke({ path: '/app/index/getIndexHotTripList', delay: 300 });
+  await app.provoke({ path: '/app/index/getIndexHotTripList', delay: 60_000 });
   await page.getByRole('button', { name: '换一批' }).tap();
   await expect(page.getByText('请稍候')).toBeVisible();
+  await app.endFaults();
   await expect(page.getByText('请稍候')).toBeHidden();
   expect(await asked()).toBe(before + 1);
   await expect(firstName).not.toHaveText(name);

@@ -136,13 +136,13 @@ test('on a full device the login fails with a message', async ({ app }) => {
 test('the loading message goes when the user leaves the login page', async ({ app }) => {
   const { page } = app;
   await openLogin(app);
-  await app.provoke({ path: '/app/common/weChatLogin', delay: 5000 });
+  await app.provoke({ path: '/app/common/weChatLogin', delay: 60_000 });
   await page.getByRole('checkbox').tap();
   await page.getByRole('button', { name: '微信登录' }).tap();
   await page.getByRole('button', { name: '允许' }).tap();
   await expect(page.getByText('请稍候')).toBeVisible();
   await page.getByRole('button', { name: '返回' }).tap();
-  await expect(page.getByText('请稍候')).toBeHidden({ timeout: 1000 });
+  await expect(page.getByText('请稍候')).toBeHidden();
 });
 
 test('the number fields keep digits only, also of composed and pasted text, and the caret stays', async ({ app }) => {

@@ -35,7 +35,6 @@ const actions: Record<string, Action> = {
     last: '发送',
     told: '已发送',
     restart: async ({ page }) => {
-      await page.reload(); // the list may have been loaded before the message arrived
       await expect(page.getByText('茶卡见')).toHaveCount(1);
       await expect(button(page, '我想说...')).toBeVisible();
     },
@@ -105,12 +104,11 @@ for (const [title, action] of Object.entries(actions))
 
     test('is done once if the app ends meanwhile and the user tries again', async ({ app }) => {
       const { page } = app;
-      await app.provoke({ path, delay: 500, times: 1 });
+      await page.route(`**${path}*`, route => route.fetch(), { times: 1 }); // the answer never comes
       await button(page, last).tap();
-      await expect.poll(() => app.requests(path)).toHaveLength(1);
+      await expectOnServer(app);
       await app.provoke({ path: '/app/trip/getMyTrip', cut: true }); // the list shows what was there before
       await page.reload();
-      await expectOnServer(app);
       await action.restart(app, () => finish(page));
       await expectOnServer(app);
     });

@@ -21,8 +21,10 @@ test('messages open what they are about, and turn read', async ({ app }) => {
   await expect(unread('系统通知')).toHaveCount(0);
 
   // The page opens after the server's answer. A second tap before that must not open it twice.
-  await app.provoke({ path: '/app/notifications/read', delay: 800, status: 500, times: 1 });
+  await app.provoke({ path: '/app/notifications/read', delay: 60_000, status: 500 });
   await tapHastily(details('赞了【青甘大环线'), { milliseconds: 400 });
+  await expect.poll(() => app.requests('/app/notifications/read')).toHaveLength(2);
+  await app.endFaults();
   await expect(page).toHaveURL(/trip.detail/);
   await page.goBack();
   await expect(unread('赞了【青甘大环线')).toBeVisible();

@@ -130,9 +130,10 @@ test('a trip is copied once and deleted after a question; a refusal keeps it', a
   const { page } = app;
   const name = '冰岛十日，去等一场极光';
   await app.openLoggedIn('/routebook');
-  await app.provoke({ path: '/app/trip/copyTrip', delay: 800 });
+  await app.provoke({ path: '/app/trip/copyTrip', delay: 60_000 });
   await card(page, name).getByRole('button', { name: '复制' }).tap();
   await tapHastily(page.getByRole('alertdialog').getByRole('button', { name: '复制' }), { times: 3 });
+  await app.endFaults();
   await expect(page.getByText('复制成功')).toBeVisible();
   expect(await count(app, '/app/trip/copyTrip')).toBe(1);
 

@@ -1,5 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
+import { uid } from '../../sandbox/world/ids';
 import { type App, expect, test } from './app';
 import { tapHastily } from './touch';
 
@@ -179,18 +180,20 @@ test('a trip and a roadbook, downloaded where a quarter of all requests fail, ar
 test('a download is paused, outlives the end of the app, and goes on where it was', async ({ app }) => {
   const { page } = app;
   await app.openLoggedIn('/routebook');
-  await app.provoke({ path: '/app/poi/getPoiDetail', delay: 300 });
+  const canal = new RegExp(`getPoiDetail.*${uid('poi', '小樽运河')}`); // a place of the second day
+  await page.route(canal, () => {}); // never answers
   await startDownload(page, hokkaido);
-  await expect(page.getByText('正在下载第1天内容')).toBeVisible({ timeout: 20_000 });
+  await expect(page.getByText('正在下载第2天内容')).toBeVisible();
   await button(page, '暂停下载').tap();
   await expect(page.getByText('已暂停，已下载内容会保留')).toBeVisible();
+  const resumed = page.waitForRequest(canal);
   await tapHastily(button(page, '继续下载'));
-  await expect(page.getByText('正在下载第2天内容')).toBeVisible({ timeout: 20_000 });
+  await resumed;
   const asked = (await app.requests('/app/trip/v1/getTrip')).length;
 
   await page.reload();
   await expect(page.getByText('下载已中断，可继续下载')).toBeVisible();
-  await app.endFaults();
+  await page.unroute(canal);
   await button(page, '继续下载').tap();
   await expectDone(page);
   expect((await app.requests('/app/trip/v1/getTrip')).length).toBe(asked); // the stored trip is used
@@ -225,7 +228,7 @@ test('a download that stopped because the login ended goes on after a new login,
 test('one download runs at a time; one that is given up leaves nothing', async ({ app }) => {
   const { page } = app;
   await app.openLoggedIn('/routebook');
-  await app.provoke({ path: '/app/poi/getPoiDetail', delay: 2000 });
+  await app.provoke({ path: '/app/poi/getPoiDetail', delay: 60_000 });
   await startDownload(page, hokkaido);
   await closeProgress(page);
   await card(page, '青甘大环线').getByRole('button', { name: '下载路书' }).tap();
@@ -292,14 +295,15 @@ test('two tabs of a browser download at the same time, and both trips are kept',
 test('a download goes on in another tab, which can also give it up', async ({ app, context }) => {
   const { page } = app;
   await app.openLoggedIn('/routebook');
-  await app.provoke({ path: '/app/poi/getPoiDetail', delay: 1000 });
+  await app.provoke({ path: '/app/poi/getPoiDetail', delay: 60_000 });
   await startDownload(page, hokkaido);
-  await expect(page.getByText('正在下载第1天内容')).toBeVisible({ timeout: 20_000 });
+  await expect(page.getByText('正在下载第1天内容')).toBeVisible();
   const other = await context.newPage();
   await other.goto('/routebook');
   await card(other, hokkaido).getByRole('button', { name: '查看进度' }).tap();
+  const resumed = other.waitForRequest(/getPoiDetail/);
   await button(other, '继续下载').tap();
-  await expect(other.getByText('正在下载第2天内容')).toBeVisible({ timeout: 20_000 });
+  await resumed;
   await expect(page.getByText('已暂停，已下载内容会保留')).toBeVisible();
 
   await button(page, '取消下载').tap();

@@ -103,10 +103,14 @@ test('a code brings a coupon, which makes a printed book cheaper and is used up 
   await code.fill('yinshu31');
   await button(page, '兑换').tap();
   await expect(page.getByText('兑换失败')).toBeVisible();
-  await app.provoke({ path: '/app/coupon/getMyList', status: 500, times: 1, delay: 800 });
+  const asked = async () => (await app.requests('/app/coupon/getMyList')).length;
+  const before = await asked();
+  await app.provoke({ path: '/app/coupon/getMyList', status: 500, delay: 60_000 });
   await code.fill(' yinshu30 ');
   await button(page, '兑换').tap();
   await expect(page.getByText('兑换成功')).toBeVisible();
+  await expect.poll(asked).toBe(before + 1);
+  await app.endFaults();
   await expect(page.getByText('加载优惠券失败')).toBeVisible();
   await expect(code).toHaveValue('');
 

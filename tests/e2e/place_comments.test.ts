@@ -44,10 +44,11 @@ test('a comment is written with pictures, survives a kill, and is sent once with
   await expect(picture(page, 1).locator('img')).toHaveAttribute('src', second);
 
   // The third one takes its time, and so does the comment.
-  await app.provoke({ path: '/app/poi/comment/uploadImage', delay: 1500 });
+  await app.provoke({ path: '/app/poi/comment/uploadImage', delay: 60_000 });
   await pick(button(page, '添加图片'), 'animal-1');
   await expect(page.getByText('上传中')).toBeVisible();
   await button(page, '提交').tap();
+  await app.endFaults();
   await expect(page.getByText('提交成功')).toBeVisible();
   expect(await app.requests('/app/poi/comment/submit')).toHaveLength(1);
   const own = entry(page, '雾是贴着水面走的。');
@@ -73,13 +74,14 @@ test('a failed picture holds the comment back; an ended login keeps all that was
   await button(page, '我要点评').tap();
   await button(page, '5星').tap();
   await field(page).fill('风把帽子吹进了湖里。');
-  await app.provoke({ path: '/app/poi/comment/uploadImage', delay: 800, status: 500 });
+  await app.provoke({ path: '/app/poi/comment/uploadImage', delay: 60_000, status: 500 });
   await pick(button(page, '添加图片'), 'lake-2');
   await expect(page.getByText('上传中')).toBeVisible();
   await button(page, '提交').tap();
+  await expect.poll(() => app.requests('/app/poi/comment/uploadImage')).toHaveLength(1);
+  await app.endFaults();
   await expect(page.getByText('图片上传失败')).toBeVisible();
   expect(await app.requests('/app/poi/comment/submit')).toHaveLength(0);
-  await app.endFaults();
   await pick(picture(page, 1), 'lake-3');
   await expect(page.getByText('上传失败')).toHaveCount(0);
 
@@ -122,9 +124,10 @@ test('a long thread is unfolded, answered and copied; comments of another place 
   await expect(page.getByText('我也是')).toHaveCount(0);
 
   await page.goto(place('茶卡盐湖'));
-  await app.provoke({ path: '/app/poi/comment/list', delay: 1000 });
+  await app.provoke({ path: '/app/poi/comment/list', delay: 60_000 });
   await page.getByText('查看点评').tap();
   await expect(page.getByRole('heading', { name: '茶卡盐湖', level: 1 }).last()).toBeInViewport();
   await expect(page.getByText('九月二十日到的')).toHaveCount(0);
+  await app.endFaults();
   await expect(page.getByText('带爸妈来的').last()).toBeInViewport();
 });

@@ -29,11 +29,12 @@ test('a newer release is announced over the home tab, can be put off, and leads 
 
 test('a newer release waits until no page lies over the tabs', async ({ app }) => {
   const { page } = app;
-  await app.provoke({ path: '/app/appUpdateLog/latest', delay: 1500 });
+  await app.provoke({ path: '/app/appUpdateLog/latest', delay: 60_000 });
   await app.open('/home', { privacy_agreement_accepted: true, app_update_prompt_date: '' });
   const answer = page.waitForResponse(/appUpdateLog\/latest/);
   await page.getByRole('button', { name: '搜索想去的地方' }).tap();
   await page.getByRole('textbox').fill('冰岛');
+  await app.endFaults();
   await answer;
   await page.waitForTimeout(500);
   const dialog = page.getByRole('alertdialog', { name: releases[0]?.[3] });

@@ -48,10 +48,11 @@ test('a failed search says so and offers the keywords again', async ({ app }) =>
 
 test('search pages above each other keep what each has found', async ({ app }) => {
   const { page } = app;
-  await app.provoke({ path: '/app/dest/hotKeywords', delay: 1000, times: 1 });
+  await app.provoke({ path: '/app/dest/hotKeywords', delay: 60_000 });
   await app.open('/home');
   await page.getByRole('button', { name: '搜索想去的地方' }).tap();
   await expect(page.getByRole('status', { name: '加载中' })).toBeVisible();
+  await app.endFaults();
   await page.getByRole('button', { name: '青海湖' }).tap();
   await expect(page.getByText('没有更多了～')).toBeVisible();
 

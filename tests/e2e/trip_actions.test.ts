@@ -186,7 +186,7 @@ test('whoever opens a trip again can write at once, while it is still loading', 
   };
   await open();
   await page.goBack();
-  await app.provoke({ path: '/app/trip/v1/getTrip', delay: 4000, times: 1 });
+  await app.provoke({ path: '/app/trip/v1/getTrip', delay: 60_000, times: 1 });
   await open();
   await button(page, '修改备忘录').tap();
   await page.getByRole('textbox').fill('日出看到了');

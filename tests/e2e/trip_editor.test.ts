@@ -118,10 +118,11 @@ test('a new trip is saved once, however hastily; a save that failed can be tried
   await button(page, '保存').tap();
   await expect(page.getByText('保存失败，请稍候重试')).toBeVisible();
   await app.endFaults();
-  await app.provoke({ path: '/app/trip/save', delay: 1000 });
+  await app.provoke({ path: '/app/trip/save', delay: 60_000 });
   const before = (await app.requests('/app/trip/save')).length;
   await tapHastily(button(page, '保存'), { times: 4, milliseconds: 200 });
   await expect(page.getByText('保存中')).toBeVisible();
+  await app.endFaults();
   await button(page, '继续编辑').tap();
   expect(await app.requests('/app/trip/save')).toHaveLength(before + 1);
 
@@ -139,11 +140,12 @@ test('leaving the editor during a save asks nothing, and the trip is saved', asy
   await app.openLoggedIn(ownTrip.replace('edit', 'detail'));
   await button(page, '编辑路书').tap();
   await button(page, '添加一天').tap();
-  await app.provoke({ path: '/app/trip/save', delay: 1500, times: 1 });
+  await app.provoke({ path: '/app/trip/save', delay: 60_000 });
   await button(page, '保存').tap();
   await expect(page.getByText('保存中')).toBeVisible();
   await page.goBack();
   await expect(button(page, '编辑路书')).toBeVisible();
+  await app.endFaults();
   await expect(page.getByRole('status').filter({ hasText: '保存成功' })).toBeVisible();
   await expect(page.getByRole('tab', { name: 'D09' })).toBeAttached();
   await button(page, '编辑路书').tap();
@@ -263,16 +265,15 @@ test('a new trip that was being saved when the app ended is changed by the next 
 }) => {
   const { page } = app;
   await app.openLoggedIn(newTrip);
-  await app.provoke({ path: '/app/trip/save', delay: 500, times: 1 });
-  await button(page, '保存').tap();
-  await expect.poll(() => app.requests('/app/trip/save')).toHaveLength(1);
-  await page.reload();
   const newTrips = async () => {
     const list = await page.request.get('/app/trip/getMyTrip', { headers: await authorization(app) });
     const { data } = (await list.json()) as { data: { name: string; dayNumber: number }[] };
     return data.filter(({ name }) => name === '我的旅行路书').map(({ dayNumber }) => dayNumber);
   };
+  await page.route('**/app/trip/save', route => route.fetch(), { times: 1 }); // the answer never comes
+  await button(page, '保存').tap();
   await expect.poll(newTrips).toEqual([1]);
+  await page.reload();
   await button(page, '添加一天').tap();
   await button(page, '保存').tap();
   await expect(page.getByText('保存成功')).toBeVisible();

@@ -43,16 +43,17 @@ test('the sheet of a day waits for its photos until back ends that, and can dele
   const { page } = app;
   await open(app);
   await button(page, '编辑第1天').tap();
-  const add = async (delay: number, label: string) => {
-    await app.provoke({ path: '/app/common/uploadTripRemarkImg', delay, times: 1 });
+  const add = async (label: string) => {
+    await app.provoke({ path: '/app/common/uploadTripRemarkImg', delay: 60_000 });
     const [chooser] = await Promise.all([page.waitForEvent('filechooser'), page.getByText(label).tap()]);
     await chooser.setFiles(await picture(page));
     await expect(button(page, '完成')).toBeDisabled();
   };
-  await add(1500, '添加图片 1/6');
+  await add('添加图片 1/6');
   await tapOutside(page);
+  await app.endFaults();
   await expect(page.getByText('添加图片 2/6')).toBeEnabled();
-  await add(60_000, '添加图片 2/6');
+  await add('添加图片 2/6');
   await page.goBack();
   await expect(page.getByText('添加图片 2/6')).toBeEnabled();
   await tapHastily(button(page, '删除此天'));
@@ -73,13 +74,14 @@ test('the mode of travel in the middle is chosen, and its time is found even aft
   await tapOutside(page);
   await expect(way).toHaveText(/^\d小时\d+分钟\(\d\dkm\)$/);
 
-  await app.provoke({ path: '/app/poi/getPoiDirectionInfo', delay: 1500 });
+  await app.provoke({ path: '/app/poi/getPoiDirectionInfo', delay: 60_000 });
   await way.tap();
   await button(page, '飞机').tap(); // opening this kind of way drops the known time
   await button(page, '步行').tap();
   await tapOutside(page);
-  await expect(way).toHaveText(/^\d小时\d+分钟\(\d\dkm\)$/);
+  await expect(sheet(page)).toHaveCount(0);
   await app.endFaults();
+  await expect(way).toHaveText(/^\d小时\d+分钟\(\d\dkm\)$/);
 
   await way.tap();
   await app.provoke({ path: '/app/poi/getPoiDirectionInfo', cut: true });
@@ -182,12 +184,13 @@ test('the cover comes from the trip’s own pictures or from the phone', async (
   await expect(cover).toHaveAttribute('src', /thumbnail/);
   const chosen = await cover.getAttribute('src');
 
-  await app.provoke({ path: '/app/common/uploadImage', delay: 1500 });
+  await app.provoke({ path: '/app/common/uploadImage', delay: 60_000 });
   const [chooser] = await Promise.all([page.waitForEvent('filechooser'), choose('上传本地图')]);
   await chooser.setFiles(await picture(page));
   await expect(button(page, '确定')).toBeDisabled();
   await page.goBack();
   await expect(page.getByText('封面上传中，请稍候')).toBeVisible();
+  await app.endFaults();
   await expect(button(page, '确定')).toBeEnabled();
   await expect(cover).not.toHaveAttribute('src', chosen ?? '');
 });

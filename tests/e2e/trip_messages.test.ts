@@ -86,7 +86,7 @@ test('a message that is sent after its page was left is not offered again', asyn
   await openMessages(app);
   await button(page, '我想说...').tap();
   await field(page).fill('一月也想去，求组队。');
-  await app.provoke({ path: '/app/trip/addFeeds', delay: 4000 });
+  await app.provoke({ path: '/app/trip/addFeeds', delay: 60_000 });
   await button(page, '发送').tap();
   await page.goBack();
   await expect(field(page)).toHaveCount(0);
@@ -94,6 +94,7 @@ test('a message that is sent after its page was left is not offered again', asyn
   await expect(page.getByRole('heading', { name: '动态详情' })).toHaveCount(0);
   await openMessages(app);
   await expect(button(page, '一月也想去，求组队。')).toBeVisible(); // it may still fail
+  await app.endFaults();
   await expect(page.getByRole('article').first()).toContainText('一月也想去，求组队。');
   await expect(button(page, '我想说...')).toBeVisible();
 });
