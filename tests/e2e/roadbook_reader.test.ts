@@ -70,11 +70,14 @@ test('a roadbook once opened can be read without a network; without a copy the p
   await page.reload();
   await expect(page.getByText('行程概览·12天11晚')).toBeVisible();
   await expect(page.getByText('当前网络环境不佳！')).toBeVisible();
-  await button(page, '记账').tap();
-  await expect(page.getByText('当前网络环境不佳', { exact: true })).toBeVisible();
   await app.endFaults();
+  await app.provoke({ path: '/app/book/*', delay: 60_000 });
   await button(page, '记账').tap(); // asks whether the network is back
+  await expect(page.getByText('当前网络环境不佳', { exact: true })).toBeVisible();
+  await button(page, '记账').tap(); // nobody knows yet
+  await app.endFaults();
   await expect(page.getByText('当前网络环境不佳！')).toBeHidden();
+  await expect(page).toHaveURL(iceland);
   await button(page, '记账').tap();
   await expect(page).toHaveURL(/bookkeeping/);
 

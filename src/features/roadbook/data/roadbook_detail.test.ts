@@ -111,6 +111,19 @@ test.each([
   expect(api.getWeather).not.toHaveBeenCalled();
 });
 
+test.each([
+  ['the roadbook', async () => answer(book('7')), 'loaded'],
+  ['that the login has ended', () => Promise.reject(new ApiException('请登录', { code: 401 })), 'refused'],
+])('the network counts as poor until the server answers %s', async (_, reply, status) => {
+  api.getBookDetail.mockImplementationOnce(offline).mockImplementationOnce(reply);
+  api.readCachedBookDetail.mockResolvedValueOnce(book('7'));
+  await notifier.init('7');
+  const loaded = notifier.init('7');
+  expect(notifier.state).toMatchObject({ status: 'loading', isNetworkPoor: true });
+  await loaded;
+  expect(notifier.state).toMatchObject({ status, isNetworkPoor: false });
+});
+
 test('the next user finds nothing of the roadbook, and nothing is asked that could leave a copy', async () => {
   await storeLogin({ token: 'T1', userId: '1' });
   await notifier.init('7');

@@ -78,7 +78,6 @@ export class RoadbookDetailNotifier extends Notifier<RoadbookDetailState> {
         ...(!isShown && noRoadbook),
         bookUid,
         status: 'loading',
-        isNetworkPoor: false,
         errorMessage: undefined,
         travelModeEnabled: StorageUtil.getBool(travelModeKey(bookUid)) ?? false,
       });
@@ -94,7 +93,7 @@ export class RoadbookDetailNotifier extends Notifier<RoadbookDetailState> {
         this.show(data, { status: 'loaded', isNetworkPoor: code === offlineCode });
       } catch (error) {
         if (isLoginRefused(error)) {
-          const shown = isShown ? {} : { ...noRoadbook, bookUid };
+          const shown = isShown ? { isNetworkPoor: false } : { ...noRoadbook, bookUid };
           return this.set({ ...shown, status: 'refused', errorMessage: '登录已过期，请重新登录' });
         }
         console.debug(`The roadbook was not loaded: ${error}`);
