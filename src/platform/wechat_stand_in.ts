@@ -137,10 +137,20 @@ function ask({ title, content, choices = [], confirm, refuse }: Sheet): Promise<
     dialog.oncancel = () => close('left');
     // With braces, because an answer of false would stop taps on the choices.
     dialog.onclick = event => {
-      // While the dialog still opens, this is the second of two quick taps on the button that opened it.
-      const isComing = dialog.getAnimations().some(({ playState }) => playState === 'running');
-      if (event.target === dialog && !isComing) close('left');
+      if (event.target === dialog) close('left');
     };
+    // The second of two quick taps on the button that opened the dialog is not meant for it. A busy device may bring
+    // that tap late, so the time when it was made counts.
+    let stoodAt = Number.POSITIVE_INFINITY;
+    dialog.onanimationend = ({ timeStamp }) => {
+      stoodAt = timeStamp;
+    };
+    const ignoreEarlyTap = (event: MouseEvent) => {
+      if (event.timeStamp >= stoodAt) return;
+      event.preventDefault();
+      event.stopPropagation();
+    };
+    dialog.addEventListener('click', ignoreEarlyTap, { capture: true });
     navigation.addEventListener('navigate', holdBack);
     dialog.tabIndex = -1;
     document.body.append(dialog);
