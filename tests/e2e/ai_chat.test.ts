@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { uid } from '../../sandbox/world/ids';
-import { type App, expect, test } from './app';
+import { type App, expect, restingPlace, test } from './app';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const chatAbout = (name: string, more = '') => `/ai-chat?destUid=${uid('destination', name)}&destName=${name}${more}`;
@@ -70,16 +70,15 @@ test('a question that arrived as the app was killed does not wait to be sent aga
 test('a long conversation is read backwards from its end, and cleared after a question', async ({ app }) => {
   const { page } = app;
   await app.openLoggedIn(chatAbout('冰岛'));
+  await restingPlace(page.getByText('谢谢你'));
   await expect(page.getByText('谢谢你')).toBeInViewport();
-  await page.waitForTimeout(500); // it has come to rest at its end
   const older = button(page, '查看历史记录');
   await older.scrollIntoViewIfNeeded();
   const first = page.getByText('蓝湖温泉要提前多久订？');
-  const place = async () => Math.round((await first.boundingBox())?.y ?? 0);
-  const before = await place();
+  const before = await restingPlace(first);
   await older.tap();
   await expect(older).toHaveCount(0);
-  await expect.poll(place).toBe(before);
+  await expect.poll(async () => (await first.boundingBox())?.y).toBeCloseTo(before.y, 0);
   await expect(page.getByText(/^您好～关于冰岛/)).toBeAttached();
 
   await button(page, '清空对话').tap();

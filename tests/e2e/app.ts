@@ -1,4 +1,4 @@
-import { test as base, expect, type Page } from '@playwright/test';
+import { test as base, expect, type Locator, type Page } from '@playwright/test';
 import type { Fault } from '../../sandbox/faults';
 import type { SeenRequest } from '../../sandbox/visitors';
 import { releases } from '../../sandbox/world/account/releases';
@@ -102,6 +102,17 @@ async function readPreference(key: string) {
   });
   opening.result.close();
   return request.result as unknown;
+}
+
+/** Where an element stands once it has come to rest. */
+export async function restingPlace(element: Locator): Promise<DOMRect> {
+  const look = () => element.evaluate(node => node.getBoundingClientRect().toJSON());
+  for (let place = await look(); ; ) {
+    await element.page().waitForTimeout(500);
+    const next = await look();
+    if (next.x === place.x && next.y === place.y) return next;
+    place = next;
+  }
 }
 
 export interface Options {

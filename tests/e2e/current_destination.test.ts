@@ -11,7 +11,7 @@ test('the second tab bears the name of the destination that a link opened, and l
   await app.open('/home');
   await play(page, link(`oruvanta://open/destination-home?destUid=${countryUid}`));
   await expect(page.getByRole('tab', { name: cnName })).toHaveAttribute('aria-selected', 'true');
-  expect(await app.preference('selected_dest')).toBe(countryUid);
+  await expect.poll(() => app.preference('selected_dest')).toBe(countryUid);
 
   await expect.poll(() => app.preference(`destination_itinerary_tags_${countryUid}`)).toBeTruthy(); // the load's last step
   const loads = async () => (await app.requests('/app/dest/v1/getIndex')).length;

@@ -49,7 +49,7 @@ test('without a network a city and its lists say so, and come with it', async ({
   const { page } = app;
   await openXinjiang(app);
   await app.provoke({ path: '/app/poi/getCityDetail', cut: true });
-  await page.getByRole('button', { name: '伊宁' }).tap();
+  await page.getByRole('button', { name: '伊宁 Yining' }).tap();
   await expect(page.getByText('亲～您的网络不给力喔！')).toBeVisible();
   await app.endFaults();
   await page.getByRole('button', { name: '刷新一下' }).tap();

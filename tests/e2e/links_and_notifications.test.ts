@@ -27,7 +27,7 @@ test('a link that starts the app replaces the splash and the edit that it would 
   await expect(page).toHaveURL('/destination');
   await splashIsOver(app);
   await expect(page).toHaveURL('/destination');
-  expect(await app.preference('selected_dest')).toBe(xinjiang);
+  await expect.poll(() => app.preference('selected_dest')).toBe(xinjiang);
 
   await play(page, link('https://127.0.0.1/open/offline-download?rootKey=poi%3A1'));
   await expect(page).toHaveURL('/routebook/offline-progress?rootKey=poi%3A1');

@@ -41,6 +41,7 @@ test('a low window hides what floats above the sheet, which finds back to its pl
 test('its content pulls it down, from the moment it is scrolled to the top', async ({ app }) => {
   const { page } = app;
   await app.open(gallery('map_sheet'));
+  await expect(page.getByText('停在315.5，')).toBeVisible();
   const topOf = async (text: string) => (await page.getByText(text, { exact: true }).boundingBox())?.y ?? 0;
   const title = await topOf('冰岛环岛十日');
   await drag(page.getByText('第3站'), { y: -150 });

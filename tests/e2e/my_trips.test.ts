@@ -122,7 +122,8 @@ test('a swipe refreshes the list it settles on, a tap at once, each of them once
   await tab(page, '我的路书').first().tap();
   await tab(page, '我的收藏').tap();
   await expect(liked).toBeInViewport();
-  await page.waitForTimeout(500);
+  await expect.poll(asked).toBe(before + 2);
+  await page.waitForTimeout(500); // more requests would go out by then
   expect(await asked()).toBe(before + 2);
 });
 

@@ -156,7 +156,8 @@ test('a trip and a roadbook, downloaded where a quarter of all requests fail, ar
   await page.route(fromServer, route => route.abort());
 
   await card(page, hokkaido).getByRole('heading').tap();
-  await button(page, '下载路书').tap();
+  await expect(page.getByRole('tab', { name: 'D01' })).toBeVisible();
+  await button(page, '下载路书').last().tap(); // the list below has such buttons, too
   await expectPdf(page, '中文·行程单(PDF)');
   for (const day of ['D01', 'D02', 'D03']) {
     await page.getByRole('tab', { name: day }).tap();

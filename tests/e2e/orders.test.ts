@@ -20,7 +20,9 @@ test('an order whose payment was first cancelled, then answered late, shows as p
   await button(page, '去支付').tap();
   await expect(button(page, '确认支付')).toBeVisible();
   await expect(page.getByText('支付中...')).toBeAttached();
+  const reloaded = page.waitForResponse(/order\/page/); // the list below looks whether the order is paid
   await play(page, unheardPayment);
+  await reloaded;
   await expect(page.getByText('支付中...')).not.toBeAttached();
   const before = (await app.requests('/app/order/page')).length;
   await button(page, '确认支付').tap(); // the answer may come late
@@ -28,7 +30,7 @@ test('an order whose payment was first cancelled, then answered late, shows as p
   await expect(page.getByRole('heading', { name: '购买成功' })).toBeVisible();
   await expect(button(page, '去支付')).toHaveCount(0);
   expect(await app.requests('/payment/pay/weChatPayment/app')).toHaveLength(2);
-  expect((await app.requests('/app/order/page')).length).toBe(before + 1);
+  await expect.poll(async () => (await app.requests('/app/order/page')).length).toBe(before + 1);
 
   await button(page, '返回').tap();
   await expect(firstOrder(page)).toContainText('已解锁');

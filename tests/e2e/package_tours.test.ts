@@ -46,9 +46,10 @@ test('a notification opens another tour above the open one, and back leads to th
   await expect(page.getByRole('heading', { name: first.name, level: 1 })).toBeVisible();
   await app.provoke({ path: '/app/route/getRouteDetail', cut: true });
   await play(page, notification({ type: 'new_package_tour', uuid: second.groupRouteUid }));
-  const toast = await page.getByText('加载自驾小团详情失败，请稍候重试').boundingBox();
+  const toast = page.getByText('加载自驾小团详情失败，请稍候重试');
+  const bottom = await toast.evaluate(element => element.getBoundingClientRect().bottom);
   const picture = await page.locator('img[src="/images/net_err.svg"]').boundingBox();
-  expect(toast && toast.y + toast.height).toBeLessThan(picture?.y ?? 0);
+  expect(bottom).toBeLessThan(picture?.y ?? 0);
   await app.endFaults();
   await page.getByRole('button', { name: '刷新一下' }).tap();
   await expect(page.getByRole('heading', { name: second.name, level: 1 })).toBeVisible();

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { uid } from '../../sandbox/world/ids';
-import { type App, expect, test } from './app';
+import { type App, expect, restingPlace, test } from './app';
 
 const place = (name: string) => `/poi/detail?poiUid=${uid('poi', name)}`;
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
@@ -71,8 +71,7 @@ test('from a stop of a trip the page opens at the parking, once', async ({ app }
   await page.getByText('D02').tap();
   await button(page, '去停车场').first().tap();
   const parking = page.getByRole('heading', { name: '停车位置', exact: true });
-  await expect(async () => expect((await parking.boundingBox())?.y).toBeLessThan(120)).toPass();
-  await page.waitForTimeout(400); // the page has come to rest
+  await expect(async () => expect((await restingPlace(parking)).y).toBeLessThan(120)).toPass();
   await button(page, '更多图片').evaluate(top => top.scrollIntoView());
   await page.waitForTimeout(600);
   await expect(button(page, '更多图片')).toBeInViewport();
@@ -146,7 +145,7 @@ test('a stored place is read without a network, pictures included; one that was 
   await expect(page.getByText('当前网络环境不佳！')).toHaveCount(0);
   const picture = page.getByRole('button', { name: '查看图片' }).first().locator('img');
   await expect(picture).toHaveAttribute('src', /^blob:/);
-  expect(await picture.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(100);
+  await expect.poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(100);
 
   await page.goto(place('青池'));
   await expect(page.getByText('亲～您的网络不给力喔！')).toBeVisible();

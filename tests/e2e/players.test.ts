@@ -1,5 +1,5 @@
 import type { Locator } from '@playwright/test';
-import { expect, gallery, test } from './app';
+import { expect, gallery, restingPlace, test } from './app';
 import { drag } from './touch';
 
 const position = async (player: Locator) => Number(await player.getByLabel('播放进度').inputValue());
@@ -61,15 +61,20 @@ test('a video jumps, hurries, and goes on where the full screen stopped', async 
 
   const picture = player.getByRole('button', { name: '控制栏' });
   await picture.dblclick({ position: { x: 300, y: 60 } });
-  expect(await position(player)).toBeGreaterThanOrEqual(10_000);
+  await expect.poll(() => position(player)).toBeGreaterThanOrEqual(10_000);
   await picture.dblclick({ position: { x: 60, y: 60 } });
-  expect(await position(player)).toBeLessThan(5000);
+  await expect.poll(() => position(player)).toBeLessThan(5000);
 
-  const held = drag(picture, { y: 60, holds: 600, rests: 3000 }); // a finger that drifts still holds
+  const { x, y } = await restingPlace(picture);
+  const devtools = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
+    devtools.send('Input.dispatchTouchEvent', { type, touchPoints });
+  await touch('touchStart', { x: x + 100, y: y + 60 });
   await expect(player.getByText('2x 快进中')).toBeVisible();
+  await touch('touchMove', { x: x + 100, y: y + 120 }); // a finger that drifts still holds
   await page.waitForTimeout(1500);
   await expect(player.getByText('2x 快进中')).toBeVisible();
-  await held;
+  await touch('touchEnd');
   await expect(player.getByText('2x 快进中')).toHaveCount(0);
 
   await player.getByRole('button', { name: '全屏' }).tap();
@@ -78,7 +83,7 @@ test('a video jumps, hurries, and goes on where the full screen stopped', async 
   await page.getByLabel('播放进度').last().fill('15000');
   await leave.tap();
   await expect(page.getByText('正在播放')).toBeVisible();
-  expect(await position(player)).toBeGreaterThan(14_900);
+  await expect.poll(() => position(player)).toBeGreaterThan(14_900);
 });
 
 test('if the full screen is closed before its video has loaded, the video goes on where it was', async ({ app }) => {
@@ -90,5 +95,5 @@ test('if the full screen is closed before its video has loaded, the video goes o
   await player.getByRole('button', { name: '全屏' }).tap();
   await page.getByRole('button', { name: '返回' }).tap();
   await expect(page.getByText('已暂停')).toBeVisible();
-  expect(await position(player)).toBe(9000);
+  await expect.poll(() => position(player)).toBe(9000);
 });

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './app';
+import { expect, restingPlace, test } from './app';
 import { drag } from './touch';
 
 /** Twelve days around Iceland. */
@@ -15,7 +15,7 @@ test('a day leads from its plan to each place, and there to all that the designe
   await page.getByRole('button', { name: /^活动 12:50 13:40 天空下的羊毛工坊/ }).tap();
   const workshop = place(page, '天空下的羊毛工坊');
   await expect(workshop.getByText('做一只羊毛海鹦(40min)')).toBeInViewport();
-  await page.waitForTimeout(700); // the day has come to rest there
+  await restingPlace(workshop);
   await workshop.getByRole('button', { name: /Wool Under the Sky/ }).tap();
   await expect(page.getByText(/古德伦一家在这里织了四十年毛衣/)).toBeVisible();
   await page.goBack();
@@ -60,19 +60,15 @@ test.describe('with real maps', () => {
     await page.getByAltText(/^D4 /).last().tap({ timeout: 30_000 });
     await expect(page.getByRole('tab', { name: '第4天' })).toHaveAttribute('aria-selected', 'true');
     const waterfall = page.getByAltText('斯科加瀑布');
-    await expect(waterfall).toBeVisible();
-    await page.waitForTimeout(1000); // the map rests
-    const before = await waterfall.boundingBox();
+    const before = await restingPlace(waterfall);
     await drag(page.locator('.gl-map').last(), { x: -60, milliseconds: 400 });
-    await page.waitForTimeout(1000);
-    const moved = await waterfall.boundingBox();
-    expect(moved?.x).toBeLessThan((before?.x ?? 0) - 20);
+    const moved = await restingPlace(waterfall);
+    expect(moved.x).toBeLessThan(before.x - 20);
     await button(page, '不再提示').tap();
     await button(page, '只看路线').tap();
     await expect(waterfall).toHaveCount(0); // in this mode markers have no names
     await button(page, '只看路线').tap();
-    await page.waitForTimeout(1000);
-    expect((await waterfall.boundingBox())?.x).toBeCloseTo(moved?.x ?? 0, 0);
+    expect((await restingPlace(waterfall)).x).toBeCloseTo(moved.x, 0);
 
     await page.getByRole('tab', { name: '第7天' }).tap();
     await page.getByAltText('石蛋海岸').tap();

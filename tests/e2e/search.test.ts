@@ -19,7 +19,7 @@ test('search keeps the keyword, leads into what it found, and stands as it was o
   await expect(page).toHaveURL(/poi\/detail/);
   await page.goBack();
   await expect(page.getByRole('button', { name: '湖上漂浮温泉' })).toBeInViewport();
-  expect(await list.evaluate(element => element.scrollTop)).toBe(300);
+  await expect.poll(() => list.evaluate(element => element.scrollTop)).toBe(300);
   await expect(box).toHaveValue(' 湖 ');
 
   await page.getByRole('button', { name: '清空', exact: true }).tap();

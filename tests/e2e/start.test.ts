@@ -13,7 +13,7 @@ test('the app starts over the splash into the home tab, and text grows with the 
   await expect(title).toBeVisible();
   const before = await size();
   await page.getByRole('radio', { name: '特大' }).tap();
-  expect(await size()).toBeCloseTo(before * 1.12, 1);
+  await expect.poll(size).toBeCloseTo(before * 1.12, 1);
 
   await page.reload();
   await expect(page.getByRole('radio', { name: '特大' })).toBeChecked();

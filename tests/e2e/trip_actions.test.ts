@@ -302,9 +302,12 @@ test('notes and bills cannot be added to a trip that could not be updated', asyn
     await button(page, name).tap();
     await expect(page.getByText('当前网络环境不佳', { exact: true })).toBeVisible();
     await expect(page.getByRole('dialog')).toHaveCount(0);
+    await expect(page.getByText('当前网络环境不佳！')).toBeVisible(); // has asked the server again
   }
   await app.endFaults();
+  const loaded = page.waitForRequest(/getTripBasicInfo/); // follows the trip
   await button(page, '修改备忘录').tap(); // refused again, but now the trip is loaded
+  await loaded;
   await expect(page.getByText('当前网络环境不佳！')).toHaveCount(0);
   await button(page, '修改备忘录').tap();
   await expect(page.getByRole('dialog', { name: '今日备注' })).toBeVisible();

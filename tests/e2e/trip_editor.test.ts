@@ -1,6 +1,6 @@
 import { setTimeout as delay } from 'node:timers/promises';
 import type { Page } from '@playwright/test';
-import { App, expect, test } from './app';
+import { App, expect, restingPlace, test } from './app';
 import { notification, play } from './host_calls';
 import { drag, tapHastily } from './touch';
 
@@ -45,7 +45,7 @@ test('an app that was ended comes back to the editor as it was, and what it hold
   await button(app.page, '编辑第2天').tap();
   const memo = (page: Page) => page.getByPlaceholder('记录今日行程备注');
   await memo(app.page).fill('带氧气瓶');
-  const title = await topOf(app.page, '我的旅行路书');
+  const { y: title } = await restingPlace(app.page.getByText('我的旅行路书'));
   await toBackground(app);
 
   const { page } = await killAndStart(app);
@@ -54,7 +54,7 @@ test('an app that was ended comes back to the editor as it was, and what it hold
   await expect(page.getByRole('paragraph').filter({ hasText: '带氧气瓶' })).toBeAttached();
   await expect(tab(page, 'D2')).toHaveAttribute('aria-pressed', 'true');
   await expect(tab(page, 'D3')).toBeVisible();
-  expect(await topOf(page, '我的旅行路书')).toBeCloseTo(title, 0);
+  await expect.poll(() => topOf(page, '我的旅行路书')).toBeCloseTo(title, 0);
   await page.goBack();
   await expect(page.getByText('直接退出将丢失未保存的更改。')).toBeVisible();
   await button(page, '关闭').tap();
@@ -213,10 +213,10 @@ test('swipes change the day, the unplanned places come last, and the tabs stay a
   await app.openLoggedIn(ownTrip);
   const first = button(page, '塔尔寺');
   await drag(first, { y: -200 });
-  const { y: top = 0 } = (await tab(page, 'D1').boundingBox()) ?? {};
+  const { y: top } = await restingPlace(tab(page, 'D1'));
   await drag(first, { x: -60, milliseconds: 60 });
   await expect(tab(page, 'D2')).toHaveAttribute('aria-pressed', 'true');
-  expect((await tab(page, 'D2').boundingBox())?.y).toBeCloseTo(top, 0);
+  await expect.poll(async () => (await tab(page, 'D2').boundingBox())?.y).toBeCloseTo(top, 0);
   await tab(page, 'D8').tap();
   await drag(page.locator('[data-stop]').first(), { x: -100 });
   await expect(tab(page, '待规划')).toHaveAttribute('aria-pressed', 'true');

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { type App, expect, test } from './app';
+import { type App, expect, restingPlace, test } from './app';
 import { drag } from './touch';
 
 /** Eight days; the first leads from 西宁站 to 塔尔寺, 拉脊山, 青海湖二郎剑 and 黑马河客栈. */
@@ -41,17 +41,16 @@ test('days are chosen, added and dragged in their tabs', async ({ app }) => {
   // Dragging the tabs up or down moves nothing. Dragging them sideways scrolls.
   const title = page.getByRole('heading', { level: 1 });
   const top = async () => (await title.boundingBox())?.y ?? 0;
-  const before = await top();
+  const before = (await restingPlace(title)).y;
   await drag(tab(page, 'D2'), { y: 200 });
   expect(Math.abs((await top()) - before)).toBeLessThan(3);
   await drag(tab(page, 'D5'), { x: -250 });
   await tab(page, '待规划').tap();
-  expect(await order(page)).toEqual(['待规划']);
+  await expect.poll(() => order(page)).toEqual(['待规划']);
   await tab(page, 'D7').tap();
   await button(page, '添加一天').tap();
   await expect(shown(page)).toContainText('D8');
-  const box = await shown(page).boundingBox();
-  expect(box?.x).toBeCloseTo(130, -1); // in the middle of the strip
+  await expect.poll(async () => (await shown(page).boundingBox())?.x).toBeCloseTo(130, -1); // in the middle of the strip
 });
 
 test('days are chosen in the contents, and sorted by their handles', async ({ app }) => {
@@ -94,7 +93,7 @@ test('a stop is dragged to another place, and is never seen where it was', async
   await drag(grip(page, '塔尔寺'), { y: -60 }); // only scrolls
   await page.evaluate(watchAfterDrop, '塔尔寺');
   await drag(grip(page, '塔尔寺'), { ...held, y: -190 });
-  expect(await order(page)).toEqual(['塔尔寺', '西宁站', '拉脊山', '青海湖二郎剑', '黑马河客栈', '待规划']);
+  await expect.poll(() => order(page)).toEqual(['塔尔寺', '西宁站', '拉脊山', '青海湖二郎剑', '黑马河客栈', '待规划']);
   const seen = await page.evaluate(() => (window as unknown as { seen: Promise<number[]> }).seen);
   // The stop glides from the finger to its new place. Its old place is a whole card away, so it must never be there.
   const place = (await stop(page, '塔尔寺').getByRole('heading').boundingBox())?.y ?? 0;
@@ -114,7 +113,7 @@ test('a stop is dragged to what is not planned yet, and from there onto the tab 
   const hint = stop(page, '西宁站').getByText('长按'); // the hint goes after the first drag
   await drag(hint, { ...held, y: 300, rests: 3500 }); // the list scrolls on to its end
   const rest = ['塔尔寺', '拉脊山', '青海湖二郎剑', '黑马河客栈'];
-  expect(await order(page)).toEqual([...rest, '待规划', '西宁站']);
+  await expect.poll(() => order(page)).toEqual([...rest, '待规划', '西宁站']);
   await expect(stop(page, '西宁站')).not.toContainText('沿途设施');
   await expect(stop(page, '黑马河客栈')).not.toContainText('沿途设施');
 
@@ -124,11 +123,11 @@ test('a stop is dragged to what is not planned yet, and from there onto the tab 
   await drag(tab(page, 'D5'), { x: 250 });
   await dragTo(page, '西宁站', tab(page, 'D3'));
   await expect(page.getByText('移动成功')).toBeVisible();
-  expect(await order(page)).toEqual([...rest, '待规划']);
+  await expect.poll(() => order(page)).toEqual([...rest, '待规划']);
   await expect(shown(page)).toContainText('D1');
   await tab(page, 'D3').tap();
   await expect(stop(page, '西宁站')).toBeAttached();
-  expect((await order(page)).slice(-2)).toEqual(['西宁站', '待规划']);
+  await expect.poll(async () => (await order(page)).slice(-2)).toEqual(['西宁站', '待规划']);
 });
 
 test('selected stops are copied, moved and deleted together', async ({ app }) => {
@@ -139,7 +138,7 @@ test('selected stops are copied, moved and deleted together', async ({ app }) =>
   await button(page, '复制至').tap();
   await page.getByRole('dialog').getByText('本次编辑会话内暂存').tap();
   await expect(shown(page)).toContainText('待规划');
-  expect(await order(page)).toEqual(['待规划', '塔尔寺', '拉脊山']);
+  await expect.poll(() => order(page)).toEqual(['待规划', '塔尔寺', '拉脊山']);
 
   // Stops that were not planned come first. Stops that are already there stay.
   await tab(page, 'D1').tap();
@@ -152,7 +151,7 @@ test('selected stops are copied, moved and deleted together', async ({ app }) =>
   await page.getByRole('dialog').getByText('第2天').tap();
   await expect(shown(page)).toContainText('D2');
   await expect(stop(page, '西宁站')).toBeInViewport();
-  expect((await order(page)).slice(-4)).toEqual(['塔尔寺', '西宁站', '待规划', '拉脊山']);
+  await expect.poll(async () => (await order(page)).slice(-4)).toEqual(['塔尔寺', '西宁站', '待规划', '拉脊山']);
 
   for (const name of ['塔尔寺', '西宁站']) await button(page, `选择${name}`).tap();
   await button(page, '删除').tap();
