@@ -93,6 +93,16 @@ describe('the picker opens', () => {
     expect(picker.state).toMatchObject({ mustChooseDest: true, poiList: [] });
   });
 
+  test('with what was typed while the destinations were loading', async () => {
+    const destinations = later<unknown>();
+    api.getTripEditCountryListV1.mockReturnValueOnce(destinations.promise);
+    const opened = open({ destUid: iceland.uid });
+    picker.updateKeyword('瀑布');
+    destinations.give(answer([]));
+    await opened;
+    expect(picker.state).toMatchObject({ destPrimary: { cnName: '冰岛' }, keyword: '瀑布' });
+  });
+
   test('again after the destinations did not come', async () => {
     api.getTripEditCountryListV1.mockImplementationOnce(failure);
     await open({ place: '挪威' });

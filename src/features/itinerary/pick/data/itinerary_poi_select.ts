@@ -156,10 +156,12 @@ export class ItineraryPoiSelectNotifier extends Notifier<ItineraryPoiSelectState
       else if (dest) {
         this.set({ destPrimary: dest, loading: true });
         const cities = cityUid ? await step(this.catalogue.loadCities(dest)) : [];
+        const { keyword } = this.state; // typed while the destinations were loading
         this.selectDest(
           dest,
           cities?.find(({ uid }) => uid === cityUid),
         );
+        if (keyword !== this.state.keyword) this.updateKeyword(keyword);
       } else this.set({ mustChooseDest: !opening });
     });
   }
