@@ -15,6 +15,7 @@ const namesInEditor = (page: Page) => page.getByRole('article').getByRole('headi
 async function openPicker({ page }: App) {
   await button(page, '景点/美食/住宿').tap();
   await button(page, '列表').tap();
+  await expect(button(page, /^冰岛\//)).toBeVisible(); // before that, nothing can be searched
 }
 async function search(page: Page, word: string) {
   await field(page, '输入搜索内容').fill(word);

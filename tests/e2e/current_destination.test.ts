@@ -180,6 +180,7 @@ test('the way into the groups stays until it is refused; then the assistant invi
   await page.goBack();
   await page.reload();
   await expect(page.getByText('伊犁环线自驾8日')).toBeAttached();
+  await page.waitForTimeout(500); // it would open by then
   await expect(page.getByRole('button', { name: '立即体验' })).toBeHidden();
 });
 

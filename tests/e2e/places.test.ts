@@ -140,7 +140,9 @@ test('a stored place is read without a network, pictures included; one that was 
 
   await app.provoke({ path: '/app/*', cut: true });
   await app.provoke({ path: '/media/*', cut: true });
+  const failed = page.waitForEvent('requestfailed', request => request.url().includes('getPoiDetail'));
   await page.reload();
+  await failed;
   await expect(page.getByText('1.三湾早上拍雾')).toBeVisible();
   await expect(page.getByText('当前网络环境不佳！')).toHaveCount(0);
   const picture = page.getByRole('button', { name: '查看图片' }).first().locator('img');

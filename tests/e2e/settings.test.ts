@@ -48,7 +48,7 @@ test('a logout that would delete an unsaved trip asks first, and names it', asyn
   await app.openLoggedIn('/trip/edit?tripUid=add&createDraft=true');
   await page.getByRole('button', { name: '添加一天' }).tap();
   await page.goto('/settings');
-  const logout = page.getByRole('button', { name: '退出登录' });
+  const logout = page.getByRole('main').getByRole('button', { name: '退出登录' }); // the question has such a button, too
   await logout.tap();
   const question = page.getByRole('alertdialog');
   await expect(question).toContainText('未保存的路书：我的旅行路书');

@@ -5,11 +5,11 @@ import { drag, tapHastily } from './touch';
 test('the page bar goes back, or lets the page decide, and shows one item on the right', async ({ app }) => {
   const { page } = app;
   await app.open(gallery('page_nav'));
-  const back = page.getByRole('button', { name: '返回' });
+  const back = page.getByRole('button', { name: '返回' }).last(); // of the page on top
   await page.getByText('第1页').tap();
-  await expect(page.getByRole('button', { name: '分享' })).toHaveCount(0);
   await page.getByRole('button', { name: '更多' }).tap();
   await expect(page.getByRole('status')).toHaveText('更多');
+  await expect(page.getByRole('button', { name: '分享' })).toHaveCount(0);
   await back.tap();
   await expect(page.getByText('行程详情')).toHaveCount(0);
 
