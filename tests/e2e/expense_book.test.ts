@@ -11,6 +11,11 @@ const bill = (page: Page, text: string) => page.getByRole('listitem').filter({ h
 async function type(page: Page, keys: string) {
   for (const key of keys) await button(page, key).tap();
 }
+/** Saves the bill. Before its currency shows, the app saves nothing. */
+async function save(page: Page) {
+  await expect(button(page, /^币种 ./)).toBeVisible();
+  await button(page, '完成').tap();
+}
 async function choose(page: Page, opener: string | RegExp, row: string) {
   await button(page, opener).tap();
   await page.getByRole('dialog').getByText(row, { exact: true }).tap();
@@ -28,21 +33,21 @@ test('lunch is booked in yen at the till, corrected later, and thrown away', asy
   const { page } = app;
   await app.openLoggedIn(`/trip/detail?tripUid=${ownTrip}`);
   await button(page, '记一笔').tap();
-  await choose(page, /^币种/, '日元 (JPY ¥)');
+  await choose(page, '币种 人民币', '日元 (JPY ¥)');
   await expect(button(page, '汇率')).toHaveText('0.048');
   await type(page, '1200+80');
   await button(page, '=').tap();
   await expect(amount(page)).toHaveText('金额¥1280（¥61.44）');
   await page.getByRole('textbox', { name: '备注' }).fill('味噌拉面加一个溏心蛋，还有一杯冰可乐和饺子');
   await expect(page.getByText('20/20')).toBeVisible();
-  await button(page, '完成').tap();
+  await save(page);
   await expect(page.getByText('记账成功')).toBeVisible();
 
   await page.waitForTimeout(400); // an earlier tap would also count as a tap on "完成"
   await bill(page, '味噌拉面加一个溏心蛋，还有一杯冰可乐和').getByText('¥1280.00').tap();
   await button(page, '删除').tap();
   await type(page, '5');
-  await button(page, '完成').tap();
+  await save(page);
   await expect(page.getByText('编辑成功')).toBeVisible();
   expect(await savedBills(app)).toEqual([
     [128000, 'JPY', 0.048],
@@ -104,18 +109,18 @@ test('on somebody else’s trip the first bill makes a copy, and only one', asyn
   await button(page, '开始记账').tap();
   await type(page, '5-8');
   await button(page, '=').tap();
-  await button(page, '完成').tap();
+  await save(page);
   await expect(page.getByText('金额不能为负数')).toBeVisible();
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
   await tab(page, '记账').tap();
   await type(page, '80');
 
   await app.provoke({ path: '/app/trip/bookkeeping/edit', code: 500, msg: '保存太频繁，请稍候', times: 1 });
-  await button(page, '完成').tap();
+  await save(page);
   await button(page, '复制为我的路书').tap();
   await expect(page.getByText('保存太频繁，请稍候')).toBeVisible();
   await expect(amount(page)).toHaveText('金额¥80');
-  await button(page, '完成').tap();
+  await save(page);
   await expect(page.getByRole('heading', { name: '一个人和一条独库公路（副本）' }).first()).toBeVisible();
   await expect(page.getByText('¥80.00').first()).toBeVisible();
   expect(await app.requests('/app/trip/copyToMyTrip')).toHaveLength(1);
@@ -132,7 +137,7 @@ test('a bill typed without a login and without a network is saved after both', a
   await app.logIn();
   await expect(amount(page)).toHaveText('金额¥100');
   expect(await savedBills(app)).toEqual([]);
-  await button(page, '完成').tap();
+  await save(page);
   await expect(page.getByText('记账成功')).toBeVisible();
   expect(await savedBills(app)).toEqual([[10000, 'CNY', 1]]);
 });
@@ -148,13 +153,13 @@ test('if the answer to a new bill was lost, the next save corrects that bill, al
     await app.provoke({ path: '/app/trip/bookkeeping/detail', cut: true }); // so nobody knows whether it has arrived
     await route.abort();
   });
-  await button(page, '完成').tap();
+  await save(page);
   await expect(page.getByText('网络连接失败，请检查网络')).toBeVisible();
   await app.endFaults();
   await page.unroute(/bookkeeping\/edit/);
   await page.reload();
   await type(page, '4');
-  await button(page, '完成').tap();
+  await save(page);
   await expect(page.getByText('记账成功')).toBeVisible();
   await expect(page.getByText('¥ 3214.00')).toBeVisible();
   await expect(page.getByText('¥ 321.00')).toHaveCount(0);
@@ -166,7 +171,7 @@ test('a user who goes back while a bill is saved is told when it is saved', asyn
   await button(page, '记一笔').tap();
   await type(page, '77');
   await app.provoke({ path: '/app/trip/bookkeeping/edit', delay: 60_000 });
-  await button(page, '完成').tap();
+  await save(page);
   await page.goBack();
   await button(page, /^总计/).tap();
   await expect(page.getByText('保存中')).toBeVisible();

@@ -6,6 +6,12 @@ const button = (page: Page, name: string) => page.getByRole('button', { name, ex
 const deleteTrip = (page: Page) =>
   page.getByRole('article').filter({ hasText: '青甘大环线，带爸妈慢慢走' }).getByRole('button', { name: '删除' }).tap();
 
+/** Its amount is there, and its currency, without which the app saves nothing. */
+async function isBillReady(page: Page) {
+  await expect(page.getByRole('button', { name: '金额 ¥9' })).toBeVisible();
+  await expect(page.getByRole('button', { name: /^币种 ./ })).toBeVisible();
+}
+
 interface Action {
   path: string;
   address: string;
@@ -16,8 +22,8 @@ interface Action {
   told: string;
   /** The second try after a restart. */
   restart: (app: App, finish: () => Promise<void>) => Promise<void>;
-  /** After another login, the app asks the user again, with this text still there. */
-  asksAgain?: string;
+  /** After another login, the app waits for another tap. This waits until it is ready for that. */
+  asksAgain?: (page: Page) => Promise<void>;
   /** The server's list with the entry, the words to look for, and how often they must be there at the end. */
   list: string;
   words: string;
@@ -48,11 +54,12 @@ const actions: Record<string, Action> = {
     prepare: async page => {
       await page.getByRole('textbox', { name: '备注' }).fill('盐湖小火车');
       await button(page, '9').tap();
+      await isBillReady(page);
     },
     last: '完成',
     told: '记账成功',
-    restart: (_, finish) => finish(),
-    asksAgain: '金额¥9',
+    restart: ({ page }, finish) => isBillReady(page).then(finish),
+    asksAgain: isBillReady,
     list: `bookkeeping/detail?sourceType=trip&sourceUid=${trip}`,
     words: '盐湖小火车',
     times: 1,
@@ -120,7 +127,7 @@ for (const [title, action] of Object.entries(actions))
       await page.getByRole('alertdialog').getByRole('button', { name: '去登录' }).tap();
       await app.logIn();
       if (action.asksAgain) {
-        await expect(page.getByRole('button').filter({ hasText: action.asksAgain })).toBeVisible();
+        await action.asksAgain(page);
         await expectOnServer(app, 0);
         await button(page, last).tap();
       }
