@@ -50,7 +50,7 @@ test('a tap on the map picks the point that the page answers', async ({ app }) =
   };
   await untilDrawn();
   await page.touchscreen.tap(100, 300);
-  await page.getByText('确定').click(); // at once, while the tap may still become a double one
+  await page.getByText('确定').click(); // at once
   // 87 pixels west and 130 north of where the map opened.
   await expect(page.getByText('选了64.148,-21.946')).toBeVisible();
 
@@ -61,12 +61,11 @@ test('a tap on the map picks the point that the page answers', async ({ app }) =
   await page.getByRole('button', { name: '返回' }).tap();
   await expect(page.getByText('没选')).toBeVisible();
 
-  // A double tap comes closer and picks nothing.
+  // A double tap, even a slow one, comes closer and picks nothing.
   await page.getByRole('button', { name: '选点' }).tap();
   await untilDrawn();
-  await tapHastily(page.locator('body'), { position: { x: 100, y: 300 } });
+  await tapHastily(page.locator('body'), { position: { x: 100, y: 300 }, milliseconds: 400 });
   await expect(page.getByText('100 米')).toBeVisible();
-  await page.waitForTimeout(400);
   await page.getByText('确定').tap();
   await expect(page.getByText('选了64.146,-21.942')).toBeVisible();
 

@@ -7,7 +7,6 @@ import { paddingWithin } from './padding';
 import { pictureOf } from './picture';
 import type { Ground } from './pin';
 import { Pins } from './pins';
-import { singleTap } from './single_tap';
 import { mapStyle, placeLayers } from './style';
 import type { Coordinate, EngineMap, Insets, MapCallbacks, MapLine, MapMarker, MapOptions, MapView } from './types';
 
@@ -18,6 +17,8 @@ export function createMap(host: HTMLElement, options: MapOptions, callbacks: Map
 
 /** Slow street tiles must not keep the markers off the map. */
 const longestLoading = 5000;
+/** The engine takes two taps within this time for a double tap. */
+const doubleTapTime = 500;
 /** Largest zoom for several places, so that near ones do not fill the screen, and the zoom for a single place. */
 const [closestFit, townZoom] = [16, 11];
 /** What the icon of a place needs around it, and the name above. */
@@ -34,6 +35,7 @@ class ShownMap implements EngineMap {
   private readonly lines = new Map<string, Feature>();
   private linesAdded = 0;
   private areLinesDue = false;
+  private lastTap = Number.NEGATIVE_INFINITY;
 
   constructor(
     private readonly gl: GlMap,
@@ -45,7 +47,6 @@ class ShownMap implements EngineMap {
     gl.setStyle(mapStyle(options, this.allLines()));
     this.apply(options);
     this.loading = setTimeout(() => this.announceLoaded(), longestLoading);
-    const { tap, cancel } = singleTap(gl.getContainer(), (event: MapMouseEvent) => this.tapped(event));
     this.listeners = [
       gl.on('style.load', () => this.sendLines()),
       gl.on('idle', () => this.announceLoaded()),
@@ -55,7 +56,7 @@ class ShownMap implements EngineMap {
       gl.on('click', event => {
         const marker = callbacks.markerTap && this.pins.at(event.originalEvent);
         if (marker) callbacks.markerTap?.(marker);
-        else tap(event);
+        else if (event.originalEvent.detail < 2) this.tapped(event); // else a mouse clicked twice
       }),
       ...(['zoom', 'rotate', 'pitch', 'moveend', 'resize'] as const).map(change =>
         gl.on(change, () => this.pins.arrange()),
@@ -63,8 +64,11 @@ class ShownMap implements EngineMap {
       gl.on('movestart', ({ originalEvent }) => {
         if (originalEvent) this.isMovedByHand = true;
       }),
-      // A finger's second tap sends no click. It only starts zooming.
-      gl.on('zoomstart', ({ originalEvent }) => originalEvent && cancel()),
+      // A finger's second tap sends no click. It only starts zooming, as two fingers do, too.
+      gl.on('zoomstart', ({ originalEvent: event }) => {
+        const isPinch = event && 'touches' in event && event.touches.length > 1;
+        if (event && !isPinch && event.timeStamp - this.lastTap < doubleTapTime) callbacks.mapTapUndone();
+      }),
     ];
   }
 
@@ -75,8 +79,8 @@ class ShownMap implements EngineMap {
     this.callbacks.loaded();
   }
 
-  private tapped({ point, lngLat }: MapMouseEvent) {
-    if (this.isRemoved) return;
+  private tapped({ point, lngLat, originalEvent }: MapMouseEvent) {
+    this.lastTap = originalEvent.timeStamp;
     const place = this.gl.queryRenderedFeatures(point, { layers: placeLayers(this.gl) })[0]?.geometry;
     const [longitude = lngLat.lng, latitude = lngLat.lat] = place?.type === 'Point' ? place.coordinates : [];
     this.callbacks.mapTap({ latitude, longitude });

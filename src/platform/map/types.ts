@@ -76,6 +76,8 @@ export interface MapCallbacks {
   markerTap?: ((marker: MapMarker) => void) | undefined;
   /** The user tapped an empty spot or the name of a place. For a name, this is the position of the place. */
   mapTap(coordinate: Coordinate): void;
+  /** The last tap on the map was the first half of a double tap, which only zooms. */
+  mapTapUndone(): void;
 }
 
 /** What part of the world a map shows, and from where. */

@@ -12,6 +12,8 @@ interface Callbacks {
   onMarkerTap?: (marker: AppMapMarker) => void;
   /** A blank spot was tapped, or the name of a place on the map. */
   onMapTap?: (coordinate: AppMapCoordinate) => void;
+  /** The last tap on the map does not count: it became a double tap, which only zooms. */
+  onMapTapUndone?: () => void;
   /** This and `onMapLoaded` are called again when the map comes back after another page has covered it. */
   onMapCreated?: (controller: AppMapController) => void;
   onMapLoaded?: (controller: AppMapController) => void;
@@ -67,13 +69,15 @@ export function ShownMap(props: ShownMapProps) {
   const tellCreated = useEffectEvent((map: EngineMap) => callbacks.onMapCreated?.(controllerOf(map)));
   const tellLoaded = useEffectEvent((map: EngineMap) => callbacks.onMapLoaded?.(controllerOf(map)));
   const tellMapTap = useEffectEvent((coordinate: AppMapCoordinate) => callbacks.onMapTap?.(coordinate));
+  const tellMapTapUndone = useEffectEvent(() => callbacks.onMapTapUndone?.());
   const tellMarkerTap = useEffectEvent((tapped: MapMarker) => {
     const marker = tappedMarker(tapped, markers);
     if (marker) callbacks.onMarkerTap?.(marker);
   });
   const createMap = useEffectEvent((): EngineMap | undefined => {
     const loaded = () => map && tellLoaded(map);
-    const taps = { markerTap: callbacks.onMarkerTap && tellMarkerTap, mapTap: tellMapTap };
+    const markerTap = callbacks.onMarkerTap && tellMarkerTap;
+    const taps = { markerTap, mapTap: tellMapTap, mapTapUndone: tellMapTapUndone };
     let map: EngineMap | undefined;
     try {
       map = engine.createMap(host.current as HTMLElement, content.options, { loaded, ...taps });

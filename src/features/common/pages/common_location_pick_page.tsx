@@ -14,13 +14,14 @@ export default function CommonLocationPickPage(args: CommonLocationPickArgs) {
   const { initialLatitude: latitude, initialLongitude: longitude, near = beijing, title } = args;
   const close = useClose<'/common-location-pick'>();
   const [start] = useState(latitude === undefined || longitude === undefined ? undefined : { latitude, longitude });
-  const [picked, setPicked] = useState(start);
+  const [{ picked, before }, setPick] = useState({ picked: start, before: start });
   return (
     <MapPage title={title} hint="在地图上点击选择位置，系统会自动拾取坐标。">
       <AppMapView
         options={{ center: start ?? near, zoom: start ? 15 : 11, mapType: 'standard' }}
         markers={picked ? [pinAt(picked)] : []}
-        onMapTap={setPicked}
+        onMapTap={point => setPick({ picked: point, before: picked })}
+        onMapTapUndone={() => setPick({ picked: before, before })}
       />
       <Button size="l" className={styles.confirm} disabled={!picked} onClick={() => close(picked)}>
         确定
