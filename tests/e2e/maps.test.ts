@@ -181,6 +181,36 @@ test('the map of a trip follows its tabs, opens on the whole screen, and runs on
   await expect(page.locator(maps)).toHaveCount(0);
 });
 
+test('each name on a map stands at its own dot, where nothing covers it', async ({ app }) => {
+  const { page } = app;
+  const names = page.locator(`${maps} .map-label[data-shown]`);
+  const misplaced = () =>
+    names.evaluateAll(all =>
+      all
+        .filter(name => {
+          const [label, icon] = [name, name.parentElement?.firstElementChild as Element].map(part =>
+            part.getBoundingClientRect(),
+          ) as [DOMRect, DOMRect];
+          const middle = icon.x + icon.width / 2;
+          const isAtDot = [label.left, label.x + label.width / 2, label.right].some(
+            x => Math.abs(x - middle) < icon.width / 2,
+          );
+          const corners = [label.left + 1, label.right - 1].flatMap(x =>
+            [label.top + 1, label.bottom - 1].map(y => document.elementFromPoint(x, y)),
+          );
+          return !isAtDot || !corners.every(corner => corner?.closest('.gl-map'));
+        })
+        .map(name => name.textContent),
+    );
+  await app.open(`/trip/detail?${trip}`);
+  await expect(page.getByText('查看4条动态')).toBeVisible();
+  await expect(names.getByText('D5')).toBeVisible();
+  await expect.poll(misplaced).toEqual([]);
+  await page.getByText('D02').tap();
+  await expect(names.getByText('草地农庄旅馆')).toBeVisible();
+  await expect.poll(misplaced).toEqual([]);
+});
+
 test('the hint that routes are not exact is closed for good', async ({ app }) => {
   const { page } = app;
   const hint = page.getByText('请以导航软件实时数据为准');

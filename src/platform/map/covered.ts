@@ -1,28 +1,38 @@
-import type { Box } from './label_room';
+import { type Box, moved } from './label_room';
 import type { Insets } from './types';
 
-/**
- * How much of each edge of the map is covered. A sheet lifts the credit line by `--map-covered`. Other covers are
- * marked with `data-over-map`: a "bar" covers the top or the bottom, a "column" of buttons mostly a side.
- */
+/** How much of each edge of the map is covered. */
 export function coveredEdges(map: HTMLElement): Insets {
   const box = map.getBoundingClientRect();
-  const credit = map.querySelector('.maplibregl-ctrl-bottom-left')?.getBoundingClientRect() ?? box;
+  const credit = creditOn(map);
   const seen = { left: box.left, top: box.top, right: box.right, bottom: credit.bottom };
-  const marks = (map.closest('[data-entry]') ?? document).querySelectorAll<HTMLElement>('[data-over-map]');
-  const covered = edgesUnder(
-    seen,
-    [...marks]
-      .filter(mark => getComputedStyle(mark).visibility !== 'hidden')
-      .map(mark => ({ box: mark.getBoundingClientRect(), isColumn: mark.dataset['overMap'] === 'column' })),
-  );
+  const covered = edgesUnder(seen, markedCovers(map));
   const bottom = Math.max(covered.bottom, credit.height);
   return { ...covered, bottom: bottom + box.bottom - seen.bottom };
 }
 
+/** What lies over the map, from its upper left corner. */
+export function coversOn(map: HTMLElement): Box[] {
+  const { left, top, right, bottom } = map.getBoundingClientRect();
+  const lowerEdge = { left, top: creditOn(map).top, right, bottom };
+  return [lowerEdge, ...markedCovers(map).map(({ box }) => box)].map(box => moved(box, -left, -top));
+}
+
+/** The lowest line that can be seen: a sheet lifts it by `--map-covered`. */
+const creditOn = (map: HTMLElement) =>
+  (map.querySelector('.maplibregl-ctrl-bottom-left') as Element).getBoundingClientRect();
+
 interface Cover {
   box: Box;
   isColumn: boolean;
+}
+
+/** The mark `data-over-map` says "bar" for what covers the top or the bottom, "column" for buttons mostly at a side. */
+function markedCovers(map: HTMLElement): Cover[] {
+  const marks = (map.closest('[data-entry]') ?? document).querySelectorAll<HTMLElement>('[data-over-map]');
+  return [...marks]
+    .filter(mark => getComputedStyle(mark).visibility !== 'hidden')
+    .map(mark => ({ box: mark.getBoundingClientRect(), isColumn: mark.dataset['overMap'] === 'column' }));
 }
 
 /** What each edge of the map loses to the covers. */

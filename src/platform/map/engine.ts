@@ -1,7 +1,7 @@
 import type { Feature, FeatureCollection } from 'geojson';
 import { type GeoJSONSource, type Map as GlMap, type MapMouseEvent, Marker } from 'maplibre-gl';
 import { canDraw, isSameCoordinate } from './coordinate';
-import { coveredEdges } from './covered';
+import { coveredEdges, coversOn } from './covered';
 import { matchSize, parkGlMap, takeGlMap } from './gl_maps';
 import { paddingWithin } from './padding';
 import { pictureOf } from './picture';
@@ -154,8 +154,7 @@ class ShownMap implements EngineMap {
 
   private measureCovered(): Insets {
     matchSize(this.gl); // otherwise the engine notices its new size one picture too late
-    this.pins.covered = coveredEdges(this.gl.getContainer());
-    return this.pins.covered;
+    return coveredEdges(this.gl.getContainer());
   }
 
   get view(): MapView {
@@ -234,6 +233,8 @@ class ShownMap implements EngineMap {
 
 const groundOf = (gl: GlMap): Ground => ({
   container: gl.getContainer(),
+  covers: () => coversOn(gl.getContainer()),
+  isMoving: () => gl.isMoving(),
   project: place => gl.project(toLngLat(place)),
   stand: (element, place) => new Marker({ element, anchor: 'top-left' }).setLngLat(toLngLat(place)).addTo(gl),
 });

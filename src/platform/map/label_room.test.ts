@@ -1,14 +1,16 @@
 import { expect, test } from 'vitest';
-import { labelsWithRoom, type Mark, markAt, type Seen, slideIntoView } from './label_room';
+import { labelsWithRoom, type Mark, markAt, type Seen } from './label_room';
 
 /** A round icon with possible labels of those widths above it. */
 const mark = (x: number, y: number, widths = [60], zIndex = 100): Mark => ({
   icon: { left: x - 10, top: y - 10, right: x + 10, bottom: y + 10 },
   labels: widths.map(width => ({ left: x - width / 2, top: y - 40, right: x + width / 2, bottom: y - 14 })),
+  isPointed: false,
   zIndex,
 });
 
-const view = { left: 4, top: -100, right: 371, bottom: 100 };
+const view = { left: -100, top: -100, right: 300, bottom: 100 };
+const button = { left: 200, top: -40, right: 240, bottom: 0 };
 
 test.each<[string, Mark[], number[]]>([
   ['with room for all are shown', [mark(0, 0), mark(100, 0)], [0, 0]],
@@ -16,20 +18,19 @@ test.each<[string, Mark[], number[]]>([
   ['side by side: the second is shown in its shorter form', [mark(0, 0), mark(40, 0, [60, 18])], [0, 1]],
   ['in a row: a hidden one leaves room for the next', [mark(0, 0), mark(40, 0), mark(80, 0)], [0, -1, 0]],
   ['that would cover an icon are hidden', [mark(0, 0), mark(0, -30)], [-1, 0]],
+  [
+    'right above, below or beside another icon are hidden',
+    [mark(0, 0), mark(20, -52, []), mark(100, 60), mark(120, 0, []), mark(0, 90), mark(42, 63, [])],
+    [-1, -1, -1, -1, -1, -1],
+  ],
+  ['with a tip are shown there, too', [{ ...mark(0, 0), isPointed: true }, mark(20, -52, [])], [0, -1]],
+  ['of icons at the same place: the upper one is shown', [mark(0, 0), mark(1, 0)], [0, -1]],
   ['above the view are hidden', [mark(0, -70)], [-1]],
+  ['beyond the side of the view are hidden', [mark(290, 0)], [-1]],
+  ['under a button are hidden, but not above or below it', [mark(180, 0), mark(220, -32), mark(220, 50)], [-1, 0, 0]],
   ['that cover an icon below their own are shown', [mark(0, 0, [60], 101), mark(0, -30, [])], [0, -1]],
 ])('labels %s', (_, marks, shown) => {
-  expect(labelsWithRoom(marks, view)).toEqual(shown);
-});
-
-test.each([
-  ['in the middle of the map stays above it', 200, 0],
-  ['at the left edge moves to the right', 20, 34],
-  ['at the right edge moves to the left', 350, -29],
-  ['outside the map moves only as far as its mark', 500, -40],
-])('the label of a mark %s', (_, x, slide) => {
-  const { icon, labels } = mark(x, 50, [100]);
-  expect(slideIntoView(labels[0] as never, icon, view)).toBe(slide);
+  expect(labelsWithRoom(marks, view, [button])).toEqual(shown);
 });
 
 const box = (left: number, top: number, right: number, bottom: number) => ({ left, top, right, bottom });

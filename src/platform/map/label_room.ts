@@ -16,10 +16,14 @@ export interface Mark {
   icon: Box;
   /** The places of its possible labels, the best one first. */
   labels: readonly Box[];
+  /** The labels have a tip that points at the icon. */
+  isPointed: boolean;
   zIndex: number;
 }
 
 const overlap = (a: Box, b: Box) => a.left < b.right && b.left < a.right && a.top < b.bottom && b.top < a.bottom;
+
+const isWithin = (a: Box, b: Box) => a.left >= b.left && a.right <= b.right && a.top >= b.top && a.bottom <= b.bottom;
 
 /** The middle part of an icon. Nothing may hide it. */
 function coreOf({ left, top, right, bottom }: Box): Box {
@@ -27,20 +31,34 @@ function coreOf({ left, top, right, bottom }: Box): Box {
   return { left: left + x, top: top + y, right: right - x, bottom: bottom - y };
 }
 
+/** The room right above, below and beside an icon. The label of another icon would seem to belong to this one there. */
+function ownRoomOf(icon: Box): Box[] {
+  const core = coreOf(icon);
+  return [
+    { ...core, top: icon.top - 12, bottom: icon.bottom + 12 },
+    { ...core, left: icon.left - 4, right: icon.right + 4 },
+  ];
+}
+
 /**
- * Chooses a label for each mark, or -1 if none fits. A label must lie between the upper and lower edge of the view. It
- * must not hide a chosen label or another icon, except icons with a lower z-index. The uppermost marks choose first.
+ * Chooses a label for each mark, or -1 if none fits. A label must lie in the view and under no cover. It must not hide
+ * a chosen label or another icon. Without a tip it must also keep out of the other icon's own room, unless both icons
+ * are at the same place. Icons with a lower z-index do not count. The uppermost marks choose first.
  */
-export function labelsWithRoom(marks: readonly Mark[], view: Box): number[] {
+export function labelsWithRoom(marks: readonly Mark[], view: Box, covers: readonly Box[]): number[] {
   const cores = marks.map(({ icon }) => coreOf(icon));
-  const taken: Box[] = [];
-  return marks.map(({ labels, zIndex }, own) => {
-    const isInTheWay = (other: Mark, i: number, label: Box) =>
-      i !== own && other.zIndex >= zIndex && overlap(label, cores[i] as Box);
+  const rooms = marks.map(({ icon }) => ownRoomOf(icon));
+  const taken = [...covers];
+  return marks.map(({ labels, isPointed, zIndex }, own) => {
+    const isInTheWay = (other: Mark, i: number, label: Box) => {
+      if (i === own || other.zIndex < zIndex) return false;
+      const core = cores[i] as Box;
+      if (isPointed || overlap(core, cores[own] as Box)) return overlap(label, core);
+      return (rooms[i] as Box[]).some(box => overlap(label, box));
+    };
     const chosen = labels.findIndex(
       label =>
-        label.top >= view.top &&
-        label.bottom <= view.bottom &&
+        isWithin(label, view) &&
         !taken.some(box => overlap(label, box)) &&
         !marks.some((other, i) => isInTheWay(other, i, label)),
     );
@@ -48,12 +66,6 @@ export function labelsWithRoom(marks: readonly Mark[], view: Box): number[] {
     if (label) taken.push(label);
     return chosen;
   });
-}
-
-/** How far to move a label sideways, so that all of it can be read. It always stays above or below its own icon. */
-export function slideIntoView(label: Box, icon: Box, view: Box): number {
-  const wanted = Math.max(view.left - label.left, Math.min(0, view.right - label.right));
-  return Math.max(icon.right - label.right, Math.min(wanted, icon.left - label.left));
 }
 
 interface Point {

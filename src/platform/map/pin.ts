@@ -1,5 +1,5 @@
 import { iconSize } from './icon';
-import { type Box, type Mark, moved, type Seen, slideIntoView } from './label_room';
+import { type Box, type Mark, moved, type Seen } from './label_room';
 import type { Coordinate, MapLabel, MapMarker } from './types';
 
 /** The map below the markers. */
@@ -9,19 +9,22 @@ export interface Ground {
   project(place: Coordinate): { x: number; y: number };
   /** Keeps the element's upper left corner at a place, moved by an offset. */
   stand(element: HTMLElement, place: Coordinate): Stand;
+  /** What lies over the map, from its upper left corner. */
+  covers(): Box[];
+  isMoving(): boolean;
 }
 interface Stand {
   setOffset(offset: [x: number, y: number]): unknown;
   remove(): unknown;
 }
 
-/** A way to show a label: above the icon or below it. */
+/** A way to show a label: above the icon or below it, in the middle or to one side. */
 interface LabelPlace {
   element: HTMLElement;
   /** From the upper left corner of the icon. */
   box: Box;
   isBelow: boolean;
-  /** How far it was moved sideways, to be read whole. */
+  /** How far it is moved sideways. */
   slide: number;
 }
 
@@ -31,8 +34,10 @@ export class Pin {
   private readonly image = new Image();
   private stand: Stand | undefined;
   private size = { width: 0, height: 0 };
-  /** The best one first; measured once the labels are laid out. */
-  private places: LabelPlace[] | undefined;
+  /** For each label, the best one first; measured once the labels are laid out. */
+  private places: LabelPlace[][] | undefined;
+  private offered: LabelPlace[] = [];
+  private shown: LabelPlace | undefined;
 
   constructor(public data: MapMarker) {
     this.image.draggable = false;
@@ -78,36 +83,47 @@ export class Pin {
     this.stand?.remove();
   }
 
-  /** The room of the icon and of each possible label. Labels must lie in `view` to be readable. */
-  mark(ground: Ground, view: Box): Mark {
-    const { anchorX, anchorY, position, zIndex } = this.data;
+  /** The room of the icon and of each possible label. */
+  mark(ground: Ground, isMoving: boolean): Mark {
+    const { anchorX, anchorY, labels, position, zIndex } = this.data;
     const { width, height } = this.size;
     const { x, y } = ground.project(position);
     const icon = moved({ left: 0, top: 0, right: width, bottom: height }, x - anchorX * width, y - anchorY * height);
     this.places ??= this.findPlaces();
-    const labels = this.places.map(place => {
-      const box = moved(place.box, icon.left, icon.top);
-      place.slide = slideIntoView(box, icon, view);
-      return moved(box, place.slide, 0);
-    });
-    return { icon, labels, zIndex };
+    // While the map moves, a label keeps its place as long as it can. It would flicker otherwise.
+    const kept = isMoving ? this.shown : undefined;
+    this.offered = this.places.flatMap(places => (kept && places.includes(kept) ? [kept, ...places] : places));
+    return {
+      icon,
+      labels: this.offered.map(({ box }) => moved(box, icon.left, icon.top)),
+      isPointed: labels.some(({ isPointed }) => isPointed),
+      zIndex,
+    };
   }
-  private findPlaces(): LabelPlace[] {
+  private findPlaces(): LabelPlace[][] {
     const corner = this.element.getBoundingClientRect();
-    return this.data.labels.flatMap(({ isPointed }, i) => {
+    const { width, height } = this.size;
+    const overhang = width * 0.3 || 16; // a label without an icon still has a tip
+    return this.data.labels.map(({ isPointed }, i) => {
       const element = this.element.children[i + 1] as HTMLElement;
       element.removeAttribute('data-below');
       element.style.removeProperty('--slide');
       const box = moved(element.getBoundingClientRect(), -corner.left, -corner.top);
-      const above = { element, box, isBelow: false, slide: 0 };
-      const below = moved(box, 0, this.size.height - box.bottom - box.top);
-      return isPointed ? [above] : [above, { ...above, box: below, isBelow: true }];
+      // In the middle, or so that the label ends or begins at the icon.
+      return [0, width / 2 + overhang - box.right, width / 2 - overhang - box.left].flatMap(slide => {
+        const above = { element, box: moved(box, slide, 0), isBelow: false, slide };
+        const below = { ...above, box: moved(above.box, 0, height - box.bottom - box.top), isBelow: true };
+        return isPointed ? [above] : [above, below];
+      });
     });
   }
   /** Shows a label at the place of that index, or none for -1. */
   showLabel(index: number) {
-    const shown = this.places?.[index];
-    for (const { element } of this.places ?? []) element.toggleAttribute('data-shown', element === shown?.element);
+    const shown = this.offered[index];
+    if (shown === this.shown) return;
+    this.shown?.element.removeAttribute('data-shown');
+    this.shown = shown;
+    shown?.element.setAttribute('data-shown', '');
     shown?.element.toggleAttribute('data-below', shown.isBelow);
     shown?.element.style.setProperty('--slide', `${shown.slide}px`);
   }

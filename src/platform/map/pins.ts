@@ -1,18 +1,14 @@
-import { labelsWithRoom, markAt } from './label_room';
+import { type Box, labelsWithRoom, markAt } from './label_room';
 import { type Ground, Pin } from './pin';
-import type { Insets, MapMarker } from './types';
+import type { MapMarker } from './types';
 import './pins.css';
-
-/** The line at the lower edge of each map. */
-const creditHeight = 17;
 
 /** The markers of one map. */
 export class Pins {
   private pins: Pin[] = [];
   private isArranging = false;
   private isClosed = false;
-  /** What the page lays over the edges of the map, where no label can be read. */
-  covered: Insets = { left: 0, top: 0, right: 0, bottom: creditHeight };
+  private covers: readonly Box[] = [];
 
   constructor(private readonly ground: Ground) {}
 
@@ -52,12 +48,13 @@ export class Pins {
     this.isArranging = true;
     requestAnimationFrame(() => {
       this.isArranging = false;
+      if (this.isClosed) return;
       const pins = this.fromTop;
-      const { left, top, right, bottom } = this.covered;
-      const { clientWidth: width, clientHeight: height } = this.ground.container;
-      const view = { left: left + 4, top, right: width - right - 4, bottom: height - bottom };
-      const marks = pins.map(pin => pin.mark(this.ground, view));
-      const shown = labelsWithRoom(marks, view);
+      const { clientWidth: right, clientHeight: bottom } = this.ground.container;
+      const isMoving = this.ground.isMoving();
+      if (!isMoving) this.covers = this.ground.covers();
+      const marks = pins.map(pin => pin.mark(this.ground, isMoving));
+      const shown = labelsWithRoom(marks, { left: 0, top: 0, right, bottom }, this.covers);
       for (const [i, pin] of pins.entries()) pin.showLabel(shown[i] as number);
     });
   }

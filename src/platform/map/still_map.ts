@@ -2,6 +2,9 @@ import type { Ground } from './pin';
 import { Pins } from './pins';
 import type { Coordinate, EngineMap, MapCallbacks, MapMarker, MapOptions } from './types';
 
+/** The line at the lower edge of the picture. */
+const creditHeight = 17;
+
 /** Shows the picture of a map that was drawn before, with new markers. It needs no map engine and cannot be moved. */
 export function createStillMap(
   picture: string,
@@ -59,6 +62,11 @@ function groundOf(container: HTMLElement, center: Coordinate, zoom: number): Gro
   return {
     container,
     project,
+    isMoving: () => false,
+    covers: () => {
+      const { clientWidth: right, clientHeight: bottom } = container;
+      return [{ left: 0, top: bottom - creditHeight, right, bottom }];
+    },
     stand: (element, place) => {
       const { x, y } = project(place);
       container.append(element);
