@@ -13,15 +13,20 @@ import {
 import { uid } from '../world/ids';
 import { mayEdit } from '../world/trip_answers';
 
-/** The expense book that the call names. Only those who may edit the trip or roadbook get it. */
-function bookOf({ world, query, body, requireUser }: Call): Source {
+/** The expense book that the call names. */
+function bookOf(call: Call): Source {
+  const [sourceType = '', sourceUid = ''] = ['sourceType', 'sourceUid'].map(
+    name => call.query.text(name) || call.body.text(name),
+  );
+  checkRights(call, { sourceType, sourceUid });
+  return { sourceType, sourceUid };
+}
+/** Only those who may edit the trip or roadbook may use its expense book. */
+function checkRights({ world, requireUser }: Call, source: Source) {
   const user = requireUser();
-  const [sourceType, sourceUid] = ['sourceType', 'sourceUid'].map(name => query.text(name) || body.text(name));
-  const source = { sourceType: sourceType ?? '', sourceUid: sourceUid ?? '' };
   const owner = ownerOfBook(world, source);
   if (!owner || !('collaborators' in owner ? mayEdit(owner, user) : owner.clientId === user.clientId))
     throw failure({ msg: '没有查看权限' });
-  return source;
 }
 
 function edit(call: Call) {
@@ -46,10 +51,11 @@ function edit(call: Call) {
   world.bills = earlier ? world.bills.map(each => (each === earlier ? bill : each)) : [bill, ...world.bills];
 }
 
-function remove({ world, query, requireUser }: Call) {
-  const { clientId } = requireUser();
-  const bill = world.bills.find(each => each.uid === query.text('uid') && each.clientId === clientId);
+function remove(call: Call) {
+  const { world, query } = call;
+  const bill = world.bills.find(each => each.uid === query.text('uid'));
   if (!bill) throw failure({ msg: '账单不存在' });
+  checkRights(call, bill);
   world.bills = world.bills.filter(each => each !== bill);
 }
 

@@ -45,6 +45,7 @@ export const bookkeepingDetail = (world: World, source: Source) => ({
 
 export function bookkeepingPreview(world: World, source: Source) {
   const { settlementCurrency, bookkeepingList } = bookkeepingDetail(world, source);
-  const total = Math.round(bookkeepingList.reduce((sum, bill) => sum + bill.val * bill.rate, 0));
+  // Each bill is rounded, as in the book itself.
+  const total = bookkeepingList.reduce((sum, bill) => sum + Math.round(bill.val * bill.rate), 0);
   return { previewList: bookkeepingList.slice(0, 3), settlementCurrency, total };
 }
