@@ -97,7 +97,7 @@ function Exchange({ onReceived }: { onReceived: () => void }) {
         if (!isBusy) exchange();
       }}
     >
-      <TextInput className={styles.code} placeholder="输入领取码领取优惠卷" text={code} onChange={setCode} />
+      <TextInput className={styles.code} placeholder="输入领取码领取优惠券" text={code} onChange={setCode} />
       <Button type="submit" isBusy={isBusy}>
         兑换
       </Button>
