@@ -68,7 +68,17 @@ test('all that is told about a destination plays from one button', async ({ app 
   await openXinjiang(app);
   await page.getByRole('button', { name: '语音讲解' }).tap();
   await page.getByRole('button', { name: '播放全部' }).tap();
-  await expect(page.getByRole('listitem').first().getByLabel('暂停')).toBeVisible();
+  const first = page.getByRole('listitem').first();
+  await expect(first.getByLabel('暂停')).toBeVisible();
+
+  // In a narrower window the rows keep their buttons, also after rows below have been seen in the wider one.
+  await page.setViewportSize({ width: 430, height: 812 });
+  for (const row of [page.getByRole('listitem').last(), first]) {
+    await row.scrollIntoViewIfNeeded();
+    await expect(row).toBeInViewport();
+  }
+  await page.setViewportSize({ width: 375, height: 812 });
+  await expect(first.getByLabel('暂停')).toBeInViewport({ ratio: 1 });
 });
 
 test('the guide opens at the city it is asked for, and its bar follows the reading', async ({ app }) => {
