@@ -16,7 +16,7 @@ interface Prompt {
 export const askToCopy = ({ title, text, confirm, refuse }: Prompt) =>
   nav.show<boolean>(close => (
     <DialogCard role="alertdialog" title={title}>
-      <p>{text}</p>
+      <p className={styles.text}>{text}</p>
       <div className={styles.picture}>
         <AppCachedNetworkImage
           imageUrl={`${settings.storageHost}/zdv/static/editbook_pop_myself.png`}

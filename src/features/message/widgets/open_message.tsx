@@ -6,7 +6,7 @@ import type { MessageItem } from '../data/message_models';
 export async function openMessage({ type, content, tripUid, poiUid }: MessageItem) {
   switch (type) {
     case 'system':
-      await showConfirm({ title: '系统通知', message: content, cancel: null });
+      await showConfirm({ title: '系统通知', message: <p>{content}</p>, cancel: null });
       break;
     case 'reply_feeds':
     case 'reply_trip':
