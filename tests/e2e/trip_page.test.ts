@@ -81,6 +81,25 @@ test('on the way the trip opens at the stop where the traveller should be by now
   await loadedAnew;
 });
 
+test('the present stop stays where the page has gone when an article arrives above it', async ({ app }) => {
+  const { page } = app;
+  await page.clock.setFixedTime(`${today}T13:00:00+08:00`);
+  await app.openLoggedIn(ownTrip);
+  await page.getByRole('button', { name: '更多', exact: true }).tap();
+  await page.getByText('打开出行模式').tap();
+  await expect(todayTab(page)).toBeVisible();
+  await app.provoke({ path: '/app/poi/getCityArticleBindInfoList', delay: 3000 });
+  await page.reload();
+  const top = async () => Math.round((await stop(page, '德令哈午餐').boundingBox())?.y ?? Number.POSITIVE_INFINITY);
+  await expect.poll(top).toBeLessThan(250);
+  await page.waitForTimeout(300); // the page still scrolls
+  const article = page.locator('section', { hasText: '更多攻略' }).getByText('茶卡盐湖拍照指南');
+  await expect(article).toHaveCount(0);
+  const before = await top();
+  await expect(article).toHaveCount(1);
+  expect(await top()).toBe(before);
+});
+
 for (const name of ['青甘大环线', '罗弗敦'])
   test(`${name}, which was just read, shows at once when it is opened again, even if the server hangs`, async ({
     app,

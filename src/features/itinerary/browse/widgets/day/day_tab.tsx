@@ -27,9 +27,9 @@ export function DayTab({ dayIndex, jump, scroller }: Props) {
     const now = new Date();
     const index = day && presentStop(day, now.getHours() * 60 + now.getMinutes());
     const stop = index === undefined ? undefined : stops.current?.children[index];
-    if (!stop || !scroller.current) return;
-    const top = scrollTopOf(stop, scroller.current) - rpx(24);
-    animateScroll(scroller.current, { top }, { milliseconds: 220 });
+    const area = scroller.current;
+    if (!stop || !area) return;
+    animateScroll(area, { top: () => scrollTopOf(stop, area) - rpx(24) }, { milliseconds: 220 });
   });
   useEffect(() => {
     if (jump) showPresentStop();
