@@ -118,6 +118,21 @@ test.describe(() => {
     await expect(card(page, hokkaido)).toBeVisible();
   });
 
+  test('whoever downloads a place reads that the files of the app are kept, too', async ({ app, context }) => {
+    const { page } = app;
+    let isSlow = true;
+    await context.route('/map/**', async route => {
+      while (isSlow) await page.waitForTimeout(200);
+      await route.fallback();
+    });
+    await app.openLoggedIn(`/poi/detail?poiUid=${uid('poi', '喀纳斯湖')}`);
+    await button(page, '更多').first().tap();
+    await button(page, '下载到本地').tap();
+    await expect(page.getByText('正在保存应用文件，没网也能打开')).toBeVisible();
+    isSlow = false;
+    await expect(page.getByRole('alertdialog', { name: '下载成功' })).toBeVisible({ timeout: 60_000 });
+  });
+
   test('on a device with no room for the files of the app, a download ends without them and says so', async ({
     app,
     context,

@@ -189,8 +189,7 @@ export class RoutebookOfflineDownloadService {
   /** A download is useless if the app itself cannot start without a network. */
   private async keepApp(run: DownloadRun) {
     const onLoad = async () => {
-      const { currentStage } = run.task; // only trips and roadbooks have stages
-      if (currentStage && !run.cancel.aborted) await run.record({ stageMessage: '正在保存应用文件，没网也能打开' });
+      if (!run.cancel.aborted) await run.record({ stageMessage: '正在保存应用文件，没网也能打开' });
     };
     // The rest has another name once more files are kept, so `complete` sees that some have come.
     const rest = `the files of the app after ${await attempt('Nobody knows what is kept', countKeptFiles)}`;
