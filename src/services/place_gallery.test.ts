@@ -18,9 +18,10 @@ test('pictures stay as the user sees them until there are others', async () => {
     expect(images.state).toEqual({ status: 'loaded', gallery });
     expect(images.state.gallery).toBe(gallery);
   }
-  ask.mockRejectedValueOnce(new Error('offline'));
+  const error = new Error('offline');
+  ask.mockRejectedValueOnce(error);
   await images.init();
-  expect(images.state).toEqual({ status: 'failed', gallery });
+  expect(images.state).toEqual({ status: 'failed', error, gallery });
   ask.mockResolvedValueOnce(galleryOf('黑面包'));
   await images.init();
   expect(images.state.gallery.foodImage[0]?.name).toBe('黑面包');

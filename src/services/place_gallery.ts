@@ -16,6 +16,7 @@ export interface PlaceGallery {
 interface PlaceGalleryState {
   /** "refused": the server wants a login. */
   readonly status: 'loading' | 'loaded' | 'failed' | 'refused';
+  readonly error?: unknown;
   readonly gallery: PlaceGallery;
 }
 
@@ -40,7 +41,7 @@ export class PlaceGalleryNotifier extends Notifier<PlaceGalleryState> {
       this.set({ status: 'loaded', gallery: isNew ? answer : gallery });
     } catch (error) {
       console.debug(`Pictures were not loaded: ${error}`);
-      this.set({ status: isLoginRefused(error) ? 'refused' : 'failed' });
+      this.set({ status: isLoginRefused(error) ? 'refused' : 'failed', error });
     }
   }
 }

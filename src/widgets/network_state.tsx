@@ -1,30 +1,29 @@
-import { refusalIn } from '../network/api_exception';
+import { isUnanswered, refusalIn } from '../network/api_exception';
 import styles from './network_state.module.css';
 import { StateView } from './state_view';
 
 interface Props {
-  /** Why nothing came. If the server gave the user no reason, the network is to blame. */
-  error?: unknown;
-  reason?: string;
-  /** The words without a reason. */
+  /** Why nothing came. If the server gave the user a reason, the view tells it. */
+  error: unknown;
+  /** The words without such a reason. */
   text?: string;
+  action?: string;
   onRefresh: () => void;
 }
 
 /** Replaces a page whose content cannot be loaded and is not stored on the device. */
-export const OfflineNoCacheView = ({
-  error,
-  reason = refusalIn(error),
-  text = '亲～您的网络不给力喔！',
-  onRefresh,
-}: Props) => (
-  <StateView
-    image={reason && '/images/search_empty.svg'}
-    text={reason ?? text}
-    action="刷新一下"
-    onAction={onRefresh}
-  />
-);
+export function OfflineNoCacheView({ error, text, action = '刷新一下', onRefresh }: Props) {
+  const words = refusalIn(error) ?? text;
+  const isAnswered = error !== undefined && !isUnanswered(error);
+  return (
+    <StateView
+      image={words && isAnswered ? '/images/search_empty.svg' : '/images/net_err.svg'}
+      text={words ?? '亲～您的网络不给力喔！'}
+      action={action}
+      onAction={onRefresh}
+    />
+  );
+}
 
 /** Tells that a page shows its stored copy; stands at the lower end of the tabs. */
 export const NetworkPoorHintBar = () => <Hint className={styles.bottomHint} />;

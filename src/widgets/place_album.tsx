@@ -3,6 +3,7 @@ import { nav } from '../navigation/navigator';
 import { allPhotos, type PlaceGalleryNotifier, type PlacePhoto, shuffled } from '../services/place_gallery';
 import { useValue } from '../utils/notifier';
 import { AppCachedNetworkImage } from './cached_image';
+import { OfflineNoCacheView } from './network_state';
 import { PageNav } from './page_nav';
 import styles from './place_album.module.css';
 import { ScrollArea } from './scroll_area';
@@ -23,7 +24,7 @@ const pageSize = 20;
 
 /** A page with the pictures of a journey's places. */
 export function PlaceAlbum({ title, source, whenRefused, hasFixedTabs = false }: Props) {
-  const { status, gallery } = useValue(source);
+  const { status, error, gallery } = useValue(source);
   const [tab, setTab] = useState('全部');
   const [pages, setPages] = useState(1);
   useLayoutEffect(() => {
@@ -58,7 +59,7 @@ export function PlaceAlbum({ title, source, whenRefused, hasFixedTabs = false }:
     if (status === 'loading') return <LoadingView />;
     if (status === 'refused') return whenRefused;
     if (status === 'loaded') return <StateView image="/images/no_photos.svg" text="暂无图片" />;
-    return <StateView text="加载失败，请稍候重试" action="刷新一下" onAction={() => source.init()} />;
+    return <OfflineNoCacheView error={error} text="加载失败，请稍候重试" onRefresh={() => source.init()} />;
   };
   return (
     <>

@@ -4,7 +4,6 @@ import { Spinner } from './spinner';
 import styles from './state_view.module.css';
 
 interface StateProps {
-  /** With an `action`, it is the sign of a bad network unless another one is given. */
   image?: string;
   text: ReactNode;
   /** What the user can do about it. */
@@ -13,7 +12,7 @@ interface StateProps {
 }
 
 /** In place of content that is missing or could not be loaded. It fills its place. */
-export const StateView = ({ text, action, image = action && '/images/net_err.svg', onAction }: StateProps) => (
+export const StateView = ({ image, text, action, onAction }: StateProps) => (
   <div className={styles.state} data-state-view>
     {image && <img src={image} alt="" className={styles.image} />}
     <p>{text}</p>

@@ -34,7 +34,7 @@ function Attempt({ address, onRetry }: { address: string; onRetry: () => void })
   return (
     <div className={styles.view}>
       {framing === 'unreachable' ? (
-        <OfflineNoCacheView onRefresh={onRetry} />
+        <OfflineNoCacheView error={framing} onRefresh={onRetry} />
       ) : (
         <div className={styles.page}>
           {/* A frame also reports that it has loaded when the browser shows an error in it. */}

@@ -57,9 +57,9 @@ test('without a network a city and its lists say so, and come with it', async ({
 
   await app.provoke({ path: '/app/poi/tripList', cut: true });
   await page.getByRole('tab', { name: '路书' }).tap();
-  await expect(page.getByRole('button', { name: '重新加载' })).toBeVisible();
+  await expect(page.getByRole('button', { name: '刷新一下' })).toBeVisible();
   await app.endFaults();
-  await page.getByRole('button', { name: '重新加载' }).tap();
+  await page.getByRole('button', { name: '刷新一下' }).tap();
   await expect(page.getByRole('button', { name: '伊犁环线自驾8日' })).toBeVisible();
 });
 

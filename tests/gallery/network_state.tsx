@@ -13,7 +13,7 @@ export default function States() {
       <AppTextScaleScope textScale={1}>
         <p>不变的文字</p>
       </AppTextScaleScope>
-      <OfflineNoCacheView onRefresh={() => toast.text('重新加载')} />
+      <OfflineNoCacheView error={undefined} onRefresh={() => toast.text('重新加载')} />
       <NetworkPoorHintBar />
     </div>
   );

@@ -13,7 +13,8 @@ export default function PdfDocument({ address }: { address: string }) {
   const { status, value } = usePdf(address, attempt);
   if (value) return <Pages pdf={value} />;
   if (status === 'loading') return <LoadingView />;
-  return <StateView text="文件加载失败" action="刷新一下" onAction={() => setAttempt(attempt + 1)} />;
+  const retry = () => setAttempt(attempt + 1);
+  return <StateView image="/images/net_err.svg" text="文件加载失败" action="刷新一下" onAction={retry} />;
 }
 
 function usePdf(address: string, attempt: number): Loadable<PDFDocumentProxy> {

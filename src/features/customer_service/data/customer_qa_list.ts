@@ -20,7 +20,7 @@ export class CustomerQaListNotifier extends Notifier<CustomerQaListState> {
       this.set({ status: 'loaded', value: await this.api.getCustomerQaList() });
     } catch (error) {
       console.debug(`The common questions were not loaded: ${error}`);
-      this.set({ status: 'failed', errorMessage: '加载常见问题失败，请稍候重试' });
+      this.set({ status: 'failed', errorMessage: '加载常见问题失败，请稍候重试', error });
     }
   }
 }

@@ -3,6 +3,7 @@ import { useEffect } from 'react';
 import { settings } from '../../../config/settings';
 import { useErrorToasts } from '../../../navigation/error_toasts';
 import { nav } from '../../../navigation/navigator';
+import { refusalIn } from '../../../network/api_exception';
 import { useValue } from '../../../utils/notifier';
 import { Button } from '../../../widgets/button';
 import { DialogCard } from '../../../widgets/dialog';
@@ -40,7 +41,7 @@ const banner = `${settings.storageHost}/zdv/static/customerservice_icon_bg.png`;
 
 function Questions() {
   const questions = customerQaListProvider();
-  const { status, value } = useValue(questions);
+  const { status, value, error } = useValue(questions);
   useErrorToasts(questions);
   useEffect(() => {
     questions.load();
@@ -49,7 +50,7 @@ function Questions() {
   if (status === 'failed')
     return (
       <p className={styles.failed}>
-        暂时无法显示
+        {refusalIn(error) ?? '暂时无法显示'}
         <Button look="plain" size="s" onClick={() => questions.load()}>
           重新加载
         </Button>

@@ -20,7 +20,7 @@ const cityTabs = [
 export const isPlaceType = (type: number) => type > 0;
 export const tabsOf = (city: DestinationCityDetail) => cityTabs.filter(({ count }) => city[count] > 0);
 
-interface CityList<T> extends Pages<T> {
+export interface CityList<T> extends Pages<T> {
   readonly errorMessage?: string;
 }
 
@@ -61,6 +61,7 @@ export class CityListNotifier<T> extends Notifier<CityList<T>> {
 interface DestinationCityDetailState {
   /** "offline": the city cannot be loaded because there is no network. */
   readonly status: 'loading' | 'loaded' | 'failed' | 'offline';
+  readonly error?: unknown;
   readonly detail?: DestinationCityDetail;
   readonly currentType: number;
 }
@@ -125,7 +126,7 @@ export class DestinationCityDetailNotifier extends Notifier<DestinationCityDetai
         if (!detail.cityUid) throw new Error('The answer holds no city');
         this.set({ status: 'loaded', detail, currentType: type ?? tabsOf(detail)[0]?.type ?? 1 });
       } catch (error) {
-        return this.set({ status: !shown && isLikelyNetworkError(error) ? 'offline' : 'failed' });
+        return this.set({ status: !shown && isLikelyNetworkError(error) ? 'offline' : 'failed', error });
       }
       await this.openList();
     });

@@ -13,6 +13,7 @@ interface DestinationCityListState {
   total: number;
   list: readonly DestinationCitySearchItem[];
   errorMessage?: string;
+  error?: unknown;
 }
 
 /** The cities and places of a destination, and a search among them. */
@@ -60,8 +61,8 @@ export class DestinationCityListNotifier extends Notifier<DestinationCityListSta
     this.set({ status: 'loading', errorMessage: undefined });
     try {
       if (await this.items.load(keyword)) this.set({ status: 'loaded' });
-    } catch {
-      this.set({ status: 'failed', errorMessage: '加载目的地失败', ...(isNew && { list: [] }) });
+    } catch (error) {
+      this.set({ status: 'failed', errorMessage: '加载目的地失败', error, ...(isNew && { list: [] }) });
     }
   }
   async getMore() {

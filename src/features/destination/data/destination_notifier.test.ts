@@ -166,7 +166,7 @@ describe('with a poor network', () => {
     const refreshed = destination.refreshCurrent();
     expect(destination.state.status).toBe('loaded');
     await refreshed;
-    expect(destination.state).toEqual({ ...before, isNetworkPoor: true, itineraryFailed: true });
+    expect(destination.state).toEqual({ ...before, isNetworkPoor: true, itineraryError: expect.any(Error) });
     expect(server.getDestGroupChatNumbers).toHaveBeenCalledTimes(1);
   });
 

@@ -206,14 +206,14 @@ export class DestinationNotifier extends Notifier<DestinationState> {
   }
 
   private async hintAtFailure(trips: Promise<true | undefined>) {
-    const end = (itineraryFailed: boolean) => {
-      this.set({ itineraryFailed });
-      this.tell('trips', itineraryFailed);
+    const end = (itineraryError?: unknown) => {
+      this.set({ itineraryError });
+      this.tell('trips', itineraryError !== undefined);
     };
     try {
-      if (await trips) end(false);
-    } catch {
-      end(true);
+      if (await trips) end();
+    } catch (error) {
+      end(error);
     }
   }
   /** The data of a call. After a failure it is the fallback, and the network hint is shown. */

@@ -35,8 +35,8 @@ export interface DestinationState extends ItineraryFilter, CopiedState {
   itineraryList: readonly DestinationItinerary[];
   itineraryLoading: boolean;
   itineraryGettingMore: boolean;
-  /** The last request for trips has failed. */
-  itineraryFailed: boolean;
+  /** Why the last request for trips has failed. */
+  itineraryError?: unknown;
   /** The tags that the filter offers. */
   itineraryFilterTag: ItineraryLabelTags;
   /** Whether all tags are shown, for areas, cities and ways to travel. */
@@ -62,7 +62,7 @@ export const noDestination: DestinationState = {
   itineraryList: [],
   itineraryLoading: false,
   itineraryGettingMore: false,
-  itineraryFailed: false,
+  itineraryError: undefined,
   itineraryFilterTag: noLabelTags,
   itineraryFilterTagExpand: [false, false, false],
   itineraryFilterVisible: false,

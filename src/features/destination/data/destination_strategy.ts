@@ -6,6 +6,7 @@ import type { DestinationStrategy, DestinationStrategyResponse } from './strateg
 interface DestinationStrategyState {
   /** Stays "loaded" while a shown strategy is loaded again, even if that fails. */
   status: 'loading' | 'loaded' | 'failed';
+  error?: unknown;
   strategyList: readonly DestinationStrategy[];
 }
 
@@ -31,8 +32,8 @@ export class DestinationStrategyNotifier extends Notifier<DestinationStrategySta
       try {
         const { data } = await step(this.api.getCountryArticleList(this.countryUid));
         this.set({ status: 'loaded', strategyList: filled(data) });
-      } catch {
-        if (!this.state.strategyList.length) this.set({ status: 'failed' });
+      } catch (error) {
+        if (!this.state.strategyList.length) this.set({ status: 'failed', error });
       }
     });
   }

@@ -31,7 +31,7 @@ import styles from './destination_city_detail_page.module.css';
 /** A city: its places on a map and in lists, its trips, and its explanations. */
 export default function DestinationCityDetailPage({ cityUid, type }: DestinationCityDetailArgs) {
   const city = destinationCityDetailProvider(useEntry().id);
-  const { status, detail, currentType } = useValue(city);
+  const { status, error, detail, currentType } = useValue(city);
   const scroller = useRef<HTMLDivElement>(null);
   const list = useRef<HTMLDivElement>(null);
   useErrorToasts(city, state => (state.status === 'failed' ? '加载城市详情失败' : undefined));
@@ -45,9 +45,9 @@ export default function DestinationCityDetailPage({ cityUid, type }: Destination
         <PageNav title="城市详情" />
         {!cityUid && <StateView image="/images/search_empty.svg" text="暂无内容" />}
         {cityUid && status === 'loading' && <CitySkeleton />}
-        {status === 'offline' && <OfflineNoCacheView onRefresh={() => city.init(cityUid, type)} />}
+        {status === 'offline' && <OfflineNoCacheView error={error} onRefresh={() => city.init(cityUid, type)} />}
         {status === 'failed' && (
-          <OfflineNoCacheView reason="加载城市详情失败" onRefresh={() => city.init(cityUid, type)} />
+          <OfflineNoCacheView error={error} text="加载城市详情失败" onRefresh={() => city.init(cityUid, type)} />
         )}
       </>
     );

@@ -4,6 +4,7 @@ import { useEntry } from '../../../navigation/page_hooks';
 import type { DestinationCityListArgs } from '../../../navigation/route_types';
 import { useValue } from '../../../utils/notifier';
 import { useLongList } from '../../../utils/use_long_list';
+import { OfflineNoCacheView } from '../../../widgets/network_state';
 import { PageNav } from '../../../widgets/page_nav';
 import { ScrollArea } from '../../../widgets/scroll_area';
 import { SearchBox } from '../../../widgets/search_box';
@@ -61,11 +62,11 @@ const Search = ({ cities }: Props) => (
 
 /** The list shows only cities with places. The map shows all. */
 function Cities({ cities }: Props) {
-  const { status, list, gettingMore } = useValue(cities, ({ keyword, ...state }) => state);
+  const { status, error, list, gettingMore } = useValue(cities, ({ keyword, ...state }) => state);
   const listed = list.filter(({ scenicCount }) => scenicCount > 0);
   if (!listed.length && status === 'loading') return <LoadingView />;
   if (!listed.length && status === 'failed')
-    return <StateView text="加载目的地失败" action="重新加载" onAction={() => cities.getList()} />;
+    return <OfflineNoCacheView error={error} text="加载目的地失败" onRefresh={() => cities.getList()} />;
   if (!listed.length) return <StateView image="/images/search_empty.svg" text="暂无信息" />;
   return (
     <>

@@ -3,10 +3,11 @@ import { useErrorToasts } from '../../../navigation/error_toasts';
 import { useWhenOnTop } from '../../../navigation/page_hooks';
 import type { DestinationStrategyListArgs } from '../../../navigation/route_types';
 import { animateScroll } from '../../../utils/animated_scroll';
-import { useValue } from '../../../utils/notifier';
+import { type Loadable, useValue } from '../../../utils/notifier';
 import { painted } from '../../../utils/promises';
 import { toast } from '../../../utils/toast';
 import { CardSkeletons } from '../../../widgets/card_skeletons';
+import { OfflineNoCacheView } from '../../../widgets/network_state';
 import { PageNav } from '../../../widgets/page_nav';
 import { SearchBox } from '../../../widgets/search_box';
 import { StateView } from '../../../widgets/state_view';
@@ -18,7 +19,7 @@ import styles from './destination_strategy_list_page.module.css';
 /** The strategy of a destination: a section about the whole destination, then one for each city. */
 export default function DestinationStrategyListPage({ countryUid, destName, cityUid }: DestinationStrategyListArgs) {
   const strategy = destinationStrategyProvider(countryUid);
-  const { status, strategyList } = useValue(strategy);
+  const { strategyList, ...loading } = useValue(strategy);
   useErrorToasts(strategy, state => (state.status === 'failed' ? '加载攻略失败，请稍候重试' : undefined));
   useWhenOnTop(() => strategy.init());
 
@@ -51,7 +52,7 @@ export default function DestinationStrategyListPage({ countryUid, destName, city
         {strategyList.map((section, i) => (
           <StrategySection key={section.uid || i} section={section} isCity={i > 0} />
         ))}
-        {!hasSections && <NoSections status={status} onRetry={() => strategy.init()} />}
+        {!hasSections && <NoSections {...loading} onRetry={() => strategy.init()} />}
       </div>
     </>
   );
@@ -71,10 +72,10 @@ function Search({ onSearch }: { onSearch: (words: string) => void }) {
   );
 }
 
-function NoSections({ status, onRetry }: { status: 'loading' | 'loaded' | 'failed'; onRetry: () => void }) {
+function NoSections({ status, error, onRetry }: Loadable<never> & { onRetry: () => void }) {
   if (status === 'loading') return <CardSkeletons />;
   if (status === 'loaded') return <StateView image="/images/no_articles.svg" text="暂无攻略内容" />;
-  return <StateView text="暂无攻略内容" action="重新加载" onAction={onRetry} />;
+  return <OfflineNoCacheView error={error} text="暂无攻略内容" onRefresh={onRetry} />;
 }
 
 /** Scrolls to a section, and finds out which section is being read. */

@@ -2,10 +2,11 @@ import { useErrorToasts } from '../../../navigation/error_toasts';
 import { useValue } from '../../../utils/notifier';
 import { useLongList } from '../../../utils/use_long_list';
 import { CardSkeletons } from '../../../widgets/card_skeletons';
+import { OfflineNoCacheView } from '../../../widgets/network_state';
 import { ListEnd, StateView } from '../../../widgets/state_view';
 import { Tag } from '../../../widgets/tag';
 import { ExplainRows } from '../../audio_player/widgets/explain_rows';
-import type { DestinationCityDetailNotifier } from '../data/city_detail';
+import type { CityList, DestinationCityDetailNotifier } from '../data/city_detail';
 import type { DestinationCityPoi } from '../data/city_models';
 import styles from './city_lists.module.css';
 import { openPoi } from './destination_links';
@@ -23,9 +24,8 @@ export function CityPlaces({ city, type }: Props & { type: number }) {
   useErrorToasts(own);
   useErrorToasts(near);
   const isLoading = places.loading || places.loadingMore || nearby.loading || nearby.loadingMore;
-  const failure = places.errorMessage ?? nearby.errorMessage;
   if (!places.items.length && !nearby.items.length)
-    return <NoRows city={city} isLoading={isLoading} failure={failure} />;
+    return <NoRows city={city} list={places.errorMessage ? places : nearby} isLoading={isLoading} />;
   const mayRecommend = places.items.length > 0 && own.isComplete && (nearby.total < 0 || nearby.items.length > 0);
   return (
     <>
@@ -77,9 +77,10 @@ const PlaceTags = ({ hotelStar = '', grade, labelList }: DestinationCityPoi) => 
 const hasStars = (hotelStar: string) => hotelStar.trim() !== '' && !(Number(hotelStar) <= 0);
 
 export function CityTrips({ city }: Props) {
-  const { items, loading, loadingMore, errorMessage } = useValue(city.trips);
+  const list = useValue(city.trips);
+  const { items, loading, loadingMore } = list;
   useErrorToasts(city.trips);
-  if (!items.length) return <NoRows city={city} isLoading={loading} failure={errorMessage} />;
+  if (!items.length) return <NoRows city={city} list={list} />;
   return (
     <>
       <TripCards trips={items} missing="暂无路书详情" />
@@ -89,9 +90,9 @@ export function CityTrips({ city }: Props) {
 }
 
 export function CityExplains({ city, cityUid }: Props & { cityUid: string }) {
-  const { items, loading, errorMessage } = useValue(city.explains);
+  const list = useValue(city.explains);
   useErrorToasts(city.explains);
-  if (!items.length) return <NoRows city={city} isLoading={loading} failure={errorMessage} />;
+  if (!list.items.length) return <NoRows city={city} list={list} />;
   const source = {
     sourceType: 'destinationCityExplain',
     idPrefix: `destination_city_${cityUid}`,
@@ -99,19 +100,25 @@ export function CityExplains({ city, cityUid }: Props & { cityUid: string }) {
   } as const;
   return (
     <div className={styles.explains}>
-      <ExplainRows source={source} explains={items} />
+      <ExplainRows source={source} explains={list.items} />
       <ListEnd />
     </div>
   );
 }
 
+interface NoRowsProps extends Props {
+  list: CityList<unknown>;
+  isLoading?: boolean;
+}
+
 /** Stands directly below the tabs, because the list is much higher than the screen. */
-function NoRows({ city, isLoading, failure }: Props & { isLoading: boolean; failure: string | undefined }) {
+function NoRows({ city, list, isLoading = list.loading }: NoRowsProps) {
+  const { errorMessage, error } = list;
   if (isLoading) return <CardSkeletons />;
   return (
     <div className={styles.none}>
-      {failure ? (
-        <StateView text={failure} action="重新加载" onAction={() => city.openList()} />
+      {errorMessage ? (
+        <OfflineNoCacheView error={error} text={errorMessage} onRefresh={() => city.openList()} />
       ) : (
         <StateView image="/images/search_empty.svg" text="暂无内容" />
       )}

@@ -38,8 +38,8 @@ class HomeSectionNotifier<T> extends Notifier<CopiedData<T>> {
   private async load() {
     try {
       this.set(fromAnswer(await this.source.fetch()));
-    } catch {
-      this.set(withoutAnswer(this.state.value));
+    } catch (error) {
+      this.set(withoutAnswer(this.state.value, error));
     }
   }
 }

@@ -3,6 +3,7 @@ import { useErrorToasts } from '../../../navigation/error_toasts';
 import type { ChatGroupDestination } from '../../../services/chat_group';
 import { useValue } from '../../../utils/notifier';
 import { ChatGroupMapPreview } from '../../../widgets/map/chat_group_map_preview';
+import { OfflineNoCacheView } from '../../../widgets/network_state';
 import { PageNav } from '../../../widgets/page_nav';
 import { StateView } from '../../../widgets/state_view';
 import { emptyChatGroupPreview } from '../data/home_models';
@@ -13,7 +14,7 @@ import styles from './chat_group_map_page.module.css';
 /** A map of the destinations with a chat group. A tap on one shows its group, which the user can join. */
 export default function ChatGroupMapPage() {
   const preview = homeChatGroupPreviewProvider();
-  const { status, value = emptyChatGroupPreview } = useValue(preview);
+  const { status, value = emptyChatGroupPreview, error } = useValue(preview);
   const destinations = value.destChatGroupList;
   useErrorToasts(preview, ({ status }) => (status === 'failed' ? '加载群聊地图失败，请稍候重试' : undefined));
 
@@ -32,7 +33,7 @@ export default function ChatGroupMapPage() {
     <>
       <PageNav title="全球自驾畅聊" />
       <div className={styles.body}>
-        {destinations.length ? (
+        {destinations.length > 0 && (
           <ChatGroupMapPreview
             destinations={destinations}
             previewMode={false}
@@ -42,14 +43,13 @@ export default function ChatGroupMapPage() {
             loadFailed={false}
             loadOverlayEnabled={false}
           />
-        ) : (
-          <StateView
-            image={status === 'failed' ? undefined : '/images/no_messages.svg'}
-            text="暂无群聊地图"
-            action={status === 'failed' ? '刷新一下' : undefined}
-            onAction={() => preview.retry()}
-          />
         )}
+        {!destinations.length &&
+          (status === 'failed' ? (
+            <OfflineNoCacheView error={error} text="暂无群聊地图" onRefresh={() => preview.retry()} />
+          ) : (
+            <StateView image="/images/no_messages.svg" text="暂无群聊地图" />
+          ))}
         {destination && <ChatGroupDetailCard key={selected} destination={destination} />}
       </div>
     </>

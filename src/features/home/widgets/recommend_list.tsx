@@ -1,4 +1,5 @@
-import { useValue } from '../../../utils/notifier';
+import { refusalIn } from '../../../network/api_exception';
+import { type Loadable, useValue } from '../../../utils/notifier';
 import { CardSkeletons } from '../../../widgets/card_skeletons';
 import { TripCard } from '../../../widgets/trip_card';
 import { openTrip } from '../../destination/widgets/destination_links';
@@ -10,19 +11,22 @@ import styles from './recommend_list.module.css';
 /** The list under the recommendation tabs. */
 export const RecommendList = ({ kind }: { kind: RecommendKind }) => (kind === 'tours' ? <Tours /> : <Trips />);
 
-const failure = '加载失败，请稍候重试';
+const emptyText = ({ status, error }: Loadable<unknown>, text: string) =>
+  status === 'failed' ? (refusalIn(error) ?? '加载失败，请稍候重试') : text;
 
 function Tours() {
-  const { status, value = [] } = useValue(homeHotGroupProvider());
+  const tours = useValue(homeHotGroupProvider());
+  const { status, value = [] } = tours;
   if (status === 'loading') return <CardSkeletons isTall />;
-  if (!value.length) return <p className={styles.empty}>{status === 'failed' ? failure : '暂无自驾小团'}</p>;
+  if (!value.length) return <p className={styles.empty}>{emptyText(tours, '暂无自驾小团')}</p>;
   return <TourCards tours={value} className={styles.list} />;
 }
 
 function Trips() {
-  const { status, value = [] } = useValue(homeHotTripProvider());
+  const trips = useValue(homeHotTripProvider());
+  const { status, value = [] } = trips;
   if (status === 'loading') return <CardSkeletons />;
-  if (!value.length) return <p className={styles.empty}>{status === 'failed' ? failure : '暂无热门路书'}</p>;
+  if (!value.length) return <p className={styles.empty}>{emptyText(trips, '暂无热门路书')}</p>;
   return (
     <div className={styles.list}>
       {value.map((trip, i) => (

@@ -46,6 +46,7 @@ export const queryKey = ({ mode, start, end, travelMode, type = 1 }: Omit<PoiAro
 
 export interface PoiAroundState {
   readonly status: 'loading' | 'loaded' | 'failed';
+  readonly error?: unknown;
   readonly type: number;
   /** While another kind loads, this is still the old list. */
   readonly list: readonly DestinationPoiAroundItem[];
@@ -90,9 +91,9 @@ export class PoiAroundNotifier extends Notifier<PoiAroundState> {
         const { data } = await step(this.api.getPoiAroundList(this.state.type, start.lat, start.lng, leg));
         const isEnd = (poiUid: string) => poiUid !== '' && (poiUid === start.poiUid || poiUid === end?.poiUid);
         this.set({ status: 'loaded', list: data.filter(({ poiUid }) => !isEnd(poiUid)) });
-      } catch {
+      } catch (error) {
         this.needsList = true;
-        this.set({ status: 'failed', list: [] }); // for example, petrol stations must not be listed under "厕 所"
+        this.set({ status: 'failed', error, list: [] }); // for example, petrol stations must not be listed under "厕 所"
       }
     });
   }

@@ -24,7 +24,7 @@ test.each([
 ] as const)('%s: the first load says so, a later one keeps what shows', async (_, ask, status) => {
   getPoiDetail.mockImplementationOnce(ask);
   await poi.init();
-  expect(poi.state).toEqual({ status, detail: undefined });
+  expect(poi.state).toMatchObject({ status, error: expect.any(Error) });
 
   getPoiDetail.mockResolvedValueOnce(place('冰河湖'));
   await poi.init();

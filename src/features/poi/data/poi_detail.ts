@@ -11,6 +11,7 @@ export interface DestinationPoiDetailState {
    * the server asks for a login.
    */
   readonly status: 'loading' | 'loaded' | 'failed' | 'offline' | 'refused';
+  readonly error?: unknown;
   /** The last loaded version. It stays after a failure. */
   readonly detail?: DestinationPoiDetail;
 }
@@ -37,7 +38,7 @@ export class DestinationPoiDetailNotifier extends Notifier<DestinationPoiDetailS
         if (!data.poiUid) throw new Error('The answer holds no place');
         this.set({ status: 'loaded', detail: data });
       } catch (error) {
-        this.set({ status: shown ? 'failed' : reasonOf(error) });
+        this.set({ status: shown ? 'failed' : reasonOf(error), error });
       }
     });
   }

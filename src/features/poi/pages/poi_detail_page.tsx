@@ -28,16 +28,18 @@ import styles from './poi_detail_page.module.css';
 /** The page of a place. It shows the place as soon as anything is known about it. */
 export default function PoiDetailPage({ poiUid, ...args }: PoiDetailArgs) {
   const notifier = destinationPoiDetailProvider(poiUid);
-  const { status, detail } = useValue(notifier);
+  const { status, error, detail } = useValue(notifier);
   useWhenOnTop(() => notifier.init());
   if (detail) return <Place poi={detail} isNetworkPoor={status === 'failed'} {...args} />;
   return (
     <>
       <PageNav title="素材详情" />
       {status === 'loading' && <PoiSkeleton />}
-      {status === 'offline' && <OfflineNoCacheView onRefresh={() => notifier.init()} />}
+      {status === 'offline' && <OfflineNoCacheView error={error} onRefresh={() => notifier.init()} />}
       {status === 'refused' && <LoginView /> /* the place is asked for again when the page shows again */}
-      {status === 'failed' && <OfflineNoCacheView reason="加载素材详情失败" onRefresh={() => notifier.init()} />}
+      {status === 'failed' && (
+        <OfflineNoCacheView error={error} text="加载素材详情失败" onRefresh={() => notifier.init()} />
+      )}
     </>
   );
 }

@@ -2,6 +2,7 @@ import { Plus } from 'lucide-react';
 import { useValue } from '../../../utils/notifier';
 import { twoDigits } from '../../../utils/two_digits';
 import { Button } from '../../../widgets/button';
+import { OfflineNoCacheView } from '../../../widgets/network_state';
 import { Spinner } from '../../../widgets/spinner';
 import { LoadingView, StateView } from '../../../widgets/state_view';
 import { AppTextScaleScope } from '../../../widgets/text_scale_scope';
@@ -22,7 +23,7 @@ interface Props {
 
 /** What was found nearby. */
 export function FacilityList({ around, from, tripUid }: Props) {
-  const { status, list } = useValue(around);
+  const { status, error, list } = useValue(around);
   const isWaiting = status === 'loading';
   if (!list.length)
     return (
@@ -30,7 +31,7 @@ export function FacilityList({ around, from, tripUid }: Props) {
         {isWaiting && <LoadingView />}
         {status === 'loaded' && <StateView image="/images/search_empty.svg" text="暂无相关内容" />}
         {status === 'failed' && (
-          <StateView text="加载周边设施失败" action="重新加载" onAction={() => around.loadAroundList()} />
+          <OfflineNoCacheView error={error} text="加载周边设施失败" onRefresh={() => around.loadAroundList()} />
         )}
       </div>
     );

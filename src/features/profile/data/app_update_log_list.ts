@@ -1,14 +1,9 @@
-import { PagedList } from '../../../services/paged_list';
+import { PagedList, type Pages } from '../../../services/paged_list';
 import { Notifier, provider } from '../../../utils/notifier';
 import type { AppUpdateLog } from './app_update_log';
 import { type ProfileApi, profileApiProvider } from './profile_api';
 
-interface AppUpdateLogListState {
-  loading: boolean;
-  loadingMore: boolean;
-  items: readonly AppUpdateLog[];
-  total: number;
-  pageNum: number;
+interface AppUpdateLogListState extends Pages<AppUpdateLog> {
   errorMessage?: string;
 }
 

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { useValue } from '../../../utils/notifier';
 import { Button } from '../../../widgets/button';
+import { OfflineNoCacheView } from '../../../widgets/network_state';
 import { PageNav } from '../../../widgets/page_nav';
 import { ScrollArea } from '../../../widgets/scroll_area';
 import { Spinner } from '../../../widgets/spinner';
@@ -15,7 +16,7 @@ import styles from './app_update_log_page.module.css';
 /** The notes about each release. If a release is newer than the installed one, the user can get it. */
 export default function AppUpdateLogPage() {
   const releases = appUpdateLogListProvider();
-  const { loading, loadingMore, items, errorMessage } = useValue(releases);
+  const { loading, loadingMore, items, errorMessage, error } = useValue(releases);
   const { hasNewVersion, latestAppUpdate } = useValue(profileProvider());
   useEffect(() => {
     releases.refresh();
@@ -24,7 +25,7 @@ export default function AppUpdateLogPage() {
   const content = () => {
     if (!items.length && loading) return <LoadingView />;
     if (!items.length && errorMessage)
-      return <StateView text={errorMessage} action="刷新一下" onAction={releases.refresh} />;
+      return <OfflineNoCacheView error={error} text={errorMessage} onRefresh={releases.refresh} />;
     if (!items.length) return <StateView text="暂无更新记录" />;
     return (
       <>

@@ -37,7 +37,7 @@ export class RoadbookArticleNotifier extends Notifier<RoadbookArticleState> {
     } catch (error) {
       console.debug(`The article was not loaded: ${error}`);
       const errorMessage = isLikelyNetworkError(error) ? undefined : '加载攻略详情失败，请稍候重试';
-      this.set({ ...withoutAnswer(value), isRefused: isLoginRefused(error), errorMessage });
+      this.set({ ...withoutAnswer(value, error), isRefused: isLoginRefused(error), errorMessage });
     }
   }
 }

@@ -134,9 +134,10 @@ test('the next user finds nothing of the roadbook, and nothing is asked that cou
 });
 
 test('a roadbook that is gone says so', async () => {
-  api.getBookDetail.mockRejectedValueOnce(new ApiException('路书不存在', { code: 500 }));
+  const error = new ApiException('路书不存在', { code: 500 });
+  api.getBookDetail.mockRejectedValueOnce(error);
   await notifier.init('8');
-  expect(notifier.state).toMatchObject({ status: 'failed', errorMessage: '路书不存在' });
+  expect(notifier.state).toMatchObject({ status: 'failed', error });
 });
 
 test('a refused login keeps only the roadbook that was already there', async () => {

@@ -1,4 +1,4 @@
-import { isLoginRefused, refusalIn } from '../../../network/api_exception';
+import { isLoginRefused } from '../../../network/api_exception';
 import { type ApiResponse, offlineCode } from '../../../network/api_response';
 import type { CopiedState } from '../../../services/copied_data';
 import { dayText, parseDay, presentDayIndex, weekdayText } from '../../../utils/calendar_day';
@@ -24,6 +24,8 @@ export interface RoadbookDetailState extends CopiedState {
   /** The status of the roadbook; its weather, map and expenses load later. "refused": the server asks for a login. */
   readonly status: Loadable<never>['status'] | 'refused';
   readonly errorMessage?: string;
+  /** Why the roadbook did not come. */
+  readonly error?: unknown;
   /** The uid of the roadbook that this state belongs to. */
   readonly bookUid: string;
   /** Its uid is empty until the roadbook is loaded. */
@@ -38,6 +40,7 @@ const noRoadbook: RoadbookDetailState = {
   status: 'loading',
   isNetworkPoor: false,
   errorMessage: undefined,
+  error: undefined,
   bookUid: '',
   detail: emptyRoadbook,
   map: { status: 'loading' },
@@ -98,7 +101,7 @@ export class RoadbookDetailNotifier extends Notifier<RoadbookDetailState> {
         }
         console.debug(`The roadbook was not loaded: ${error}`);
         const copy = (await step(this.api.readCachedBookDetail(bookUid))) ?? this.state.detail;
-        if (!copy.bookUid) return this.set({ status: 'failed', errorMessage: refusalIn(error) });
+        if (!copy.bookUid) return this.set({ status: 'failed', error });
         this.show(copy, { status: 'loaded', isNetworkPoor: true });
       }
       this.loadMap(step);

@@ -29,7 +29,7 @@ export default function RoadbookArticlePage({ articleUid }: RoadbookArticleArgs)
 
 function ArticleReader({ articleUid }: RoadbookArticleArgs) {
   const notifier = roadbookArticleProvider(articleUid);
-  const { status, value: article, isNetworkPoor, isRefused, errorMessage } = useValue(notifier);
+  const { status, value: article, isNetworkPoor, isRefused, errorMessage, error } = useValue(notifier);
   const isLoggedIn = useValue(userSessionProvider(), ({ loggedIn }) => loggedIn);
   const isDownloaded = useValue(isOwnArticle(articleUid));
   useWhenOnTop(() => notifier.init());
@@ -37,7 +37,7 @@ function ArticleReader({ articleUid }: RoadbookArticleArgs) {
   const missing = () => {
     if (isRefused) return <LoginView />; // the article is loaded again when the user comes back from the login
     if (status !== 'failed') return <ArticleSkeleton />;
-    return <OfflineNoCacheView reason={errorMessage} onRefresh={() => notifier.init()} />;
+    return <OfflineNoCacheView error={error} text={errorMessage} onRefresh={() => notifier.init()} />;
   };
   if (!article)
     return (

@@ -27,7 +27,7 @@ export default function RoadbookDetailPage({ bookUid }: RoadbookArgs) {
     return (
       <>
         <PageNav title="路书详情" />
-        <OfflineNoCacheView reason={state.errorMessage} onRefresh={load} />
+        <OfflineNoCacheView error={state.error} onRefresh={load} />
       </>
     );
   // If there is no roadbook, a message can only mean that the login has ended.

@@ -1,11 +1,10 @@
 import { useEffect, useState } from 'react';
 import type { WorkOrderDetailArgs } from '../../../navigation/route_types';
 import { messageFor } from '../../../network/api_exception';
-import { isLikelyNetworkError } from '../../../network/network_error_util';
 import { useValue } from '../../../utils/notifier';
+import { OfflineNoCacheView } from '../../../widgets/network_state';
 import { PageNav } from '../../../widgets/page_nav';
 import { ScrollArea } from '../../../widgets/scroll_area';
-import { StateView } from '../../../widgets/state_view';
 import { OwnAnswerNotifier } from '../../auth/data/own_answer';
 import { WithLogin } from '../../auth/widgets/with_login';
 import { workOrderApiProvider } from '../data/work_order_api';
@@ -40,11 +39,11 @@ function Ticket({ workOrderId }: WorkOrderDetailArgs) {
 
   if (status === 'failed')
     return (
-      <StateView
-        image={isLikelyNetworkError(error) ? undefined : '/images/search_empty.svg'}
+      <OfflineNoCacheView
+        error={error}
         text={messageFor(error, errorMessage)}
         action="重试"
-        onAction={() => notifier.load()}
+        onRefresh={() => notifier.load()}
       />
     );
   return (

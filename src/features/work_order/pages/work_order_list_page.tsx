@@ -49,7 +49,7 @@ function Tickets() {
 
   const refresh = () => tickets.refresh();
   const hasFailed = !items.length && !loading && errorMessage !== undefined;
-  if (hasFailed && isLikelyNetworkError(error)) return <OfflineNoCacheView onRefresh={refresh} />;
+  if (hasFailed && isLikelyNetworkError(error)) return <OfflineNoCacheView error={error} onRefresh={refresh} />;
   return (
     <>
       <ScrollArea className={styles.list} onRefresh={refresh} onNearEnd={() => tickets.loadMore()}>
@@ -63,9 +63,7 @@ function Tickets() {
         ))}
         {items.length > 0 && <ListEnd isLoading={loadingMore} hasMore={items.length < total} />}
         {!items.length && loading && <TicketCardSkeletons />}
-        {hasFailed && (
-          <StateView image="/images/search_empty.svg" text={errorMessage} action="重试" onAction={refresh} />
-        )}
+        {hasFailed && <OfflineNoCacheView error={error} text={errorMessage} action="重试" onRefresh={refresh} />}
         {!items.length && !loading && !hasFailed && <StateView image="/images/no_messages.svg" text="暂无反馈记录" />}
       </ScrollArea>
       <FooterBar>

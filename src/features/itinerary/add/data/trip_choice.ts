@@ -12,10 +12,14 @@ export interface TripChoiceState {
   /** The user's trips. The one with the latest start comes first. */
   itineraryList: readonly ItineraryItem[];
   status: 'loading' | 'loaded' | 'failed';
+  /** Why the trips did not come. */
+  error?: unknown;
   itineraryIndex: number;
   /** The chosen trip. Missing until it is loaded. */
   itineraryDetail?: TripDetail;
   dayStatus: 'loading' | 'loaded' | 'failed';
+  /** Why the days did not come. */
+  dayError?: unknown;
   dayIndex: number;
   /** The user has chosen a day. The list then shows what each day contains. */
   dayExpand: boolean;
@@ -38,7 +42,7 @@ export class TripChoice extends Notifier<TripChoiceState> {
 
   /** Lists the trips and opens the first one. Returns a reason if the user cannot choose any. */
   async load(): Promise<'noTrips' | 'loggedOut' | undefined> {
-    this.set({ status: 'loading' });
+    this.set({ status: 'loading', error: undefined });
     await tripSavesProvider().settled(); // otherwise the server might send the trip without the last change
     try {
       const { code, data } = await routebookApiProvider().getMyItinerary();
@@ -51,6 +55,7 @@ export class TripChoice extends Notifier<TripChoiceState> {
       if (code !== offlineCode) return code === 0 ? 'loggedOut' : 'noTrips';
     } catch (error) {
       console.debug(`The trips to choose from did not come: ${error}`);
+      this.set({ error });
     }
     this.set({ status: 'failed' });
     return undefined;
@@ -59,15 +64,15 @@ export class TripChoice extends Notifier<TripChoiceState> {
   async chooseTrip(itineraryIndex: number) {
     const tripUid = this.state.itineraryList[itineraryIndex]?.tripUid ?? '';
     const unknown = { itineraryDetail: undefined, dayIndex: 0, dayExpand: false };
-    this.set({ itineraryIndex, dayStatus: 'loading', ...unknown });
+    this.set({ itineraryIndex, dayStatus: 'loading', dayError: undefined, ...unknown });
     await this.work.run(async step => {
-      const answer = await step(
-        itineraryApiProvider()
-          .getTripMainDetail(tripUid)
-          .catch(() => undefined),
-      );
-      const isFresh = answer?.data.tripUid && answer.code !== offlineCode; // a stored copy must not be saved
-      this.set(isFresh ? { itineraryDetail: answer.data, dayStatus: 'loaded' } : { dayStatus: 'failed' });
+      try {
+        const { code, data } = await step(itineraryApiProvider().getTripMainDetail(tripUid));
+        const isFresh = data.tripUid && code !== offlineCode; // a stored copy must not be saved
+        this.set(isFresh ? { itineraryDetail: data, dayStatus: 'loaded' } : { dayStatus: 'failed' });
+      } catch (dayError) {
+        this.set({ dayStatus: 'failed', dayError });
+      }
     });
   }
   chooseDay(dayIndex: number) {

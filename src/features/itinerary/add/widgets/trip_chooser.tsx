@@ -1,9 +1,11 @@
 import { Plus } from 'lucide-react';
 import { useEffect, useEffectEvent, useState } from 'react';
+import { refusalIn } from '../../../../network/api_exception';
 import { useValue } from '../../../../utils/notifier';
 import { Button, FooterBar } from '../../../../widgets/button';
+import { OfflineNoCacheView } from '../../../../widgets/network_state';
 import { RoundCheck } from '../../../../widgets/round_check';
-import { LoadingView, StateView } from '../../../../widgets/state_view';
+import { LoadingView } from '../../../../widgets/state_view';
 import { AppTextScaleScope } from '../../../../widgets/text_scale_scope';
 import { dayLabel, titledDay } from '../../pick/data/place_texts';
 import { TripChoice } from '../data/trip_choice';
@@ -28,12 +30,14 @@ export function TripChooser({ additions, onClose }: Props) {
     open();
   }, []);
 
-  const { status, dayStatus } = state;
+  const { status, error, dayStatus } = state;
   return (
     <AppTextScaleScope textScale={1}>
       <div className={styles.panes}>
         {status === 'loading' && <LoadingView />}
-        {status === 'failed' && <StateView text="加载路书失败，请稍候重试" action="重新加载" onAction={load} />}
+        {status === 'failed' && (
+          <OfflineNoCacheView error={error} text="加载路书失败，请稍候重试" action="重新加载" onRefresh={load} />
+        )}
         {status === 'loaded' && (
           <>
             <Trips choice={choice} />
@@ -84,7 +88,7 @@ const Trips = ({ choice }: { choice: TripChoice }) => {
 };
 
 function Days({ choice }: { choice: TripChoice }) {
-  const { itineraryList, itineraryIndex, itineraryDetail, dayStatus, dayIndex, dayExpand } = useValue(choice);
+  const { itineraryList, itineraryIndex, itineraryDetail, dayStatus, dayError, dayIndex, dayExpand } = useValue(choice);
   if (dayStatus === 'loading')
     return (
       <div className={styles.missing}>
@@ -94,7 +98,7 @@ function Days({ choice }: { choice: TripChoice }) {
   if (!itineraryDetail)
     return (
       <div className={styles.missing}>
-        {itineraryList[itineraryIndex]?.tripUid ? '加载路书详情失败' : '路书信息缺失'}
+        {itineraryList[itineraryIndex]?.tripUid ? (refusalIn(dayError) ?? '加载路书详情失败') : '路书信息缺失'}
         <Button look="outline" size="s" onClick={() => choice.chooseTrip(itineraryIndex)}>
           重试
         </Button>

@@ -19,7 +19,7 @@ import styles from './itinerary_article_page.module.css';
 /** All articles for a trip. */
 export default function ItineraryArticlePage({ tripUid }: TripUidArgs) {
   const articles = tripArticleListProvider(tripUid);
-  const { status, value: articleList = [], isNetworkPoor, isRefused, errorMessage } = useValue(articles);
+  const { status, value: articleList = [], isNetworkPoor, isRefused, errorMessage, error } = useValue(articles);
   useErrorToasts(articles, ({ value, errorMessage }) => (value?.length ? errorMessage : undefined)); // else the page tells it
   useLayoutEffect(() => {
     articles.init();
@@ -36,7 +36,8 @@ export default function ItineraryArticlePage({ tripUid }: TripUidArgs) {
       );
     if (status === 'loading') return <LoadingView />;
     if (isRefused) return <LoginView onLogin={() => articles.init()} />;
-    if (isNetworkPoor) return <OfflineNoCacheView reason={errorMessage} onRefresh={() => articles.init()} />;
+    if (isNetworkPoor)
+      return <OfflineNoCacheView error={error} text={errorMessage} onRefresh={() => articles.init()} />;
     return <StateView image="/images/no_articles.svg" text="暂无攻略" />;
   };
   return (

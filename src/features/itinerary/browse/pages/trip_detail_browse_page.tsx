@@ -33,9 +33,7 @@ export default function TripDetailBrowsePage(args: TripDetailBrowseArgs) {
 function TripReader({ tripUid, isCollaborativeTrip = false }: TripDetailBrowseArgs) {
   const notifier = itineraryDetailProvider();
   const state = useOwnTrip(tripUid);
-  useErrorToasts(notifier, ({ errorMessage = '', status }) =>
-    status === 'failed' || isNetworkMessage(errorMessage) ? undefined : errorMessage,
-  );
+  useErrorToasts(notifier, ({ errorMessage = '' }) => (isNetworkMessage(errorMessage) ? undefined : errorMessage));
   const map = useMapSuspension();
   useLostRemarks(state);
   const detail = state?.detail;
@@ -51,7 +49,7 @@ function TripReader({ tripUid, isCollaborativeTrip = false }: TripDetailBrowseAr
     return state?.status === 'failed' ? (
       <>
         <PageNav title="行程详情" />
-        <OfflineNoCacheView reason={state.errorMessage} onRefresh={() => notifier.init(state.tripUid)} />
+        <OfflineNoCacheView error={state.error} onRefresh={() => notifier.init(state.tripUid)} />
       </>
     ) : (
       <>

@@ -80,13 +80,14 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
   async initForEdit(tripUid: string) {
     await this.load.run(async step => {
       this.set({ ...noEditedTrip, tripUid });
-      let refusal: string | undefined;
+      let error: unknown;
       const trip = await step(
-        this.ask(tripUid).catch(error => {
-          refusal = refusalOfTrip(error);
+        this.ask(tripUid).catch(reason => {
+          error = reason;
         }),
       );
-      if (!trip?.tripUid) return this.set({ ...noEditedTrip, tripUid, status: 'failed', refusal });
+      if (!trip?.tripUid)
+        return this.set({ ...noEditedTrip, tripUid, status: 'failed', error, refusal: refusalOfTrip(error) });
       this.knownContent = contentWithoutAuthor(trip);
       this.show(tripUid, trip);
       this.loadAllDayRoutes(step);

@@ -25,7 +25,7 @@ export default function TripEditPage(args: TripEditArgs) {
   const { phase } = useValue(session.view);
   const scroller = useRef<HTMLDivElement>(null);
   const editor = useEditor(session, scroller);
-  const { refusal } = useValue(itineraryEditProvider());
+  const { error } = useValue(itineraryEditProvider());
   useErrorToasts(itineraryEditProvider(), ({ errorMessage = '' }) =>
     isNetworkMessage(errorMessage) ? undefined : errorMessage,
   );
@@ -38,7 +38,7 @@ export default function TripEditPage(args: TripEditArgs) {
     return (
       <>
         <PageNav title="编辑行程" onBack={goBack} />
-        <OfflineNoCacheView reason={refusal} onRefresh={() => session.open()} />
+        <OfflineNoCacheView error={error} onRefresh={() => session.open()} />
       </>
     );
   return (

@@ -1,8 +1,8 @@
 import { ChevronRight } from 'lucide-react';
 import { useDeferredValue } from 'react';
-import { refusalIn } from '../../../../network/api_exception';
 import { useValue } from '../../../../utils/notifier';
 import { Button, FooterBar } from '../../../../widgets/button';
+import { OfflineNoCacheView } from '../../../../widgets/network_state';
 import { LoadingView, StateView } from '../../../../widgets/state_view';
 import { SwipeCell } from '../../../../widgets/swipe_cell';
 import { AppTextScaleScope } from '../../../../widgets/text_scale_scope';
@@ -30,10 +30,8 @@ export function Bills({ notifier }: Props) {
   const { status, error, bookkeepingList } = book;
   const bills = useDeferredValue(bookkeepingList, bookkeepingList.slice(0, 20)); // the first screen is drawn first
   if (status === 'loading') return <LoadingView />;
-  if (status === 'failed') {
-    const image = refusalIn(error) && '/images/search_empty.svg';
-    return <StateView image={image} text="账单加载失败" action="重新加载" onAction={() => loadAgain(notifier)} />;
-  }
+  if (status === 'failed')
+    return <OfflineNoCacheView error={error} text="账单加载失败" onRefresh={() => loadAgain(notifier)} />;
   return (
     <>
       <div className={styles.bills}>

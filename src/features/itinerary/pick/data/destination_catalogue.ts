@@ -9,6 +9,7 @@ interface CatalogueState {
   /** Destinations in China come first. Empty until they are loaded. */
   destList: readonly ItineraryDestItem[];
   status: 'loading' | 'loaded' | 'failed';
+  error?: unknown;
   /** The keys are the uids of the destinations. */
   cities: ReadonlyMap<string, Loadable<Cities>>;
   errorMessage?: string;
@@ -34,8 +35,8 @@ export class DestinationCatalogue extends Notifier<CatalogueState> {
     try {
       const regions = (['cn', 'overseas'] as const).map(region => this.api.getTripEditCountryListV1(region));
       this.set({ destList: (await Promise.all(regions)).flatMap(({ data }) => data), status: 'loaded' });
-    } catch {
-      this.set({ status: 'failed', errorMessage: destinationsFailed });
+    } catch (error) {
+      this.set({ status: 'failed', error, errorMessage: destinationsFailed });
     }
   }
 
@@ -64,9 +65,9 @@ export class DestinationCatalogue extends Notifier<CatalogueState> {
       const { data: value } = await this.api.getTripEditCityList(uid);
       file({ status: 'loaded', value });
       return value;
-    } catch {
+    } catch (error) {
       this.cityLoads.delete(uid);
-      file({ status: 'failed' }, '城市加载失败，请稍候重试');
+      file({ status: 'failed', error }, '城市加载失败，请稍候重试');
       return undefined;
     }
   }

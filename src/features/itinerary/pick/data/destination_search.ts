@@ -23,8 +23,8 @@ export class DestinationSearch extends Notifier<DestinationSearchState> {
       try {
         const { data: value } = await step(itineraryApiProvider().searchTripEditCityList(wanted, region));
         this.set({ found: { status: 'loaded', value } });
-      } catch {
-        this.set({ found: { status: 'failed' } });
+      } catch (error) {
+        this.set({ found: { status: 'failed', error } });
       }
     });
   }

@@ -38,6 +38,8 @@ export interface ItineraryPoiSelectState {
   loading: boolean;
   gettingMore: boolean;
   hasFailed: boolean;
+  /** Why the search has failed. */
+  error?: unknown;
   /** Recommended places nearby. The total is -1 until the server was asked. */
   recommendPoiList: Rows;
   recommendTotal: number;
@@ -192,7 +194,8 @@ export class ItineraryPoiSelectNotifier extends Notifier<ItineraryPoiSelectState
     await this.search.run(async step => {
       const cities = await step(this.catalogue.loadCities(destPrimary));
       const poiList = (cities ?? []).map(city => cityRow(destPrimary, city));
-      this.arrive({ poiList, total: poiList.length, loading: false, hasFailed: !cities });
+      const { error } = this.catalogue.state.cities.get(destPrimary.uid) ?? {};
+      this.arrive({ poiList, total: poiList.length, loading: false, hasFailed: !cities, error });
     });
   }
   clearDestSelection() {
@@ -220,8 +223,8 @@ export class ItineraryPoiSelectNotifier extends Notifier<ItineraryPoiSelectState
     await this.search.run(async step => {
       try {
         await step(this.places.load());
-      } catch {
-        return this.set({ hasFailed: true, errorMessage: loadFailed });
+      } catch (error) {
+        return this.set({ hasFailed: true, error, errorMessage: loadFailed });
       }
       this.keep();
       if (this.state.total < 50) await step(this.getMoreRecommend());

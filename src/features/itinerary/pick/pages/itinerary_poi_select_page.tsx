@@ -7,6 +7,7 @@ import { RouteErrorPage } from '../../../../navigation/route_error';
 import type { ItineraryPoiSelectArgs, PoiPlaceResult } from '../../../../navigation/route_types';
 import { useValue } from '../../../../utils/notifier';
 import { toast } from '../../../../utils/toast';
+import { OfflineNoCacheView } from '../../../../widgets/network_state';
 import { PageNav } from '../../../../widgets/page_nav';
 import { SearchBox } from '../../../../widgets/search_box';
 import { LoadingView, StateView } from '../../../../widgets/state_view';
@@ -85,10 +86,10 @@ interface ContentProps {
 /** Shows the loading or failure of the destinations, because nothing can be searched without them. */
 function Content({ picker, onDone }: ContentProps) {
   const { mapView } = useValue(picker);
-  const { destList, status } = useValue(destinationCatalogueProvider());
+  const { destList, status, error } = useValue(destinationCatalogueProvider());
   const retry = () => picker.open();
   if (status === 'loading') return <LoadingView />;
-  if (status === 'failed') return <StateView text={destinationsFailed} action="重新加载" onAction={retry} />;
+  if (status === 'failed') return <OfflineNoCacheView error={error} text={destinationsFailed} onRefresh={retry} />;
   if (!destList.length) return <StateView image="/images/search_empty.svg" text="暂无可用目的地" />;
   if (mapView) return <PlaceMap picker={picker} onDone={onDone} />;
   return (

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { type Loadable, useValue } from '../../../../utils/notifier';
 import { Button } from '../../../../widgets/button';
 import { SheetHeader, showSheet } from '../../../../widgets/dialog';
+import { OfflineNoCacheView } from '../../../../widgets/network_state';
 import { ListEnd, LoadingView, StateView } from '../../../../widgets/state_view';
 import type { ItineraryDestCity, ItineraryDestItem } from '../../trip/data/editor_lists';
 import { citiesOf, destinationCatalogueProvider } from '../data/destination_catalogue';
@@ -51,6 +52,7 @@ function Destinations({ present, onChoose }: Props) {
     setKeyword(text);
     if (!text.trim()) search.search('', region);
   };
+  const find = () => search.search(keyword, region);
   const change = (next: typeof region) => {
     setRegion(next);
     search.search(keyword, next);
@@ -61,8 +63,8 @@ function Destinations({ present, onChoose }: Props) {
       onRegion={change}
       keyword={keyword}
       onKeyword={type}
-      onSearch={() => search.search(keyword, region)}
-      notice={found && noticeOf(found)}
+      onSearch={find}
+      notice={found && noticeOf(found, find)}
       destList={shown}
       current={open}
       onOpen={({ uid }) => setOpenUid(uid)}
@@ -86,8 +88,9 @@ function Destinations({ present, onChoose }: Props) {
   );
 }
 
-function noticeOf({ status, value }: Loadable<readonly unknown[]>) {
+function noticeOf({ status, value, error }: Loadable<readonly unknown[]>, onRefresh: () => void) {
   if (status === 'loading') return <LoadingView />;
-  if (status === 'failed') return <StateView image="/images/net_err.svg" text="搜索失败，请稍候重试" />;
+  if (status === 'failed')
+    return <OfflineNoCacheView error={error} text="搜索失败，请稍候重试" onRefresh={onRefresh} />;
   return value?.length ? undefined : <StateView text="暂无内容" />;
 }

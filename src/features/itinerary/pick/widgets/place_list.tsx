@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { useValue } from '../../../../utils/notifier';
+import { OfflineNoCacheView } from '../../../../widgets/network_state';
 import { ScrollArea } from '../../../../widgets/scroll_area';
 import { ListEnd, LoadingView, StateView } from '../../../../widgets/state_view';
 import type { ItineraryPoiSearchItem } from '../../trip/data/editor_lists';
@@ -39,10 +40,18 @@ export function PlaceList({ picker }: Props) {
 
 function Content({ picker }: Props) {
   const state = useValue(picker);
-  const { poiList, selectedList } = state;
+  const { poiList, selectedList, error } = state;
   const emptiness = emptinessOf(state);
   if (emptiness === 'loading') return <LoadingView />;
-  if (emptiness === 'failed') return <SearchFailed picker={picker} />;
+  if (emptiness === 'failed')
+    return (
+      <OfflineNoCacheView
+        error={error}
+        text="加载失败，请稍候重试"
+        action="重新加载"
+        onRefresh={() => picker.retry()}
+      />
+    );
   if (emptiness) return <StateView image="/images/search_empty.svg" text={nothingFound(state)} />;
 
   const rowOf = (row: ItineraryPoiSearchItem, i: number) =>
@@ -71,10 +80,6 @@ function Content({ picker }: Props) {
     </>
   );
 }
-
-const SearchFailed = ({ picker }: Props) => (
-  <StateView text="加载失败，请稍候重试" action="重新加载" onAction={() => picker.retry()} />
-);
 
 type State = ItineraryPoiSelectNotifier['state'];
 

@@ -1,6 +1,7 @@
 import { ChevronDown, Maximize } from 'lucide-react';
 import { useMemo, useState } from 'react';
 import type { PoiPlaceResult } from '../../../../navigation/route_types';
+import { refusalIn } from '../../../../network/api_exception';
 import { useValue } from '../../../../utils/notifier';
 import { Button } from '../../../../widgets/button';
 import { MapButtonColumn } from '../../../../widgets/map/map_button_column';
@@ -99,7 +100,7 @@ function Notice({ picker }: Pick<Props, 'picker'>) {
   const state = useValue(picker);
   const failure = (
     <>
-      加载失败，请稍候重试
+      {refusalIn(state.error) ?? '加载失败，请稍候重试'}
       <Button look="plain" size="s" onClick={() => picker.retry()}>
         重新加载
       </Button>

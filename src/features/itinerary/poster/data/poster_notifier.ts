@@ -10,6 +10,7 @@ import { emptyTrip, type TripDetail } from '../../trip/data/trip_models';
 export interface ItineraryPosterState {
   /** "refused": the server wants a login. */
   status: Loadable<never>['status'] | 'refused';
+  error?: unknown;
   /** Its uid is empty until a trip is known. */
   detail: TripDetail;
   /** The picture of the code that opens the trip in the mini program: base64, sometimes as a data URL. */
@@ -45,7 +46,7 @@ export class ItineraryPosterNotifier extends Notifier<ItineraryPosterState> {
       return qrcode !== '';
     } catch (error) {
       console.debug(`A poster was not loaded: ${error}`);
-      this.set({ status: isLoginRefused(error) ? 'refused' : 'failed' });
+      this.set({ status: isLoginRefused(error) ? 'refused' : 'failed', error });
       return false;
     }
   }

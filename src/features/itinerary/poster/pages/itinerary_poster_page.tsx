@@ -7,8 +7,9 @@ import { textOf } from '../../../../utils/json';
 import { useValue } from '../../../../utils/notifier';
 import { toast } from '../../../../utils/toast';
 import { Button, FooterBar } from '../../../../widgets/button';
+import { OfflineNoCacheView } from '../../../../widgets/network_state';
 import { PageNav } from '../../../../widgets/page_nav';
-import { LoadingView, StateView } from '../../../../widgets/state_view';
+import { LoadingView } from '../../../../widgets/state_view';
 import { userSessionProvider } from '../../../auth/data/user_session';
 import { ensureLoggedIn } from '../../../auth/widgets/log_in_first';
 import { LoginView } from '../../../auth/widgets/with_login';
@@ -23,7 +24,7 @@ import styles from './itinerary_poster_page.module.css';
 export default function ItineraryPosterPage({ tripUid }: TripUidArgs) {
   const close = useClose<'/itinerary/poster'>();
   const notifier = itineraryPosterProvider(tripUid);
-  const { status, detail, qrcode } = useValue(notifier);
+  const { status, error, detail, qrcode } = useValue(notifier);
   const { userInfo } = useValue(userSessionProvider());
   const [pictures] = useState(() => new PosterPictures());
   const load = () => notifier.load(itineraryDetailProvider().state.detail);
@@ -45,7 +46,7 @@ export default function ItineraryPosterPage({ tripUid }: TripUidArgs) {
     if (detail.tripUid || status === 'loaded') return <PosterView {...sources} qrcode={qrcode} pictures={pictures} />;
     if (status === 'loading') return <LoadingView />;
     if (status === 'refused') return <LoginView onLogin={load} />;
-    return <StateView text="加载海报失败" action="重新加载" onAction={load} />;
+    return <OfflineNoCacheView error={error} text="加载海报失败" action="重新加载" onRefresh={load} />;
   };
   return (
     <>

@@ -91,10 +91,10 @@ describe('opening', () => {
     api.getTripMainDetail.mockImplementationOnce(offline);
     await notifier.init('B');
     expect(notifier.state).toMatchObject({ tripUid: 'B', detail: { tripUid: '' }, status: 'failed' });
-    expect(notifier.state.errorMessage).toBeUndefined();
-    api.getTripMainDetail.mockRejectedValueOnce(new ApiException('路书已删除', { code: 500 }));
+    const error = new ApiException('路书已删除', { code: 500 });
+    api.getTripMainDetail.mockRejectedValueOnce(error);
     await notifier.init('C');
-    expect(notifier.state).toMatchObject({ status: 'failed', errorMessage: '路书已删除' });
+    expect(notifier.state).toMatchObject({ status: 'failed', error });
   });
 
   test('another trip is not held up by the one before it, whose answer comes too late', async () => {

@@ -94,10 +94,10 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
       });
       const copy = isShown ? undefined : await step(this.api.readCachedTripDetail(tripUid));
       if (copy) this.show(copy.data, { useOfflineCache: true });
-      let refusal: string | undefined;
+      let error: unknown;
       const answer = await step(
-        this.api.getTripMainDetail(tripUid).catch(error => {
-          refusal = refusalIn(error);
+        this.api.getTripMainDetail(tripUid).catch(reason => {
+          error = reason;
           return undefined;
         }),
       );
@@ -105,7 +105,7 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
       if (answer?.data.tripUid && answer.code !== offlineCode) {
         this.show(answer.data, { useOfflineCache: false });
         this.loadSupplements(step);
-      } else await this.showUnrenewed(answer, refusal, step);
+      } else await this.showUnrenewed(answer, error, step);
     });
   }
   /** Restores what a page showed before another trip took its place. The page then loads its trip again. */
@@ -131,7 +131,7 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
     });
   }
   /** The server has not answered. The shown trip stays, unless the device has a newer copy. */
-  private async showUnrenewed(answer: ApiResponse<TripDetail> | undefined, refusal: string | undefined, step: Step) {
+  private async showUnrenewed(answer: ApiResponse<TripDetail> | undefined, error: unknown, step: Step) {
     const { tripUid, detail, owner } = this.state;
     const isNewer = this.api.copyTime(tripUid) > this.loadedAt;
     if (!detail.tripUid || isNewer) {
@@ -139,7 +139,7 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
       if (copy) this.show(copy.data, { useOfflineCache: true });
     }
     if (this.state.detail.tripUid) this.set({ status: 'loaded', useOfflineCache: true, isNetworkPoor: true });
-    else this.set({ ...noReadTrip, tripUid, owner, status: 'failed', errorMessage: refusal });
+    else this.set({ ...noReadTrip, tripUid, owner, status: 'failed', error });
   }
 
   private loadSupplements(step: Step) {

@@ -33,7 +33,7 @@ export class TripArticleListNotifier extends Notifier<TripArticleListState> {
       console.debug(`The articles of a trip were not loaded: ${error}`);
       const isRefused = isLoginRefused(error);
       const errorMessage = isRefused || isLikelyNetworkError(error) ? undefined : '加载攻略失败';
-      this.set({ ...withoutAnswer(this.state.value), isRefused, errorMessage });
+      this.set({ ...withoutAnswer(this.state.value, error), isRefused, errorMessage });
     }
   }
 }

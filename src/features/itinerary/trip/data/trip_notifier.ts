@@ -10,6 +10,8 @@ import { emptyTrip, type TripDayWeather, type TripDetail } from './trip_models';
 export interface TripState {
   /** Whether the trip that was asked for has come. It counts as loaded once a copy of it shows. */
   status: Loadable<never>['status'];
+  /** Why it did not come. */
+  error?: unknown;
   /** The uid that the page has asked for; '' for a new trip. */
   tripUid: string;
   /** Its uid is empty until a trip is loaded. */
@@ -26,6 +28,7 @@ export interface TripState {
 
 export const noTrip: TripState = {
   status: 'loading',
+  error: undefined,
   tripUid: '',
   detail: emptyTrip,
   weatherList: [],

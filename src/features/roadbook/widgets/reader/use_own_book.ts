@@ -13,6 +13,6 @@ export function useOwnBook(bookUid: string) {
   const load = () => (bookUid ? notifier.init(bookUid) : toast.text(missingBook));
   const state = useOwnState(notifier, { isOwn, isForgotten: ({ bookUid }) => !bookUid, load });
   useNewDay(load);
-  useErrorToasts(notifier, news => (isOwn(news) && news.status !== 'failed' ? news.errorMessage : undefined));
+  useErrorToasts(notifier, news => (isOwn(news) ? news.errorMessage : undefined));
   return { state, load };
 }
