@@ -45,6 +45,7 @@ export class App {
   async provoke(fault: Fault) {
     await this.page.request.post('/sandbox/faults', { data: fault });
   }
+  /** Requests that still wait are answered now. */
   async endFaults() {
     await this.page.request.delete('/sandbox/faults');
   }

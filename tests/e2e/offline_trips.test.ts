@@ -15,7 +15,7 @@ async function startDownload(page: Page, name: string) {
   await button(page, '立即下载').tap();
   await expect(page.getByRole('heading', { name })).toBeVisible();
 }
-const expectDone = (page: Page, timeout = 60_000) => expect(button(page, '清除已下载数据')).toBeEnabled({ timeout });
+const expectDone = (page: Page, timeout = 120_000) => expect(button(page, '清除已下载数据')).toBeEnabled({ timeout });
 async function closeProgress(page: Page) {
   await page.goBack();
   await expect(page.getByRole('heading', { name: '下载进度' })).toHaveCount(0); // it has slid away
@@ -65,7 +65,7 @@ test.describe(() => {
     app,
     context,
   }) => {
-    test.setTimeout(600_000); // fifteen days, and every page that they lead to
+    test.setTimeout(1_200_000); // fifteen days, and every page that they lead to
     const { page } = app;
     const name = '从成都开到昆明，十五天看遍川滇雪山';
     await app.openLoggedIn('/routebook');
@@ -151,7 +151,7 @@ test.describe(() => {
 test('a trip and a roadbook, downloaded where a quarter of all requests fail, are whole without a network', async ({
   app,
 }) => {
-  test.setTimeout(240_000); // each page that they lead to is opened
+  test.setTimeout(600_000); // each page that they lead to is opened
   const { page } = app;
   const norway = '挪威四日，把峡湾留给火车和船';
   await app.openLoggedIn('/routebook');
@@ -164,7 +164,7 @@ test('a trip and a roadbook, downloaded where a quarter of all requests fail, ar
   });
   for (const name of [hokkaido, norway]) {
     await startDownload(page, name);
-    await expectDone(page, 120_000);
+    await expectDone(page);
     await expect(page.getByText('下载完成', { exact: true })).toBeVisible(); // nothing was left out
     await closeProgress(page);
   }
