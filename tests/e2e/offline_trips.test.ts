@@ -130,7 +130,7 @@ test.describe(() => {
     await button(page, '下载到本地').tap();
     await expect(page.getByText('正在保存应用文件，没网也能打开')).toBeVisible();
     isSlow = false;
-    await expect(page.getByRole('alertdialog', { name: '下载成功' })).toBeVisible({ timeout: 60_000 });
+    await expect(page.getByRole('dialog', { name: '下载成功' })).toBeVisible({ timeout: 60_000 });
   });
 
   test('on a device with no room for the files of the app, a download ends without them and says so', async ({
