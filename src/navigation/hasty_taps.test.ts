@@ -56,6 +56,15 @@ test.each<[string, [time: number, x?: number][], boolean[]]>([
     ],
     [false, true],
   ],
+  [
+    'quick taps that begin too early do not answer it',
+    [
+      [1600, 90],
+      [1900, 90],
+      [2200, 90],
+    ],
+    [false, false, false],
+  ],
   ['it can be answered once the user has noticed it', [[2000, 90]], [true]],
 ])('if a question opens by itself, %s', async (_, taps, expected) => {
   expect(tap(1000, page)).toBe(true);

@@ -32,10 +32,11 @@ export function ignoreHastyTaps() {
     const next = touchOf(event);
     const question = questionAt(event);
     const goesOnBack = last?.isBackItem && next.isBackItem; // each tap on "back" closes one page
-    const isFirst = !last || !isHasty(last, next, question ? 800 : 450) || goesOnBack;
+    const pause = question && meant ? 800 : 450; // whoever taps a question again has seen it
+    const isFirst = !last || !isHasty(last, next, pause) || goesOnBack;
     const isUnread = question !== null && next.time < noticedAt;
     if (isFirst) meant = isUnread ? undefined : (question ?? nav.top);
-    last = isFirst && isUnread ? undefined : next; // whoever taps a question again has seen it
+    last = next;
   };
   const tap = (event: MouseEvent) => {
     const isByFinger = event.detail > 0;
