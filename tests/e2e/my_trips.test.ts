@@ -62,7 +62,7 @@ test('friends plan one trip together, until one of them is left out', async ({ a
   const { page } = app;
   const name = '冰岛十日，去等一场极光';
   await app.openLoggedIn('/routebook');
-  await page.getByText('【申请】共同编辑路书').tap();
+  await tapHastily(page.getByText('【申请】共同编辑路书'), { times: 4, milliseconds: 500 }); // then "拒绝" is at this place
   await button(page, '同意').tap();
   await expect(page.getByText('操作成功')).toBeVisible();
   await page.goBack();

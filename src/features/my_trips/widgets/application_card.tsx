@@ -25,7 +25,7 @@ export function ApplicationCard({ application, isBusy, onDecide }: Props) {
         {isWaiting && '同意后，对方可获得编辑权限，可在我的路书列表查看此路书。'}
       </p>
       {isWaiting && (
-        <div className={styles.buttons}>
+        <div className={styles.buttons} data-careful>
           <Button look="secondary" size="l" isBusy={isBusy} onClick={() => onDecide(2)}>
             拒绝
           </Button>
