@@ -1,4 +1,5 @@
 import { type RefObject, useEffect, useEffectEvent } from 'react';
+import { nav } from '../navigation/navigator';
 import { AppHapticFeedback } from '../platform/haptics';
 import { followHold } from './sortable/follow_hold';
 
@@ -11,6 +12,7 @@ export function useHold(element: RefObject<HTMLElement | null>, onHold: () => vo
         isReady: () => true,
         onHold: () => {
           AppHapticFeedback.selectionClick();
+          nav.answer();
           hold();
         },
         onMove: () => {},
