@@ -27,6 +27,7 @@ export function ignoreHastyTaps() {
     await painted();
     noticedAt = performance.now() + pause;
   });
+  const isMeant = (event: Event) => meant === (questionAt(event) ?? nav.top);
   // Counts touches, not clicks: a disabled button has no clicks.
   const touch = (event: PointerEvent) => {
     const next = touchOf(event);
@@ -37,15 +38,20 @@ export function ignoreHastyTaps() {
     const isUnread = question !== null && next.time < noticedAt;
     if (isFirst) meant = isUnread ? undefined : (question ?? nav.top);
     last = next;
+    if (!isMeant(event)) ignore(event); // some views hear only touches
   };
   const tap = (event: MouseEvent) => {
     const isByFinger = event.detail > 0;
-    if (meant === (questionAt(event) ?? nav.top) || !isByFinger) return nav.answer();
-    event.preventDefault();
-    event.stopPropagation();
+    if (isMeant(event) || !isByFinger) nav.answer();
+    else ignore(event);
   };
   addEventListener('pointerdown', touch, { capture: true });
   addEventListener('click', tap, { capture: true });
+}
+
+function ignore(event: Event) {
+  event.preventDefault();
+  event.stopPropagation();
 }
 
 const touchOf = ({ timeStamp, clientX, clientY, target }: PointerEvent): Touch => ({

@@ -133,6 +133,7 @@ test('a trip is copied once and deleted after a question; a refusal keeps it', a
   await app.openLoggedIn('/routebook');
   await app.provoke({ path: '/app/trip/copyTrip', delay: 60_000 });
   await card(page, name).getByRole('button', { name: '复制' }).tap();
+  await page.waitForTimeout(800); // reads the question, which has its button at the same place
   await tapHastily(page.getByRole('alertdialog').getByRole('button', { name: '复制' }), { times: 3 });
   await app.endFaults();
   await expect(page.getByText('复制成功')).toBeVisible();
