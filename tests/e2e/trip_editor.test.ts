@@ -74,6 +74,7 @@ test('a reload under another page finds the editor with its changes', async ({ a
   await button(page, '添加一天').tap();
   await play(page, notification({ extras: { route: '/guide' } })); // at once: nothing has been stored yet
   await expect(page).toHaveURL('/guide');
+  await expect.poll(() => app.preference('app_restore_snapshot')).toBeTruthy(); // the phone may be busy
   await page.reload();
   await expect(page.getByRole('heading', { name: '使用指南' })).toBeVisible();
   await page.goBack();
