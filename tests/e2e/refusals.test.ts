@@ -33,6 +33,15 @@ test('pages that the server refuses tell its reason, which fits the smallest pho
   }
 });
 
+test('a reason beside its button leaves room for it', async ({ app }) => {
+  const { page } = app;
+  await page.setViewportSize({ width: 320, height: 640 });
+  await app.openLoggedIn('/about-us');
+  await refuse(app, '/app/*');
+  await page.goto('/customer-service');
+  await expect(page.getByRole('button', { name: '重新加载' })).toBeInViewport({ ratio: 1 });
+});
+
 test('the guide to a destination, its cities and their lists tell why the server refuses them', async ({ app }) => {
   const { page } = app;
   const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true });
