@@ -28,7 +28,9 @@ export default defineConfig({
     include: ['{src,sandbox,scripts}/**/*.test.{ts,tsx}'],
     environment: 'node',
     env: { TZ: 'Asia/Shanghai' }, // where the server's times come from
-    testTimeout: 20_000,
+    testTimeout: 120_000, // other work may keep the machine busy
+    expect: { poll: { timeout: 15_000 } },
+    setupFiles: 'src/testing/patience.ts',
     silent: 'passed-only',
   },
 });

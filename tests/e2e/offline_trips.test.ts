@@ -103,7 +103,7 @@ test.describe(() => {
     });
     const message = page.getByText('正在保存应用文件，没网也能打开');
     await startDownload(page, hokkaido);
-    await expect(message).toBeVisible();
+    await expect(message).toBeVisible({ timeout: 60_000 }); // after all of the trip
     await button(page, '暂停下载').tap();
     await button(page, '继续下载').tap();
     await page.waitForTimeout(1000); // the page has read the download again

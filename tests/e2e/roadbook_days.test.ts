@@ -71,7 +71,9 @@ test.describe('with real maps', () => {
     expect((await restingPlace(waterfall)).x).toBeCloseTo(moved.x, 0);
 
     await page.getByRole('tab', { name: '第7天' }).tap();
-    await page.getByAltText('石蛋海岸').tap();
+    const beach = page.getByAltText('石蛋海岸');
+    await restingPlace(beach); // the map moves to the day first
+    await beach.tap();
     await expect(page.getByText('已定位到石蛋海岸')).toBeVisible();
   });
 });
