@@ -33,7 +33,7 @@ export function ignoreHastyTaps() {
     const next = touchOf(event);
     const question = questionAt(event);
     const goesOnBack = last?.isBackItem && next.isBackItem; // each tap on "back" closes one page
-    const pause = question && meant ? 800 : 450; // whoever taps a question again has seen it
+    const pause = question && meant ? 800 : 450; // a question that was tapped unread has been seen by now
     const isFirst = !last || !isHasty(last, next, pause) || goesOnBack;
     const isUnread = question !== null && next.time < noticedAt;
     if (isFirst) meant = isUnread ? undefined : (question ?? nav.top);

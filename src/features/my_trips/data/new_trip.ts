@@ -21,7 +21,7 @@ interface Making<A> {
   send: () => Promise<A>;
 }
 
-export const parseTrips = listParser(ItineraryItem);
+const parseTrips = listParser(ItineraryItem);
 const path = '/app/trip/getMyTrip';
 
 /** Asks for the user's trips and keeps the answer. */
