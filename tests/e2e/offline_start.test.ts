@@ -46,11 +46,14 @@ test('a new release starts only when all of its files are kept', async ({ page, 
   await page.goto(`http://127.0.0.1:${(server.address() as AddressInfo).port}/home`);
   await page.waitForFunction(isKept);
   isNextOut = true;
+  await page.addInitScript(() => {
+    navigator.serviceWorker.oncontrollerchange = () => Object.assign(window, { isNextKept: true });
+  });
   await page.reload();
   await expect(page).toHaveTitle('栖岚驿旅行');
-  await expect(async () => {
-    await page.reload();
-    await expect(page).toHaveTitle('新版栖岚驿旅行', { timeout: 1000 });
-  }).toPass();
+  // Chromium can hang on a page that is reloaded in the very moment in which a service worker replaces the last one.
+  await page.waitForFunction(() => 'isNextKept' in window);
+  await page.reload();
+  await expect(page).toHaveTitle('新版栖岚驿旅行');
   server.close();
 });

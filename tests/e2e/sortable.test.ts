@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, gallery, test } from './app';
-import { drag } from './touch';
+import { drag, restFinger } from './touch';
 
 const rows = (page: Page) => page.locator('.row').allInnerTexts();
 const numbers = async (page: Page) => (await rows(page)).map(text => Number.parseInt(text.slice(1), 10));
@@ -74,9 +74,9 @@ test('a row of days and a grid of pictures are sorted alike; what follows them s
   await app.open(gallery('sortable'));
   await drag(page.getByText('D1'), { ...held, x: 400, rests: 3000 });
   await expect(page.locator('.day').last()).toHaveText('D1');
-  await drag(page.getByText('瀑布'), { ...held, x: 240, y: 80 }); // 350 ms do not lift a picture
+  await drag(page.getByText('瀑布'), { ...held, x: 240, y: 80 }); // leaves too soon to lift a picture
   await expect(page.locator('.tile').first()).toHaveText('瀑布');
-  await drag(page.getByText('瀑布'), { holds: 550, x: 120, y: 80 });
+  await drag(page.getByText('瀑布'), { holds: 1550, x: 120, y: 80 });
   await expect(page.locator('.tile')).toHaveText(['冰川', '黑沙滩', '教堂', '温泉', '瀑布']);
 });
 
@@ -100,7 +100,7 @@ test('a drag that is broken off leaves everything as it was', async ({ app }) =>
     if (!box) throw new Error('no row');
     const at = { x: box.x + 10, y: box.y + 10 };
     await touch('touchStart', at);
-    await page.waitForTimeout(350);
+    await restFinger(page, 350);
     await touch('touchMove', { x: at.x, y: at.y + 150 });
     await expect(page.locator('[data-lifted]'), name).toHaveCount(1);
     await breakOff();

@@ -48,6 +48,10 @@ interface Drag {
   rests?: number;
 }
 
+/** Waits in the page itself: when it is busy, its timers for the resting finger are late, too. */
+export const restFinger = (page: Page, milliseconds: number) =>
+  page.evaluate(milliseconds => new Promise(resolve => setTimeout(resolve, milliseconds)), milliseconds);
+
 /** Puts a finger on the middle of the element, moves it by so many pixels and lifts it. */
 export async function drag(
   element: Locator,
@@ -72,13 +76,16 @@ export async function drag(
       touchPoints,
       timestamp: (began + (milliseconds * step) / steps) / 1000,
     });
-  await touch('touchStart', 0, [start]);
-  await page.waitForTimeout(holds);
+  const at = (part: number) => [{ x: start.x + x * part, y: start.y + y * part }];
+  const down = touch('touchStart', 0, at(0));
+  // A finger that does not rest leaves its place at once. Otherwise it would seem to rest on a busy machine.
+  if (!holds) await touch('touchMove', 0.5, at(16 / Math.hypot(x, y)));
+  await down;
+  await restFinger(page, holds);
   began += holds;
   for (let i = 1; i <= steps; i++) {
     await page.waitForTimeout(milliseconds / steps);
-    const part = returns ? 1 - Math.abs((2 * i) / steps - 1) : i / steps;
-    await touch('touchMove', i, [{ x: start.x + x * part, y: start.y + y * part }]);
+    await touch('touchMove', i, at(returns ? 1 - Math.abs((2 * i) / steps - 1) : i / steps));
   }
   await page.waitForTimeout(rests);
   began += rests;

@@ -50,7 +50,7 @@ export default function SortableLists() {
           ))}
         </Sortable>
       </div>
-      <Sortable style={grid} hold={500} onMove={(from, to) => setPictures(movedTo(pictures, from, to))}>
+      <Sortable style={grid} hold={1500} onMove={(from, to) => setPictures(movedTo(pictures, from, to))}>
         {pictures.map(picture => (
           <div key={picture} className="tile" data-grip style={{ ...card, height: 72 }}>
             {picture}
