@@ -1,10 +1,10 @@
 import { download } from '../../network/transport';
 import { files } from '../../platform/files';
-import { whileNoOtherTab } from '../../platform/other_tabs';
 import { type Json, tryParseJson, writeJson } from '../../utils/json';
 import { provider } from '../../utils/notifier';
 import { attempt } from '../../utils/promises';
 import { StorageUtil } from '../../utils/storage_util';
+import { inTurn } from '../in_turn';
 import { isOfAnotherUser } from '../stored_login';
 import { DownloadIndex, isShownAs, rootKeyOf } from './download_index';
 import { isInOfflineStore, isPayload, mediaPath, offlineDirectory, offlinePath, payloadPath } from './file_names';
@@ -35,7 +35,6 @@ interface MediaSource {
 export class RoutebookOfflineCacheStore {
   private readonly manifests = new DownloadIndex(finishedDownloadsKey, RoutebookOfflineManifest);
   private readonly tasks = new DownloadIndex('routebook_offline_download_task_map', RoutebookOfflineDownloadTask);
-  private lastTurn: Promise<unknown> = Promise.resolve();
 
   /**
    * Runs one piece of work at a time, in all tabs of a browser together. A download first stores a file and then lists
@@ -43,14 +42,10 @@ export class RoutebookOfflineCacheStore {
    */
   inTurn<T>(work: () => Promise<T>): Promise<T> {
     const indexes = [this.manifests.key, this.tasks.key, mediaUrlMapKey, removedFilesKey];
-    const alone = () =>
-      whileNoOtherTab('offline store', async () => {
-        await StorageUtil.renew(indexes);
-        return work();
-      });
-    const turn = this.lastTurn.then(alone);
-    this.lastTurn = turn.catch(() => {});
-    return turn;
+    return inTurn('offline store', async () => {
+      await StorageUtil.renew(indexes);
+      return work();
+    });
   }
 
   async readJson(key: string): Promise<Json | undefined> {
