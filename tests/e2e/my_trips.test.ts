@@ -89,7 +89,7 @@ test('friends plan one trip together, until one of them is left out', async ({ a
   await expect(page.getByText('删除成功')).toBeVisible();
   await expect(page.getByText('北纬六十六度')).toBeHidden();
   await button(friend.page, '保存').tap();
-  await expect(friend.page.getByText('没有编辑权限')).toBeVisible();
+  await friend.page.getByRole('alertdialog', { name: '没有编辑权限' }).getByRole('button', { name: '取消' }).tap();
   await friend.page.goBack();
   await button(friend.page, '直接退出').tap();
   await expect(card(friend.page, name)).toBeHidden();

@@ -20,7 +20,7 @@ import { noTrip, TripNotifier, type TripState } from '../../trip/data/trip_notif
 import { contentWithoutAuthor, normalizeTripForSave, saveFailure } from '../../trip/data/trip_saving';
 import { addDayAfter, addFirstDay, changeDay, copyDayAfter, deleteDay, moveDay } from './day_changes';
 import type { UnsavedTrip } from './edit_drafts';
-import { enteredTrip, newTrip, rememberAuthor } from './edit_entry';
+import { enteredTrip, isForeign, newTrip, rememberAuthor } from './edit_entry';
 import { isSameTrip } from './edit_signature';
 import {
   addStops,
@@ -39,7 +39,7 @@ export interface ItineraryEditState extends TripState {
   editMode: boolean;
   /** The stop that another page has added. The editor scrolls there when it is visible again. */
   pendingScrollTarget?: StopPlace;
-  /** Why the server no longer gives the trip out. */
+  /** Why the user can no longer save the trip. */
   refusal?: string;
 }
 
@@ -53,7 +53,7 @@ export type ItinerarySaveResult =
   | 'needsInfo'
   /** Somebody else has changed the trip since it was loaded. */
   | 'changedElsewhere'
-  /** The server no longer gives the trip out, because it was deleted, for example. `refusal` is its message. */
+  /** The server no longer takes the trip from this user, because it was deleted, for example. `refusal` says why. */
   | 'gone';
 
 /** The trip in the editor. Each change shows at once. New ways between stops are looked up afterwards. */
@@ -97,9 +97,9 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
   private async ask(tripUid: string): Promise<TripDetail> {
     return (await this.api.getTripMainDetail(tripUid, { noCopy: true })).data;
   }
-  /** Why the server refuses the trip; nothing if it gives it out or does not answer. */
-  private findRefusal(tripUid: string): Promise<string | undefined> {
-    return this.ask(tripUid).then(() => undefined, refusalOfTrip);
+  /** Why the user can never save the trip, after a refused save; nothing if another try may succeed. */
+  private findRefusal(tripUid: string, error: unknown): Promise<string | undefined> {
+    return this.ask(tripUid).then(trip => (isForeign(trip) ? refusalOfTrip(error) : undefined), refusalOfTrip);
   }
   /** Begins to edit the loaded trip. If it is not the user's own, it becomes a new trip. */
   enterEditMode(isCollaborative: boolean, isTakenUpAgain = false) {
@@ -286,7 +286,7 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
       } catch (error) {
         console.debug(`The trip was not saved: ${error}`);
         const isRefused = trip.tripUid !== '' && refusalOfTrip(error) !== undefined;
-        const refusal = isRefused ? await step(this.findRefusal(trip.tripUid)) : undefined;
+        const refusal = isRefused ? await step(this.findRefusal(trip.tripUid, error)) : undefined;
         this.set(refusal ? { refusal } : { errorMessage: saveFailure(error, '保存失败，请稍候重试') });
         return refusal ? 'gone' : 'failed';
       }
