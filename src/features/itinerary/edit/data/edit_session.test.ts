@@ -24,7 +24,10 @@ const { api, leaving } = vi.hoisted(() => ({
   leaving: new Set<() => void>(),
 }));
 vi.mock('../../trip/data/itinerary_api', () => ({ itineraryApiProvider: () => api }));
-vi.mock('../../../../platform/other_tabs', () => ({ reserve: async () => () => {} }));
+vi.mock('../../../../platform/other_tabs', () => ({
+  reserve: async () => () => {},
+  whileNoOtherTab: (_: string, work: () => Promise<unknown>) => work(),
+}));
 vi.mock('../../../../platform/lifecycle', () => ({
   isInForeground: () => true,
   onLeavingForeground: (listener: () => void) => {
@@ -138,10 +141,12 @@ describe('changes', () => {
     const saving = editor.saveTrip();
     session.end();
     expect(draftOf('')).toBe('带伞');
-    const next = open(fresh); // waits for the save that is still running
+    await open(fresh); // waits for the save that is still running
+    await vi.advanceTimersByTimeAsync(6000);
     if (fails) saved.fail(new Error('offline'));
     else saved.give('N');
-    await Promise.all([saving, next]);
+    await saving;
+    await vi.waitFor(() => expect(editor.state.editMode).toBe(true));
     expect([draftOf(''), offer.mock.calls.length]).toEqual([left, left ? 1 : 0]);
   });
 
@@ -336,7 +341,10 @@ describe('after the app was ended', () => {
     expect([again.state.detail.name, again.hasUnsavedChanges()]).toEqual(['环湖七日', true]);
   });
 
-  test('a save that was cut short counts neither as unsaved nor as somebody else’s change', async () => {
+  test.each([
+    ['counts neither as unsaved nor', '带伞', false],
+    ['that the user changed before the end does not count', '带伞和手套', true],
+  ])('a save that was cut short %s as somebody else’s change', async (_, last, isUnsaved) => {
     const editor = await open();
     note('带伞');
     await vi.advanceTimersByTimeAsync(900);
@@ -346,8 +354,10 @@ describe('after the app was ended', () => {
     });
     editor.saveTrip();
     await vi.advanceTimersByTimeAsync(0);
+    note(last);
+    await vi.advanceTimersByTimeAsync(900);
     const again = await killAndOpen();
-    expect([noteIn(again.state.detail), again.hasUnsavedChanges()]).toEqual(['带伞', false]);
+    expect([noteIn(again.state.detail), again.hasUnsavedChanges()]).toEqual([last, isUnsaved]);
     note('带伞和雨鞋');
     expect(await again.saveTrip()).toBe('saved');
   });

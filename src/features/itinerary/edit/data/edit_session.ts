@@ -3,11 +3,12 @@ import { onLeavingForeground } from '../../../../platform/lifecycle';
 import { type Release, reserve } from '../../../../platform/other_tabs';
 import { RestoreCoordinator, rootUidOf } from '../../../../services/restore_coordinator';
 import { LatestWork, type Step } from '../../../../utils/latest_work';
-import { attempt, within } from '../../../../utils/promises';
+import { attempt } from '../../../../utils/promises';
 import { toast } from '../../../../utils/toast';
 import { onUserGone } from '../../../auth/data/user_session';
 import type { TripDetail } from '../../trip/data/trip_models';
 import { placeIn } from '../../trip/data/trip_notes';
+import { savesEnded } from '../../trip/data/trip_saving';
 import { ItineraryEditDraftStorage, type UnsavedTrip } from './edit_drafts';
 import { isSameTrip } from './edit_signature';
 import { type EditSnapshot, snapshotFromJson, snapshotToJson } from './edit_snapshot';
@@ -66,8 +67,7 @@ export class EditSession {
     const { args, view, editor, rootUid } = this;
     return this.opening.run(async step => {
       view.show('loading');
-      // If this trip is still being saved from before, its draft will be deleted after that.
-      await step(attempt('A trip is still being saved', () => within(5000, Promise.resolve(editor.sending))));
+      await step(savesEnded(args.useCreateDraftCache ? '' : args.tripUid.trim())); // its draft is deleted after that
       const intent = await step(RestoreCoordinator.instance.findIntent(rootUid));
       const left = intent && snapshotFromJson(intent.uiState);
       const tripUid = left?.tripUid || args.tripUid.trim(); // the new trip may have got a uid since

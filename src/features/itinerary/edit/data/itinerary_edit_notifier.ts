@@ -1,11 +1,12 @@
 import { isLoginRefused, refusalIn } from '../../../../network/api_exception';
-import { forUserOfNow } from '../../../../services/same_user';
 import { ArrivedBefore } from '../../../../services/send_once';
+import { unsavedKey } from '../../../../services/stored_login';
 import { type CalendarDay, dayText } from '../../../../utils/calendar_day';
 import { LatestWork } from '../../../../utils/latest_work';
 import { isOnEarth } from '../../../../utils/map_point';
 import { provider } from '../../../../utils/notifier';
 import { attempt, delay } from '../../../../utils/promises';
+import { StorageUtil } from '../../../../utils/storage_util';
 import { type ItineraryApi, itineraryApiProvider } from '../../trip/data/itinerary_api';
 import { isRoutableMode, knownLegs, withTripLegs } from '../../trip/data/trip_legs';
 import {
@@ -17,7 +18,7 @@ import {
 } from '../../trip/data/trip_models';
 import { remarkOf } from '../../trip/data/trip_notes';
 import { noTrip, TripNotifier, type TripState } from '../../trip/data/trip_notifier';
-import { contentWithoutAuthor, normalizeTripForSave, saveFailure } from '../../trip/data/trip_saving';
+import { contentWithoutAuthor, normalizeTripForSave, saveChange, saveFailure } from '../../trip/data/trip_saving';
 import { addDayAfter, addFirstDay, changeDay, copyDayAfter, deleteDay, moveDay } from './day_changes';
 import type { UnsavedTrip } from './edit_drafts';
 import { enteredTrip, isForeign, newTrip, rememberAuthor } from './edit_entry';
@@ -63,8 +64,6 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
   private baseline = emptyTrip;
   /** The trip's `contentWithoutAuthor` when the server last sent or saved it. */
   knownContent = '';
-  /** The content that was sent last. The server may have saved it although its answer was lost. */
-  private sentContent = '';
   /** Identifies a new trip until it has a uid, even after a restart: it may have arrived although nobody knows. */
   draftId = newDraftId();
   /** The save that is running. It ends when the trip has been saved and loaded again. */
@@ -297,14 +296,19 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
   }
   /** Returns the trip as it was sent, with its uid. Returns nothing if somebody else has changed the trip. */
   private async send(trip: TripDetail, overwrite: boolean): Promise<TripDetail | undefined> {
-    const { draftId } = this;
-    const asSameUser = forUserOfNow();
-    if (!overwrite && (await this.isChangedElsewhere(trip.tripUid))) return undefined;
-    asSameUser();
-    this.sentContent = contentWithoutAuthor(trip);
+    const { draftId, knownContent } = this;
+    const versionsKey = `${unsavedKey}trip_versions_${trip.tripUid}`;
+    const change = (now: TripDetail) => {
+      const known = [knownContent, ...(StorageUtil.getStringList(versionsKey) ?? [])];
+      const isKnown = !now.tripUid || !knownContent || known.includes(contentWithoutAuthor(now));
+      if (!isKnown && !overwrite) return undefined;
+      // If no answer comes, the server may have either version. The next save may replace both.
+      StorageUtil.setStringList(versionsKey, (isKnown ? [now, trip] : [trip]).map(contentWithoutAuthor));
+      return trip;
+    };
     try {
-      const tripUid = (await this.api.saveTrip(trip, draftId)) || trip.tripUid;
-      this.saved = { ...trip, tripUid };
+      this.saved = await saveChange(this.api, trip.tripUid, change, draftId);
+      if (this.saved) StorageUtil.remove(versionsKey);
       return this.saved;
     } catch (error) {
       if (!(error instanceof ArrivedBefore)) throw error;
@@ -313,11 +317,6 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
       if (isOpen) this.set({ tripUid, detail: { ...this.state.detail, tripUid } });
       return this.send({ ...trip, tripUid }, true); // replaces the earlier version
     }
-  }
-  private async isChangedElsewhere(tripUid: string) {
-    if (!tripUid || !this.knownContent) return false;
-    const trip = await this.ask(tripUid);
-    return trip.tripUid !== '' && ![this.knownContent, this.sentContent].includes(contentWithoutAuthor(trip));
   }
   /** The trip now counts as unchanged. */
   private take(detail: TripDetail) {

@@ -230,8 +230,8 @@ export class ItineraryApi {
   }
 
   /**
-   * Saves the whole trip. Returns its uid, which is new for a new trip, or '' if the server gave none. `draftId`
-   * identifies a new trip that is sent again with other content.
+   * Saves the whole trip. Only `saveChange` may call this. Returns the trip's uid, which is new for a new trip, or '' if
+   * the server gave none. `draftId` identifies a new trip that is sent again with other content.
    */
   async saveTrip(trip: TripDetail, draftId?: string): Promise<string> {
     const send = async () => {

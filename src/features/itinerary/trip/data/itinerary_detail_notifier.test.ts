@@ -264,11 +264,6 @@ describe('a note', () => {
   test.each([
     ['the server does not answer', '保存失败，请稍候重试', () => api.getTripMainDetail.mockImplementationOnce(offline)],
     [
-      'only a copy answers',
-      '保存失败，请稍候重试',
-      () => api.getTripMainDetail.mockResolvedValueOnce(answer(trip('A'), offlineCode)),
-    ],
-    [
       'its day is gone',
       '路书有变动，找不到这条备注的位置',
       () => api.getTripMainDetail.mockResolvedValueOnce(answer(trip('A', { dayList: [] }))),
@@ -313,6 +308,18 @@ describe('a note', () => {
     expect(await notifier.saveRemarkFromView('A', untrimmed, note)).toEqual({ isSaved: true });
     api.getTripMainDetail.mockResolvedValueOnce(noted(note));
     expect(await notifier.saveRemarkFromView('A', place, note)).toEqual({ isSaved: true });
+  });
+
+  test('does not undo another one that is still being saved', async () => {
+    let stored = trip('A');
+    api.getTripMainDetail.mockImplementation(async () => answer(stored));
+    api.saveTrip.mockImplementation(async saved => {
+      await new Promise(resolve => setTimeout(resolve));
+      stored = saved;
+      return 'A';
+    });
+    await Promise.all([save(day), save(stop1)]);
+    expect([stored.dayList[0]?.dayTips, stored.dayList[0]?.dayPoiList[0]?.tripRemarkVo]).toEqual([note.content, note]);
   });
 
   test('is saved although the shown trip is outdated, and the trip is then loaded again', async () => {

@@ -1,6 +1,5 @@
 import { refusalIn } from '../../../../network/api_exception';
 import { type ApiResponse, offlineCode } from '../../../../network/api_response';
-import { forUserOfNow } from '../../../../services/same_user';
 import { currentOwnerKey, hasLogin } from '../../../../services/stored_login';
 import { presentDayIndex } from '../../../../utils/calendar_day';
 import { LatestWork, type Step } from '../../../../utils/latest_work';
@@ -14,11 +13,11 @@ import { type ItineraryApi, itineraryApiProvider } from './itinerary_api';
 import { distinctUids, mergeTripBasicInfo, mergeTripBindInfo, withKnown } from './trip_bind_info';
 import { tripKind } from './trip_kinds';
 import { TripMarks } from './trip_marks';
-import type { TripDetail } from './trip_models';
+import { emptyTrip, type TripDetail } from './trip_models';
 import { isSameRemark, type NotePlace, noteAt, placeIn, type Remark, withNote } from './trip_notes';
 import { noTrip, TripNotifier, type TripState } from './trip_notifier';
 import { ensureTripImageList } from './trip_pictures';
-import { normalizeTripForSave } from './trip_saving';
+import { normalizeTripForSave, saveChange } from './trip_saving';
 
 /** The trip that is being read. */
 export interface ItineraryDetailState extends TripState {
@@ -240,26 +239,27 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
     }
   }
 
-  /** Loads the trip again and saves the note in it, because others may have changed the trip. */
+  /** Saves the note in the trip as the server has it now, because others may have changed the trip. */
   async saveRemarkFromView(tripUid: string, place: NotePlace, remark: Remark): Promise<RemarkEnd> {
-    const asSameUser = forUserOfNow();
+    let now = emptyTrip;
     try {
-      const { code, data } = await this.api.getTripMainDetail(tripUid);
-      if (code === offlineCode || !data.tripUid) throw new Error('The server does not answer');
-      asSameUser();
-      const at = placeIn(data, place);
-      const theirs = at && noteAt(data, at);
-      if (!theirs || ![...place.known, remark].some(known => isSameRemark(known, theirs))) {
-        this.followServer(data);
-        return theirs ? { theirs } : { failure: '路书有变动，找不到这条备注的位置' };
+      const saved = await saveChange(this.api, tripUid, trip => {
+        if (!trip.tripUid) throw new Error('The server does not answer');
+        now = trip;
+        const at = placeIn(trip, place);
+        const isKnown = at && [...place.known, remark].some(known => isSameRemark(known, noteAt(trip, at)));
+        return isKnown ? normalizeTripForSave(withNote(trip, at, remark)) : undefined;
+      });
+      if (!saved) {
+        this.followServer(now);
+        const at = placeIn(now, place);
+        return at ? { theirs: noteAt(now, at) } : { failure: '路书有变动，找不到这条备注的位置' };
       }
-      const saved = withNote(data, at, remark);
-      const savedUid = (await this.api.saveTrip(normalizeTripForSave(saved))) || tripUid;
-      await this.showNote(tripUid, savedUid, trip => {
+      await this.showNote(tripUid, saved.tripUid, trip => {
         const at = placeIn(trip, place);
         return at && withNote(trip, at, remark);
       });
-      this.followServer({ ...saved, tripUid: savedUid });
+      this.followServer(saved);
       return { isSaved: true };
     } catch (error) {
       console.debug(`The note was not saved: ${error}`);

@@ -1,8 +1,11 @@
 import { refusalIn } from '../../../../network/api_exception';
+import { inTurn } from '../../../../services/in_turn';
+import { forUserOfNow } from '../../../../services/same_user';
 import { ArrivedBefore } from '../../../../services/send_once';
 import { storedNickname } from '../../../../services/stored_login';
 import { writtenContent } from '../../edit/data/edit_signature';
-import type { TripDayItem, TripDetail, TripPoiItem } from './trip_models';
+import type { ItineraryApi } from './itinerary_api';
+import { emptyTrip, type TripDayItem, type TripDetail, type TripPoiItem } from './trip_models';
 
 export const withUseTime = (stop: TripPoiItem): TripPoiItem => ({ ...stop, useTime: stop.useTime ?? 0 });
 export const withStartTime = (day: TripDayItem): TripDayItem =>
@@ -24,6 +27,31 @@ export const storedContent = (trip: TripDetail) =>
   writtenContent({ ...trip, dayList: trip.dayList.map(day => ({ ...day, hasAutoTitle: undefined })) });
 /** The same whoever is named as the author: the server may change that name, and friends cannot. */
 export const contentWithoutAuthor = (trip: TripDetail) => storedContent({ ...trip, author: '-' });
+
+const turnOf = (tripUid: string) => `save of trip ${tripUid}`;
+
+/**
+ * Saves a change of a trip, or a new trip if `tripUid` is ''. A save sends the whole trip, so it would undo what others
+ * have saved since the trip was loaded. That is why saves of one trip wait for each other, and why `change` gets the
+ * trip as the server has it now. It returns the trip to save, or nothing if the change does not fit any more; then the
+ * result is nothing, too. All that takes time must be done before, because a friend could save the trip meanwhile.
+ */
+export function saveChange(
+  api: ItineraryApi,
+  tripUid: string,
+  change: (now: TripDetail) => TripDetail | undefined,
+  draftId?: string,
+): Promise<TripDetail | undefined> {
+  const asSameUser = forUserOfNow();
+  return inTurn(turnOf(tripUid), async () => {
+    const now = tripUid ? (await api.getTripMainDetail(tripUid, { noCopy: true })).data : emptyTrip;
+    asSameUser();
+    const trip = change(now);
+    return trip && { ...trip, tripUid: (await api.saveTrip(trip, draftId)) || tripUid };
+  });
+}
+/** Wait for this before you load a trip that the user will change. '' stands for all new trips. */
+export const savesEnded = (tripUid: string) => inTurn(turnOf(tripUid), async () => {});
 
 /** The message after a failed save. If the server gives a reason, such as missing rights, the user sees it. */
 export const saveFailure = (error: unknown, otherwise: string) =>
