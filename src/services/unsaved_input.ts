@@ -14,7 +14,7 @@ export interface UnsavedInput<R> {
  * deletes it.
  */
 export const unsavedInput = <R>(
-  kind: 'place' | 'bill' | 'paper' | 'comment' | 'reply' | 'message' | 'question' | 'feedback' | 'demand',
+  kind: 'place' | 'addition' | 'bill' | 'paper' | 'comment' | 'reply' | 'message' | 'question' | 'feedback' | 'demand',
   { fromJson, toJson }: Shape<R>,
 ): UnsavedInput<R> => {
   const keyOf = (place: string) => `${unsavedKey}${kind}_${place}`;

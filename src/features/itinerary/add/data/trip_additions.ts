@@ -1,6 +1,6 @@
 import { dayText, parseDay, today } from '../../../../utils/calendar_day';
 import { isOnEarth } from '../../../../utils/map_point';
-import { attempt } from '../../../../utils/promises';
+import { attempt, within } from '../../../../utils/promises';
 import { newTrip } from '../../edit/data/edit_entry';
 import { datedFrom, endDateOf } from '../../edit/data/trip_plan';
 import type { ItineraryApi } from '../../trip/data/itinerary_api';
@@ -28,10 +28,10 @@ async function findWay(api: Api, travelMode: number, from: TripPoiItem, to: Trip
   return (await api.getPoiDirectionInfo(travelMode, from, to)).data;
 }
 
-/** Adds the place at the end of a day and looks up the way to it. Without that way the trip is saved, too. */
+/** Adds the place at the end of a day, if there is that day, and the way to it, if one is found soon. */
 export async function withPlace(api: Api, trip: TripDetail, dayIndex: number, place: ItineraryPoiAddPayload) {
   const day = trip.dayList[dayIndex];
-  if (!day) throw new Error('The trip has no such day');
+  if (!day) return trip;
   const stops = [...day.dayPoiList, stopOf(place)];
   const last = day.dayPoiList.length - 1;
   const dayPoiList = last < 0 ? stops : stops.with(last, await withWayOn(api, stops, last));
@@ -45,7 +45,7 @@ export async function withPlace(api: Api, trip: TripDetail, dayIndex: number, pl
 async function withWayOn(api: Api, stops: readonly TripPoiItem[], index: number): Promise<TripPoiItem> {
   const stop = stops[index] as TripPoiItem;
   const travelMode = travelModeAt(stops, index);
-  const search = () => findWay(api, travelMode, stop, stops[index + 1]);
+  const search = () => within(5000, findWay(api, travelMode, stop, stops[index + 1]));
   const way = await attempt('The way to a place was not found', search);
   const isKnown = way?.distance !== undefined || way?.duration !== undefined;
   const found = isRoutableMode(travelMode) ? (isKnown ? way : unknownWay) : { path: [] };

@@ -51,8 +51,9 @@ test.each([
 test('only the trip that was chosen last arrives, and never a stored copy', async () => {
   await choice.load();
   const [late, copy] = [later<unknown>(), answer(trip('C'), { code: -1 })];
-  api.getTripMainDetail.mockReturnValueOnce(late.promise).mockResolvedValueOnce(copy);
+  api.getTripMainDetail.mockImplementation(async uid => (uid === 'B' ? late.promise : copy));
   choice.chooseTrip(1);
+  await vi.waitFor(() => expect(api.getTripMainDetail).toHaveBeenCalledWith('B'));
   await choice.chooseTrip(2);
   late.give(answer(trip('B')));
   await new Promise(resolve => setTimeout(resolve));
@@ -64,7 +65,7 @@ test('the list of trips waits until a running save has ended; the page of the sa
   api.saveTrip.mockReturnValueOnce(saved.promise);
   const open = vi.spyOn(itineraryDetailProvider(), 'init').mockResolvedValue();
   itineraryDetailProvider().resume({ ...itineraryDetailProvider().state, tripUid: 'A' });
-  const save = tripSavesProvider().save(() => trip('A'));
+  const save = tripSavesProvider().save(trip('A'), now => ({ ...now }));
   const load = choice.load();
   await new Promise(resolve => setTimeout(resolve));
   expect(list.getMyItinerary).not.toHaveBeenCalled();
@@ -77,12 +78,15 @@ test('the list of trips waits until a running save has ended; the page of the sa
 
 test('the page of a saved trip that still loads shows nothing from before the save', async () => {
   const early = later<unknown>();
-  api.getTripMainDetail.mockReturnValueOnce(early.promise).mockResolvedValueOnce(answer({ ...trip('A'), name: '新' }));
+  api.getTripMainDetail
+    .mockReturnValueOnce(early.promise)
+    .mockResolvedValueOnce(answer(trip('A')))
+    .mockResolvedValueOnce(answer({ ...trip('A'), name: '新' }));
   api.saveTrip.mockResolvedValueOnce('A');
   const page = itineraryDetailProvider();
   page.init('A');
   await vi.waitFor(() => expect(api.getTripMainDetail).toHaveBeenCalled());
-  await tripSavesProvider().save(() => trip('A'));
+  await tripSavesProvider().save(trip('A'), now => ({ ...now }));
   early.give(answer(trip('A')));
   await vi.waitFor(() => expect(page.state.detail.name).toBe('新'));
 });

@@ -6,6 +6,7 @@ import type { ItineraryItem } from '../../../my_trips/data/my_trip_models';
 import { routebookApiProvider } from '../../../my_trips/data/routebook_api';
 import { itineraryApiProvider } from '../../trip/data/itinerary_api';
 import type { TripDetail } from '../../trip/data/trip_models';
+import { savesEnded } from '../../trip/data/trip_saving';
 import { tripSavesProvider } from './trip_saves';
 
 export interface TripChoiceState {
@@ -67,6 +68,7 @@ export class TripChoice extends Notifier<TripChoiceState> {
     this.set({ itineraryIndex, dayStatus: 'loading', dayError: undefined, ...unknown });
     await this.work.run(async step => {
       try {
+        await step(savesEnded(tripUid));
         const { code, data } = await step(itineraryApiProvider().getTripMainDetail(tripUid));
         const isFresh = data.tripUid && code !== offlineCode; // a stored copy must not be saved
         this.set(isFresh ? { itineraryDetail: data, dayStatus: 'loaded' } : { dayStatus: 'failed' });

@@ -1,33 +1,23 @@
-import { offlineCode } from '../../../../network/api_response';
 import { forUserOfNow } from '../../../../services/same_user';
+import { unsavedInput } from '../../../../services/unsaved_input';
 import { provider } from '../../../../utils/notifier';
 import { attempt } from '../../../../utils/promises';
 import { isSameTrip } from '../../edit/data/edit_signature';
 import { itineraryApiProvider } from '../../trip/data/itinerary_api';
 import { itineraryDetailProvider } from '../../trip/data/itinerary_detail_notifier';
+import { tripDetailToJson, tripFromOwnJson } from '../../trip/data/trip_json';
 import type { TripDetail } from '../../trip/data/trip_models';
+import { saveChange } from '../../trip/data/trip_saving';
 
 /** Somebody else has changed the trip since it was loaded. Saving now would undo that change. */
 export class ChangedElsewhere extends Error {}
 
-/**
- * Applies a change to the trip as the server has it now. If the last answer was lost and the server already has the
- * change, the trip is sent once more as it is.
- */
-export async function changed(
-  trip: TripDetail,
-  change: (trip: TripDetail) => Promise<TripDetail> | TripDetail,
-  sent?: TripDetail,
-): Promise<TripDetail> {
-  if (!trip.tripUid) return change(trip);
-  const { code, data } = await itineraryApiProvider().getTripMainDetail(trip.tripUid);
-  if (code === offlineCode) throw new Error('The server does not answer');
-  if (sent && isSameTrip(data, sent)) return sent;
-  if (!isSameTrip(data, trip)) throw new ChangedElsewhere();
-  return change(data);
-}
+/** Trips as they were before an addition that may have arrived although its answer is missing. */
+const Unanswered = unsavedInput('addition', { fromJson: tripFromOwnJson, toJson: tripDetailToJson });
 
-/** Saves trips that were changed outside the editor. */
+type Change = (trip: TripDetail) => Promise<TripDetail> | TripDetail;
+
+/** Saves additions to trips that are not open in the editor. */
 class TripSaves {
   private running: Promise<unknown> = Promise.resolve();
 
@@ -35,20 +25,35 @@ class TripSaves {
   async settled() {
     await this.running;
   }
-  /** Returns the uid of the trip, or '' if the server gave none to a new trip. */
-  save(change: () => Promise<TripDetail> | TripDetail): Promise<string> {
-    const save = this.write(change);
+  /** Changes the trip that the user sees. Returns its uid, or '' if the server gave none to a new trip. */
+  save(trip: TripDetail, change: Change): Promise<string> {
+    const save = this.write(trip, change);
     this.running = Promise.allSettled([this.running, save]);
     return save;
   }
-  private async write(change: () => Promise<TripDetail> | TripDetail) {
+  private async write(trip: TripDetail, change: Change) {
     const asSameUser = forUserOfNow();
-    const trip = await change();
+    const changed = (await hasArrived(trip, change)) ? trip : await change(trip);
     asSameUser();
-    const tripUid = (await itineraryApiProvider().saveTrip(trip)) || trip.tripUid;
+    const { tripUid } = changed === trip ? trip : await send(trip, changed);
+    await Unanswered.forget(trip.tripUid);
     if (tripUid) renew(tripUid);
     return tripUid;
   }
+}
+
+/** Whether the trip that the user sees already has this addition, from an earlier try without an answer. */
+async function hasArrived(trip: TripDetail, change: Change): Promise<boolean> {
+  const before = Unanswered.of(trip.tripUid);
+  return before !== undefined && !isSameTrip(before, trip) && isSameTrip(await change(before), trip);
+}
+
+async function send(seen: TripDetail, changed: TripDetail): Promise<TripDetail> {
+  await Unanswered.keep(seen.tripUid, seen);
+  const isKnown = (now: TripDetail) => isSameTrip(now, seen) || isSameTrip(now, changed);
+  const saved = await saveChange(itineraryApiProvider(), seen.tripUid, now => (isKnown(now) ? changed : undefined));
+  if (!saved) throw new ChangedElsewhere();
+  return saved;
 }
 
 /** Call this after a trip was saved: its page and its copy on the device are loaded again. */
