@@ -88,7 +88,7 @@ test('a message that is sent after its page was left is not offered again', asyn
   await field(page).fill('一月也想去，求组队。');
   await app.provoke({ path: '/app/trip/addFeeds', delay: 60_000 });
   await button(page, '发送').tap();
-  await page.goBack();
+  await button(page, '放弃').tap(); // beside the field
   await expect(field(page)).toHaveCount(0);
   await page.goBack();
   await expect(page.getByRole('heading', { name: '动态详情' })).toHaveCount(0);
