@@ -55,6 +55,22 @@ test('a question that was not sent is kept for another try, also when the app is
   await expect(page.getByRole('textbox')).toHaveValue('那吃什么？');
 });
 
+test('a question stays in the field until the server has it, also if the chat is closed meanwhile', async ({ app }) => {
+  const { page } = app;
+  await app.openLoggedIn(`/destination?destUid=${uid('destination', '川西')}`);
+  const open = button(page, 'AI旅行助手');
+  await button(page, '稍候再试').tap();
+  await open.tap();
+  await app.provoke({ path: '/app/dest/sendDestMessage', delay: 60_000 });
+  await ask(app, '几月去？');
+  await page.goBack();
+  await open.tap();
+  await expect(page.getByRole('textbox')).toHaveValue('几月去？');
+  await app.endFaults();
+  await expect(page.getByText('几月去？')).toBeVisible();
+  await expect(page.getByRole('textbox')).toHaveValue('');
+});
+
 test('a question that arrived as the app was killed does not wait to be sent again', async ({ app }) => {
   const { page } = app;
   await app.openLoggedIn(chatAbout('挪威'));

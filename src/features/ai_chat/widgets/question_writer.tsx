@@ -22,7 +22,7 @@ interface Props {
 export function QuestionWriter({ chat, destUid, draft }: Props) {
   const isWaiting = useValue(chat, isBusy);
   const isClear = useKeyboardHeight() === 0;
-  const { text, change, handOver } = useUnsentText(UnsentQuestion, destUid, chat.state.status === 'sending');
+  const { text, change, handOver } = useUnsentText(UnsentQuestion, destUid);
   useEffect(() => {
     if (draft && !text) change(draft);
   }, []);

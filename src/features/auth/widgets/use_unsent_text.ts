@@ -9,10 +9,10 @@ const handedOver = provider(() => new Events<{ place: string; sent: string }>())
 
 /**
  * The text that the user writes at one place, such as the comments of a trip. The text is kept until it is sent, but
- * not for another user. While it is being sent, the field is empty.
+ * not for another user.
  */
-export function useUnsentText(unsent: UnsavedInput<{ content: string }>, place: string, isOnItsWay = false) {
-  const [text, setText] = useState(() => (isOnItsWay ? '' : (unsent.of(place)?.content ?? '')));
+export function useUnsentText(unsent: UnsavedInput<{ content: string }>, place: string) {
+  const [text, setText] = useState(() => unsent.of(place)?.content ?? '');
   useEffect(() => onUserGone(() => setText('')), []);
   useEffect(
     () => handedOver().listen(text => text.place === place && setText(now => (now === text.sent ? '' : now))),
