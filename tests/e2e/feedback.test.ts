@@ -98,6 +98,45 @@ test('feedback with pictures and a video survives a kill and a failed upload, an
   await expect(page.getByText('请加上充电桩。')).toBeVisible();
 });
 
+test('feedback that is left while it is being sent comes back after a failure or a kill, and is sent once', async ({
+  app,
+}) => {
+  const { page } = app;
+  const create = '/app/workOrder/create';
+  const isSent = (times: number) => expect.poll(() => app.requests(create)).toHaveLength(times);
+  await app.openLoggedIn('/profile/feedback');
+  await button(page, '新增反馈').tap();
+  await page.getByRole('textbox').fill('步道封了。');
+  await pick(button(page, '添加附件'), 'sandbox/media/pictures/lake-1.webp');
+  await expect(page.getByText('1/7')).toBeVisible();
+  await app.provoke({ path: create, delay: 60_000, status: 500 });
+  await button(page, '提交反馈').tap();
+  await isSent(1);
+  await page.goBack();
+  await button(page, '新增反馈').tap();
+  await expect(page.getByRole('textbox')).toHaveValue('');
+  await app.endFaults();
+  await expect(page.getByText('反馈未提交：服务器开小差了，请稍后重试')).toBeVisible();
+  await page.goBack();
+
+  await button(page, '新增反馈').tap();
+  await expect(page.getByRole('textbox')).toHaveValue('步道封了。');
+  await expect(page.getByText('1/7')).toBeVisible();
+  await app.provoke({ path: create, delay: 60_000 });
+  await button(page, '提交反馈').tap();
+  await isSent(2);
+  await page.goBack();
+  await expect(page.getByRole('textbox')).toHaveCount(0);
+  await page.reload();
+  await app.endFaults();
+  await button(page, '新增反馈').tap();
+  await expect(page.getByRole('textbox')).toHaveValue('步道封了。');
+  await expect(page.getByText('1/7')).toBeVisible();
+  await button(page, '提交反馈').tap();
+  await expect(page.getByText('反馈成功')).toBeVisible();
+  await expect(page.getByText('步道封了。')).toHaveCount(1);
+});
+
 test('on a small phone, too, a tap on a photo shows it, and hasty taps on its cross remove only that one', async ({
   app,
 }) => {

@@ -69,8 +69,11 @@ test('a demand that failed after the user had left waits for that user, and neve
   await send.tap();
   await page.goBack();
   await expect.poll(() => app.requests('/app/common/sendUserDemand')).toHaveLength(1);
+  await page.getByRole('button', { name: '联系客服' }).tap();
+  await expect(words).toHaveValue('');
   await app.endFaults();
-  await expect(page.getByText('请稍后再来')).toBeVisible();
+  await expect(page.getByText('咨询未提交：请稍后再来')).toBeVisible();
+  await page.goBack();
   await page.getByRole('button', { name: '联系客服' }).tap();
   await expect(words).toHaveValue('想去冰岛十天');
 

@@ -1,10 +1,9 @@
-import { type CSSProperties, type ReactNode, useEffect, useRef, useState } from 'react';
+import { type CSSProperties, type ReactNode, useEffect, useState } from 'react';
 import { nav } from '../../../navigation/navigator';
-import { useRouteAware } from '../../../navigation/page_hooks';
+import { useEntry, useRouteAware } from '../../../navigation/page_hooks';
 import { messageFor } from '../../../network/api_exception';
 import { hideKeyboard } from '../../../platform/keyboard';
-import { keptOwnerKey } from '../../../services/stored_login';
-import { unsavedInput } from '../../../services/unsaved_input';
+import { UnsentForm, unsavedInput } from '../../../services/unsaved_input';
 import { internationalPhoneInputFormatter, isValidInternationalPhone } from '../../../utils/phone_input_util';
 import { type RecordOf, record, text } from '../../../utils/record';
 import { limitText, textLength } from '../../../utils/text_length';
@@ -24,7 +23,7 @@ const CustomerDemand = record({ intention: text(''), phone: text(''), weChatId: 
 export interface CustomerDemand extends RecordOf<typeof CustomerDemand> {}
 
 /** Restores the form if the app was killed, or if a link led to another page. */
-const Unsent = unsavedInput('demand', CustomerDemand);
+const Unsaved = unsavedInput('demand', CustomerDemand);
 
 interface Options {
   initialIntention: string;
@@ -48,7 +47,8 @@ function CustomerServiceForm({
   onAddWechat,
   onClose,
 }: Options & { onClose: () => void }) {
-  const { demand, change, keepIfClosed } = useDemand(initialIntention, initialPhone);
+  const entry = useEntry();
+  const { demand, change, unsent } = useDemand(initialIntention, initialPhone);
   const [isSubmitting, whileSubmitting] = useBusy();
   useEffect(() => onUserGone(() => onClose()), []); // the next user must neither read nor send it
 
@@ -62,14 +62,14 @@ function CustomerServiceForm({
     const mistake = mistakeIn(trimmed);
     if (mistake) return toast.text(mistake);
     try {
-      if (await whileSubmitting(onSubmit(trimmed))) {
-        onClose();
-        return toast.text('提交成功，旅行顾问将于24小时内联系您！');
-      }
+      if (!(await whileSubmitting(unsent.whileSending(onSubmit(trimmed))))) return;
+      onClose();
+      toast.text('提交成功，旅行顾问将于24小时内联系您！');
     } catch (error) {
-      toast.text(messageFor(error, '提交失败，请稍候重试'));
+      const reason = messageFor(error, '提交失败，请稍候重试');
+      if (nav.entries.includes(entry)) toast.text(reason);
+      else toast.afterthought(`咨询未提交：${reason}`);
     }
-    keepIfClosed();
   };
 
   return (
@@ -91,33 +91,22 @@ function CustomerServiceForm({
 }
 
 function useDemand(initialIntention: string, initialPhone: string) {
+  const [unsent] = useState(() => new UnsentForm(Unsaved, initialIntention));
   const [demand, setDemand] = useState<CustomerDemand>(
     () =>
-      Unsent.of(initialIntention) ?? {
+      unsent.input ?? {
         intention: limitText(initialIntention.trim(), longest.intention),
         phone: limitText(initialPhone.trim(), longest.phone),
         weChatId: '',
       },
   );
-  const [owner] = useState(keptOwnerKey);
-  const isClosed = useRef(false);
-  useRouteAware({
-    didClose: () => {
-      isClosed.current = true;
-      Unsent.forget(initialIntention);
-    },
-  });
+  useRouteAware({ didClose: () => unsent.close() });
   const change = (part: Partial<CustomerDemand>) => {
     const changed = { ...demand, ...part };
     setDemand(changed);
-    Unsent.keep(initialIntention, changed);
+    unsent.keep(changed);
   };
-  /** For a form that could not be sent: if the user has closed it meanwhile, its text comes back the next time. */
-  const keepIfClosed = () => {
-    const isFree = Unsent.of(initialIntention) === undefined && keptOwnerKey() === owner;
-    if (isClosed.current && isFree) Unsent.keep(initialIntention, demand);
-  };
-  return { demand, change, keepIfClosed };
+  return { demand, change, unsent };
 }
 
 interface FieldsProps {

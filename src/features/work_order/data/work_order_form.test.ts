@@ -62,10 +62,11 @@ test.each([
 });
 
 test('a ticket that has arrived although its answer was lost is not sent twice, unless it was changed since', async () => {
-  const form = newForm();
+  let form = newForm();
   form.change({ content: '好用', images: ['a.jpg'] });
   create.mockRejectedValueOnce(new ApiException('没有网络'));
   expect(await form.submit()).toBe('没有网络');
+  form = newForm(); // the app was killed
   stored = [WorkOrderDetail.fromJson({ workOrderId: 7, content: '好用', images: ['url of a.jpg'] })];
   form.attach(['b.jpg']);
   expect(await form.submit()).toContain('上一次的内容已发送成功');
@@ -104,21 +105,23 @@ test('after a restart the text is back on the page where it was written, and onl
   expect(newForm('POI详情-喀纳斯湖').state.content).toBe('');
 });
 
-test('if the user leaves while the ticket is being sent, its text comes back only after a failure', async () => {
+test('if the user leaves while a ticket is being sent, its text comes back only after a failure', async () => {
   const write = () => {
     const form = newForm();
     form.change({ content: '路封了', images: ['a.jpg'] });
     const sent = form.submit();
     form.close();
-    form.attach(['b.jpg']); // this picture was still being copied into the app
-    expect(newForm().state.content).toBe('');
+    const next = newForm();
+    expect(next.state.content).toBe('');
+    next.change({ content: '好用' });
+    next.close();
     return sent;
   };
   await write();
   expect(newForm().state.content).toBe('');
   uploadImage.mockRejectedValueOnce(new ApiException('没有网络'));
   await write();
-  expect(newForm().state).toMatchObject({ content: '路封了', images: ['a.jpg', 'b.jpg'] });
+  expect(newForm().state).toMatchObject({ content: '路封了', images: ['a.jpg'] });
 });
 
 const six = ['1', '2', '3', '4', '5', '6'];

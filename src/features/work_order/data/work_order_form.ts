@@ -1,8 +1,7 @@
 import { ApiException, messageFor } from '../../../network/api_exception';
 import { forUserOfNow } from '../../../services/same_user';
 import { sendOnce } from '../../../services/send_once';
-import { keptOwnerKey } from '../../../services/stored_login';
-import { unsavedInput } from '../../../services/unsaved_input';
+import { UnsentForm, unsavedInput } from '../../../services/unsaved_input';
 import { Notifier } from '../../../utils/notifier';
 import { type RecordOf, record, text, texts } from '../../../utils/record';
 import { isOfLastDay } from '../../../utils/written_time';
@@ -28,21 +27,22 @@ interface WorkOrderFormState extends Draft {
 /** The ticket that the user is writing. It is kept until it is sent or its page is closed, even in a killed app. */
 export class WorkOrderForm extends Notifier<WorkOrderFormState> {
   readonly sourcePage: string;
-  private readonly draftId = String(Math.random());
-  private isLeft = false;
+  private readonly unsent: UnsentForm<Draft>;
 
   constructor(
     private readonly api: Omit<WorkOrderApi, 'delete'>,
     source = '',
   ) {
     const sourcePage = source.trim() || '个人中心-意见反馈';
-    super({ ...empty, ...Unsaved.of(sourcePage), isAttaching: false, isSubmitting: false });
+    const unsent = new UnsentForm(Unsaved, sourcePage);
+    super({ ...empty, ...unsent.input, isAttaching: false, isSubmitting: false });
     this.sourcePage = sourcePage;
+    this.unsent = unsent;
   }
 
   change(entered: Partial<Draft>) {
     this.set(entered);
-    if (!this.isLeft) Unsaved.keep(this.sourcePage, this.state);
+    this.unsent.keep(this.state);
   }
   /** Attaches the files from `pick`, which calls `onChosen` after the choice. Returns whether all files had room. */
   async pick(pick: (onChosen: () => void) => Promise<readonly string[]>): Promise<boolean> {
@@ -59,26 +59,20 @@ export class WorkOrderForm extends Notifier<WorkOrderFormState> {
   }
   clear() {
     this.set(empty);
-    Unsaved.forget(this.sourcePage);
   }
-  /** Call this when the page closes. The text is then not restored, unless it could not be sent. */
+  /** Call this when the user closes the page. The text is then not restored, unless it could not be sent. */
   close() {
-    this.isLeft = true;
-    Unsaved.forget(this.sourcePage);
+    this.unsent.close();
   }
 
   /** Uploads the files one after the other, then sends the ticket. Returns '' after a success, otherwise the reason. */
   async submit(): Promise<string> {
     this.set({ isSubmitting: true });
-    const owner = keptOwnerKey();
     try {
-      await this.send();
-      if (!this.isLeft) Unsaved.forget(this.sourcePage);
+      await this.unsent.whileSending(this.send());
       return '';
     } catch (error) {
       console.debug(`A ticket was not sent: ${error}`);
-      const isFree = !Unsaved.of(this.sourcePage) && keptOwnerKey() === owner;
-      if (this.isLeft && this.state.content && isFree) Unsaved.keep(this.sourcePage, this.state);
       return messageFor(error, '提交失败，请稍候重试');
     } finally {
       this.set({ isSubmitting: false });
@@ -89,7 +83,7 @@ export class WorkOrderForm extends Notifier<WorkOrderFormState> {
     const { content, images, video } = this.state;
     return sendOnce({
       place: 'feedback',
-      draftId: this.draftId,
+      draftId: this.unsent.id,
       words: wordsOf({ content, images, videoUrl: video }),
       wordsOf: async ({ workOrderId }) => wordsOf(await this.api.getDetail(workOrderId)),
       idOf: ({ workOrderId }) => workOrderId,

@@ -27,7 +27,7 @@ export default function WorkOrderCreatePage({ source }: WorkOrderCreateArgs) {
   const isTyping = useKeyboardHeight() > 0;
   const entry = useEntry();
   const close = useClose();
-  useRouteAware({ didClose: () => form.close(), didPop: () => isSubmitting && form.close() });
+  useRouteAware({ didClose: () => form.close() });
   useEffect(() => onUserGone(() => form.clear()), [form]);
 
   const submit = async () => {
@@ -37,7 +37,9 @@ export default function WorkOrderCreatePage({ source }: WorkOrderCreateArgs) {
       () => withLoadingToast(form.submit(), text),
       problem => problem === '',
     );
-    if (problem === undefined || !nav.entries.includes(entry)) return;
+    const isLeft = !nav.entries.includes(entry);
+    if (isLeft && problem) toast.afterthought(`反馈未提交：${problem}`);
+    if (isLeft || problem === undefined) return;
     toast.text(problem || '反馈成功');
     if (problem) return;
     if (nav.entries[0] === entry) nav.replace('/profile/feedback');
