@@ -25,12 +25,15 @@ export const BillForm = record({
   stored: part(BookkeepingItem),
   /** The content of the bill that was sent last. The server may have it although its answer was lost. */
   sent: text(),
-  /** Identifies a new bill that was sent and may have arrived. Another save then changes that bill. */
+  /** Given by the first try to save the bill. If a new bill has arrived unheard, another save changes that bill. */
   draftId: text(),
 });
 export interface BillForm extends RecordOf<typeof BillForm> {}
 
-/** The bill that the user is entering. It is restored if the app ends. */
+/**
+ * The bill that the user is entering, also after a restart. It is forgotten when it is saved, when the user taps a tab,
+ * and when they close the book without having tried to save it.
+ */
 export const UnsavedBill = unsavedInput('bill', BillForm);
 
 export const formOf = (bill: BookkeepingItem, settlementCurrency: string): BillForm => ({

@@ -174,6 +174,20 @@ test.each([
   expect(book.state.form.amount).toBe(amount);
 });
 
+test.each([
+  ['is gone after a look at the list and back by tap', '', false, '0.00'],
+  ['is gone after a look at the list and back by swipe', '', true, '0.00'],
+  ['is gone after a change, a look at the list and back by tap', '5', false, '0.00'],
+  ['is still there after a change, a look at the list and back by swipe', '5', true, '12.55'],
+])('so that no new bill is written over it, an old one %s', async (_, keys, isSwipe, amount) => {
+  const book = await loaded();
+  book.editItem('1');
+  type(book, keys);
+  book.switchTab('bills', { isSwipe: true });
+  book.switchTab('add', { isSwipe });
+  expect(book.state.form.amount).toBe(amount);
+});
+
 test('what is typed waits for a login of the same user, and no other user finds it', async () => {
   const book = await loaded();
   type(book, '7');
@@ -200,16 +214,42 @@ test('a half-written bill comes back after the app was killed, but not after the
 });
 
 test('a bill that could not be saved waits in the book, until the user throws it away', async () => {
-  const book = await loaded();
+  let book = await loaded();
   type(book, '8');
   books.editBookkeeping.mockImplementationOnce(offline);
   expect(await book.submitForm()).toBe(false);
+  for (let i = 0; i < 2; i++) {
+    book.dispose();
+    book = await loaded();
+    expect(book.state.form.amount).toBe('8');
+  }
+  book.switchTab('add');
   book.dispose();
-  const again = await loaded();
-  expect(again.state.form.amount).toBe('8');
-  again.switchTab('add');
-  again.dispose();
   expect(opened().state.form.amount).toBe('0.00');
+});
+
+test('the next bill is saved, too, while the book still loads after the last one', async () => {
+  const book = await loaded();
+  books.editBookkeeping.mockImplementationOnce(async bill => {
+    books.getBookkeepingDetail.mockReturnValueOnce(later<never>().promise);
+    return store(bill);
+  });
+  type(book, '7');
+  expect(await book.submitForm()).toBe(true);
+  type(book, '8');
+  expect(await book.submitForm()).toBe(true);
+  expect(saved().map(([amount]) => amount)).toEqual([700, 800]);
+});
+
+test('a book that was loaded again still shows when an older load fails after that', async () => {
+  const book = await loaded();
+  const old = later<never>();
+  books.getBookkeepingDetail.mockReturnValueOnce(old.promise);
+  const isDeleted = book.deleteBill('1');
+  await vi.waitFor(() => expect(books.getBookkeepingDetail).toHaveBeenCalledTimes(2));
+  await book.load();
+  old.fail(new Error('too late'));
+  expect([await isDeleted, book.state.status]).toEqual([true, 'loaded']);
 });
 
 /** The bills that were added, as amount, currency and rate. */
@@ -359,12 +399,12 @@ test('if the book cannot be loaded after a change, the old bills do not show', a
     books.getBookkeepingDetail.mockImplementationOnce(offline);
   });
   expect(await book.submitForm()).toBe(true);
-  expect(book.state.status).toBe('failed');
+  await vi.waitFor(() => expect(book.state.status).toBe('failed'));
   await book.load();
   expect(book.state.status).toBe('loaded');
 });
 
-test('the user is told of every failure with exchange rates', async () => {
+test('the user is told of every failure, also of the same one again', async () => {
   const book = await loaded();
   const messages: string[] = [];
   onNewMessage(
@@ -378,6 +418,8 @@ test('the user is told of every failure with exchange rates', async () => {
   const vnd = { sourceCurrency: 'VND', targetCurrency: 'EUR' };
   expect(rates).toEqual([{ ...vnd, rate: { text: '0.128', exact: 0.128 } }]);
   expect(await book.updateRates([{ ...vnd, rate: { text: '0.' } }])).toBe(false);
-  expect(messages).toEqual(['汇率获取失败', '汇率获取失败', '请输入有效汇率']);
+  type(book, '5-8');
+  expect([await book.submitForm(), await book.submitForm()]).toEqual([false, false]);
+  expect(messages).toEqual(['汇率获取失败', '汇率获取失败', '请输入有效汇率', '金额不能为负数', '金额不能为负数']);
   expect(books.updateBookkeepingExchangeRate).not.toHaveBeenCalled();
 });

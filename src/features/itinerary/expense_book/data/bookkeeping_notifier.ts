@@ -64,10 +64,6 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
   private isRead?: Promise<boolean>;
   private readonly rateSearch = new LatestWork();
   private isRateFound?: Promise<boolean | undefined>;
-  /** The form was left by a swipe, maybe by mistake. If the user goes back, the form is unchanged. */
-  private isFormKept = false;
-  /** The user has tried to save the bill. It stays in the form until it is saved, even if the book is closed. */
-  private isMeantToStay = false;
   /** Somebody else's trip was opened without a login. After a login it may turn out to be the user's own. */
   private isOwnerOpen = false;
   private readonly place: string;
@@ -107,7 +103,7 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     for (const stop of this.stopListening) stop();
     this.reading.end();
     this.rateSearch.end();
-    if (!this.isMeantToStay) this.forgetUnsaved();
+    if (!UnsavedBill.of(this.place)?.draftId) this.forgetUnsaved();
   }
 
   /** Loads the book. After a failure the old content stays. Resolves with whether it worked. */
@@ -143,8 +139,11 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     this.isOwnerOpen = false;
   }
   /** Loads the book after a change. If that fails, the old content is no longer shown, because it is outdated. */
-  private async renew() {
-    if (!(await this.load()) && this.state.status === 'loaded') this.set({ status: 'failed' });
+  private renew() {
+    const isRead = this.load();
+    return this.reading.join(async step => {
+      if (!(await step(isRead)) && this.state.status === 'loaded') this.set({ status: 'failed' });
+    });
   }
   private show(currencyList: readonly BookkeepingCurrency[], book?: BookkeepingDetail) {
     const { settlementCurrency: before } = this.state;
@@ -159,10 +158,15 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     else if (before !== settlementCurrency && form.rateTarget !== settlementCurrency) this.findRate();
   }
 
+  /**
+   * A tap on a tab empties the form. But a swipe may be a mistake, so a new bill is still there on the way back. An old one
+   * is there only after a swipe back, and only if it was changed: the next new bill could be written over it.
+   */
   switchTab(activeTab: BookkeepingTab, { isSwipe = false } = {}) {
-    const isReturn = this.isFormKept && activeTab === 'add' && this.state.activeTab === 'bills';
-    if (!isSwipe && !isReturn) this.resetForm();
-    this.isFormKept = isSwipe && activeTab === 'bills';
+    const { form, activeTab: before } = this.state;
+    const isReturn = activeTab === 'add' && before === 'bills' && !form.uid;
+    const isSlip = isSwipe && UnsavedBill.of(this.place)?.uid === form.uid;
+    if (!isReturn && !isSlip) this.resetForm();
     this.set({ activeTab });
   }
   private resetForm() {
@@ -171,7 +175,6 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     this.forgetUnsaved();
   }
   private forgetUnsaved() {
-    this.isMeantToStay = false;
     if (UnsavedBill.of(this.place)) UnsavedBill.forget(this.place);
   }
   private fill(form: BillForm) {
@@ -233,9 +236,9 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
 
   /** Checks whether the bill can be saved. If not, a message says why. */
   async checkForm(): Promise<boolean> {
-    this.isMeantToStay = true;
-    const { status, source } = this.state;
-    if (status !== 'loaded') {
+    const { status, source, settlementCurrency, form } = this.state;
+    this.changeForm({ draftId: form.draftId ?? String(Math.random()) });
+    if (!settlementCurrency) {
       // The user has not seen the currency of the amount yet.
       if (await (status === 'loading' ? this.isRead : this.load())) this.set({ errorMessage: '请核对币种后保存' });
       return false;
@@ -259,6 +262,7 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     return billOf(this.state.form).rate > 0 || this.refuse('请输入有效汇率');
   }
   private refuse(errorMessage: string) {
+    this.set({ errorMessage: undefined }); // so that the user hears the same reason again
     this.set({ errorMessage });
     return false;
   }
@@ -270,7 +274,8 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     this.set({ submitting: false });
     if (!isSaved) return false;
     this.switchTab('bills');
-    await this.renew();
+    this.set({ status: 'loading' }); // the bill is missing in the old list
+    this.load(); // the save does not wait for it: the user may already enter the next bill
     return true;
   });
   private async sendBill(seen: readonly BookkeepingItem[]) {
@@ -287,12 +292,10 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
   /** Sends a new bill. If an earlier try had arrived with other content, returns that bill. */
   private async makeBill(bill: BookkeepingItem, seen: readonly BookkeepingItem[]) {
     const { form, source, bookkeepingList: known } = this.state;
-    const { draftId = String(Math.random()) } = form;
-    this.changeForm({ draftId });
     try {
       const { arrived } = await sendOnce({
         place: `bill ${source.sourceType} ${source.sourceUid}`,
-        draftId,
+        draftId: form.draftId,
         words: wordsOf(bill),
         wordsOf,
         idOf: ({ uid }) => uid,
@@ -322,7 +325,6 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
   }
   /** Returns whether it worked. Otherwise the user sees the server's message, or a general one. */
   private async write(failure: string, send: () => Promise<void>): Promise<boolean> {
-    this.set({ errorMessage: undefined });
     try {
       await send();
       return true;
@@ -350,7 +352,6 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
   /** The present exchange rates of the bills' currencies. Returns nothing if they cannot be loaded. */
   async findRates(): Promise<BookkeepingExchangeRateDraft[] | undefined> {
     const { settlementCurrency: targetCurrency, bookkeepingList } = this.state;
-    this.set({ errorMessage: undefined });
     const rates = await attempt('Exchange rates did not come', async () => {
       const found: BookkeepingExchangeRateDraft[] = [];
       for (const sourceCurrency of collectNonSettlementCurrencies(targetCurrency, bookkeepingList)) {
@@ -359,12 +360,11 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
       }
       return found;
     });
-    if (!rates) this.set({ errorMessage: '汇率获取失败' });
+    if (!rates) this.refuse('汇率获取失败');
     return rates;
   }
   /** Sets the exchange rates of all bills in these currencies. */
   async updateRates(drafts: readonly BookkeepingExchangeRateDraft[]): Promise<boolean> {
-    this.set({ errorMessage: undefined });
     const rates = drafts.map(draft => ({ ...draft, rate: rateOf(draft.rate) }));
     if (rates.some(({ rate }) => rate <= 0)) return this.refuse('请输入有效汇率');
     if (!(await this.load())) return false;
