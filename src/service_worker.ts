@@ -45,7 +45,9 @@ async function keepFiles() {
   let lostInARow = 0;
   const keep = async (path: string) => {
     try {
-      await cache.put(keyOf(path), await fetch(path, { cache: 'no-cache', integrity: release.files[path] }));
+      const answer = await fetch(path, { cache: 'no-cache', integrity: release.files[path] });
+      // A copy, because the browser starts no page from an answer that was redirected, such as from /index.html to /.
+      await cache.put(keyOf(path), new Response(answer.body, answer));
       lostInARow = 0;
     } catch (error) {
       if (isFull(error) || ++lostInARow > 5) throw error;

@@ -28,15 +28,16 @@ test('a browser that knows the app starts it without a network', async ({ app, c
   await expect(page.goto('/pages/duku')).rejects.toThrow('ERR_INTERNET_DISCONNECTED');
 });
 
-test('a new release starts only when all of its files are kept', async ({ page, baseURL }) => {
+test('a release is kept whole before it starts, also if the site redirects /index.html', async ({ page, baseURL }) => {
   const sum = (text: string) => createHash('sha256').update(text).digest('base64');
   const html = await (await fetch(`${baseURL}/index.html`)).text();
   const nextHtml = html.replace('<title>', '<title>新版');
   let isNextOut = false;
   const server = createServer(async ({ url = '' }, response) => {
+    if (url === '/index.html') return response.writeHead(301, { Location: '/' }).end(); // as many static hosts do
     const answer = await fetch(baseURL + url);
     response.setHeader('Content-Type', answer.headers.get('content-type') ?? '');
-    if (isNextOut && ['/home', '/index.html'].includes(url)) response.end(nextHtml);
+    if (isNextOut && ['/home', '/'].includes(url)) response.end(nextHtml);
     else if (isNextOut && url === '/service_worker.js')
       response.end((await answer.text()).replace(sum(html), sum(nextHtml)));
     else response.end(Buffer.from(await answer.arrayBuffer()));
