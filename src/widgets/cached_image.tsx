@@ -1,5 +1,7 @@
 import { ImageOff } from 'lucide-react';
-import { type CSSProperties, type ReactNode, useEffect, useState } from 'react';
+import { type CSSProperties, type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { useIsOnTop } from '../navigation/page_hooks';
+import { onReturningToForeground } from '../platform/lifecycle';
 import styles from './cached_image.module.css';
 import { displayedImages, useAppImage } from './image_source';
 
@@ -28,7 +30,7 @@ export const AppCachedNetworkImage = (props: Props) => <Picture key={props.image
 /** Milliseconds; the same time as in the style. */
 const fading = 200;
 /** Milliseconds after a failure, when the picture is loaded again. */
-const secondTries = [3000, 12_000];
+const secondTries = [3000, 12_000, 48_000, 192_000];
 
 function Picture({ imageUrl, width, height, fit = 'cover', placeholder, errorView, className = '', alt = '' }: Props) {
   const source = useAppImage(imageUrl);
@@ -43,18 +45,17 @@ function Picture({ imageUrl, width, height, fit = 'cover', placeholder, errorVie
     return () => clearTimeout(timer);
   }, [status]);
 
-  useEffect(
-    () => (status === 'failed' && source.value ? askAgain(source.value, () => setStatus('loading')) : undefined),
-    [status, source.value],
-  );
-
   const hasFailed = status === 'failed' || source.status === 'failed';
-  if (hasFailed && !errorView) return null;
+  const retry = status === 'failed' && source.value && (
+    <AskAgain address={source.value} onArrived={() => setStatus('loading')} />
+  );
+  if (hasFailed && !errorView) return retry;
   return (
     <div
       className={`${styles.frame} ${status === 'arrived' ? styles.arrived : ''} ${className}`}
       style={{ width, height }}
     >
+      {retry}
       {hasFailed && errorView}
       {!hasFailed && !isKnown && status !== 'shown' && placeholder}
       {!hasFailed && source.value && (
@@ -77,20 +78,36 @@ function Picture({ imageUrl, width, height, fit = 'cover', placeholder, errorVie
   );
 }
 
-/** On a bad network some pictures fail, and the browser never loads them again by itself. */
-function askAgain(address: string, onArrived: () => void) {
-  const picture = new Image();
-  picture.onload = onArrived;
-  const ask = () => {
-    picture.src = address;
-  };
-  const timers = secondTries.map(delay => setTimeout(ask, delay));
-  addEventListener('online', ask);
-  return () => {
-    picture.onload = null;
-    for (const timer of timers) clearTimeout(timer);
-    removeEventListener('online', ask);
-  };
+interface AskAgainProps {
+  address: string;
+  onArrived: () => void;
+}
+
+/**
+ * On a bad network some pictures fail, and the browser never loads them again by itself. A covered page does not ask, and
+ * begins anew when it shows again.
+ */
+function AskAgain({ address, onArrived }: AskAgainProps) {
+  const isOnTop = useIsOnTop();
+  const arrive = useEffectEvent(onArrived);
+  useEffect(() => {
+    if (!isOnTop) return;
+    const picture = new Image();
+    picture.onload = () => arrive();
+    const ask = () => {
+      picture.src = address;
+    };
+    const timers = secondTries.map(delay => setTimeout(ask, delay));
+    const unlisten = onReturningToForeground(ask); // for example from the sign-in page of a hotel's network
+    addEventListener('online', ask);
+    return () => {
+      picture.onload = null;
+      for (const timer of timers) clearTimeout(timer);
+      unlisten();
+      removeEventListener('online', ask);
+    };
+  }, [address, isOnTop]);
+  return null;
 }
 
 interface BoxProps extends Size {

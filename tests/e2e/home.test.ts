@@ -82,3 +82,27 @@ test('a section that fails leaves the others alone, and is tried again', async (
   await expect(page.getByText('旅行者正在热聊...')).toBeVisible();
   await expect(page.getByText('当前网络环境不佳！')).toBeHidden();
 });
+
+test('pictures that a long outage has lost come when the user returns to them', async ({ app }) => {
+  const { page } = app;
+  await page.clock.install();
+  await app.open('/home');
+  const tile = page.getByRole('button', { name: '冰岛 3+本路书' });
+  const lose = async () => {
+    await page.route('**/media/**', route => route.abort());
+    await page.reload();
+    await expect(tile.locator('svg')).toBeVisible();
+    await page.clock.fastForward('05:00');
+    await page.waitForTimeout(500); // the last try fails, too
+    await page.unroute('**/media/**');
+  };
+  await lose();
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange'))); // returns from another app
+  await expect(tile.locator('img')).toBeVisible();
+
+  await lose();
+  await page.getByRole('tab', { name: '个人中心' }).tap();
+  await page.getByRole('tab', { name: '主页' }).tap();
+  await page.clock.fastForward(3000);
+  await expect(tile.locator('img')).toBeVisible();
+});
