@@ -36,8 +36,10 @@ beforeEach(() => {
 
 test.each<[string, [time: number, x?: number][], boolean[]]>([
   ['a second tap at the same place does not answer it', [[1300]], [false]],
+  ['nor does one that slips', [[1300, 45]], [false]],
   ['nor do further ones without a pause', [[1600], [2200], [2800]], [false, false, false]],
   ['a tap at another place answers it as soon as it is drawn', [[1100, 90]], [true]],
+  ['a tap close by answers it a little later', [[1500, 45]], [true]],
   ['a later tap at the same place answers it', [[1900]], [true]],
 ])('after a tap has opened a question, %s', async (_, taps, expected) => {
   expect(tap(1000, page)).toBe(true);

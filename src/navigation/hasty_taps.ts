@@ -34,9 +34,10 @@ export function ignoreHastyTaps() {
     const question = questionAt(event);
     const goesOnBack = last?.isBackItem && next.isBackItem; // each tap on "back" closes one page
     const pause = question && meant ? 800 : 450; // a question that was tapped unread has been seen by now
-    const isFirst = !last || !isHasty(last, next, pause) || goesOnBack;
+    // The second touch of a double tap may slip, but then it answers no question.
+    const isHasty = isNear(last, next, pause, 30) || (question !== null && isNear(last, next, 450, 60));
     const isUnread = question !== null && next.time < noticedAt;
-    if (isFirst) meant = isUnread ? undefined : (question ?? nav.top);
+    if (!isHasty || goesOnBack) meant = isUnread ? undefined : (question ?? nav.top);
     last = next;
     if (!isMeant(event)) ignore(event); // some views hear only touches
   };
@@ -61,8 +62,8 @@ const touchOf = ({ timeStamp, clientX, clientY, target }: PointerEvent): Touch =
   isBackItem: target instanceof Element && Boolean(target.closest('[aria-label="返回"]')),
 });
 
-const isHasty = (last: Touch, next: Touch, pause: number) =>
-  next.time - last.time < pause && Math.hypot(next.x - last.x, next.y - last.y) < 30;
+const isNear = (last: Touch | undefined, next: Touch, milliseconds: number, pixels: number) =>
+  last !== undefined && next.time - last.time < milliseconds && Math.hypot(next.x - last.x, next.y - last.y) < pixels;
 
 /** A question, or what else does harm when it is tapped unseen: that has the mark `data-careful`. */
 const questionAt = ({ target }: Event) => (target as Element).closest('[role=alertdialog], [data-careful=true]');
