@@ -181,6 +181,23 @@ test('a user who goes back while a bill is saved is told when it is saved', asyn
   expect(await savedBills(app)).toHaveLength(1);
 });
 
+test('the list does not show for a moment without the bill that was just saved', async ({ app }) => {
+  const { page } = app;
+  await app.openLoggedIn(book(ownTrip));
+  await type(page, '77');
+  await app.provoke({ path: '/app/trip/bookkeeping/detail', delay: 100 });
+  await page.evaluate(() => {
+    const look = () => {
+      const { textContent } = document.body;
+      if (textContent.includes('防晒霜和鞋套') && !textContent.includes('¥ 77.00')) document.title = 'outdated';
+    };
+    new MutationObserver(look).observe(document.body, { childList: true, subtree: true });
+  });
+  await save(page);
+  await expect(bill(page, '¥ 77.00')).toBeVisible();
+  await expect(page).not.toHaveTitle('outdated');
+});
+
 test('the user can change the book’s currency and its exchange rates', async ({ app }) => {
   const { page } = app;
   await app.openLoggedIn(book(ownTrip).replace('add', 'bills'));

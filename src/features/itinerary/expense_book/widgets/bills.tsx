@@ -28,7 +28,6 @@ interface Props {
 export function Bills({ notifier }: Props) {
   const book = useValue(notifier);
   const { status, error, bookkeepingList } = book;
-  const bills = useDeferredValue(bookkeepingList, bookkeepingList.slice(0, 20)); // the first screen is drawn first
   if (status === 'loading') return <LoadingView />;
   if (status === 'failed')
     return <OfflineNoCacheView error={error} text="账单加载失败" onRefresh={() => loadAgain(notifier)} />;
@@ -39,9 +38,7 @@ export function Bills({ notifier }: Props) {
         {bookkeepingList.length ? (
           <>
             <Breakdown book={book} onToggle={() => notifier.toggleBreakdownExpand()} />
-            {groupBySpentAt(bills).map((each, i) => (
-              <Day key={i} bills={each} book={book} notifier={notifier} />
-            ))}
+            <Days book={book} notifier={notifier} />
           </>
         ) : (
           <StateView image="/images/expense_book.svg" text="暂无旅行记账记录" />
@@ -77,6 +74,13 @@ function Summary({ book, onChangeCurrencies }: { book: BookkeepingState; onChang
       </AppTextScaleScope>
     </section>
   );
+}
+
+/** Begins anew each time the book is loaded. Otherwise the bills of the last time would show first. */
+function Days({ book, notifier }: Props & { book: BookkeepingState }) {
+  const { bookkeepingList } = book;
+  const bills = useDeferredValue(bookkeepingList, bookkeepingList.slice(0, 20)); // the first screen is drawn first
+  return groupBySpentAt(bills).map((each, i) => <Day key={i} bills={each} book={book} notifier={notifier} />);
 }
 
 /** The bills of a day. */
