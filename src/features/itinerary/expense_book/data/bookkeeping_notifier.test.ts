@@ -241,15 +241,19 @@ test('the next bill is saved, too, while the book still loads after the last one
   expect(saved().map(([amount]) => amount)).toEqual([700, 800]);
 });
 
-test('a book that was loaded again still shows when an older load fails after that', async () => {
+test.each([
+  ['works, the book shows', 'loaded'],
+  ['fails, the old bills do not show', 'failed'],
+])('if another load begins after a deletion and %s', async (_, status) => {
   const book = await loaded();
-  const old = later<never>();
-  books.getBookkeepingDetail.mockReturnValueOnce(old.promise);
+  const first = later<never>();
+  books.getBookkeepingDetail.mockReturnValueOnce(first.promise);
   const isDeleted = book.deleteBill('1');
   await vi.waitFor(() => expect(books.getBookkeepingDetail).toHaveBeenCalledTimes(2));
+  if (status === 'failed') books.getBookkeepingDetail.mockImplementationOnce(offline);
   await book.load();
-  old.fail(new Error('too late'));
-  expect([await isDeleted, book.state.status]).toEqual([true, 'loaded']);
+  first.fail(new Error('too late'));
+  expect([await isDeleted, book.state.status]).toEqual([true, status]);
 });
 
 /** The bills that were added, as amount, currency and rate. */

@@ -62,6 +62,8 @@ export interface BookkeepingExchangeRateDraft {
 export class BookkeepingNotifier extends Notifier<BookkeepingState> {
   private readonly reading = new LatestWork();
   private isRead?: Promise<boolean>;
+  /** The book was changed and has not been loaded since. If that fails, the old content is no longer shown. */
+  private isOutdated = false;
   private readonly rateSearch = new LatestWork();
   private isRateFound?: Promise<boolean | undefined>;
   /** Somebody else's trip was opened without a login. After a login it may turn out to be the user's own. */
@@ -106,7 +108,7 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     if (!UnsavedBill.of(this.place)?.draftId) this.forgetUnsaved();
   }
 
-  /** Loads the book. After a failure the old content stays. Resolves with whether it worked. */
+  /** Loads the book. After a failure the old content stays, unless it is outdated. Resolves with whether it worked. */
   load(): Promise<boolean> {
     const { status } = this.state;
     if (!this.state.source.sourceUid) {
@@ -124,7 +126,7 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
         this.show(currencyList, detail?.data);
         return true;
       } catch (error) {
-        const isShown = this.state.status === 'loaded';
+        const isShown = this.state.status === 'loaded' && !this.isOutdated;
         this.set({ status: isShown ? 'loaded' : 'failed', error, errorMessage: messageFor(error, '账单加载失败') });
         return false;
       }
@@ -138,14 +140,13 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     this.set({ source: { ...source, notMine: isWithoutBook(trip) } });
     this.isOwnerOpen = false;
   }
-  /** Loads the book after a change. If that fails, the old content is no longer shown, because it is outdated. */
+  /** Loads the book after a change. */
   private renew() {
-    const isRead = this.load();
-    return this.reading.join(async step => {
-      if (!(await step(isRead)) && this.state.status === 'loaded') this.set({ status: 'failed' });
-    });
+    this.isOutdated = true;
+    return this.load();
   }
   private show(currencyList: readonly BookkeepingCurrency[], book?: BookkeepingDetail) {
+    this.isOutdated = false;
     const { settlementCurrency: before } = this.state;
     const settlementCurrency = book?.settlementCurrency || before || currencyList[0]?.val || 'CNY';
     const bookkeepingList = book?.bookkeepingList ?? [];
