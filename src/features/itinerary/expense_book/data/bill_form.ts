@@ -32,7 +32,8 @@ export interface BillForm extends RecordOf<typeof BillForm> {}
 
 /**
  * The bill that the user is entering, also after a restart. It is forgotten when it is saved, when the user taps a tab,
- * and when they close the book without having tried to save it.
+ * and when they close the book. But a new bill that they have tried to save then waits for the next time. An old one does
+ * not, because the next new bill could be written over it.
  */
 export const UnsavedBill = unsavedInput('bill', BillForm);
 

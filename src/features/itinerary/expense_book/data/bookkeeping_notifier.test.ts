@@ -228,6 +228,19 @@ test('a bill that could not be saved waits in the book, until the user throws it
   expect(opened().state.form.amount).toBe('0.00');
 });
 
+test('a new bill is not written over an old one whose change could not be saved before the book was closed', async () => {
+  let book = await loaded();
+  book.editItem('1');
+  type(book, '5');
+  books.editBookkeeping.mockImplementationOnce(offline);
+  expect(await book.submitForm()).toBe(false);
+  book.dispose();
+  book = await loaded();
+  type(book, '8');
+  expect(await book.submitForm()).toBe(true);
+  expect(server.bookkeepingList).toMatchObject([{ val: 800 }, { val: 1250 }]);
+});
+
 test('the next bill is saved, too, while the book still loads after the last one', async () => {
   const book = await loaded();
   books.editBookkeeping.mockImplementationOnce(async bill => {

@@ -105,7 +105,8 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     for (const stop of this.stopListening) stop();
     this.reading.end();
     this.rateSearch.end();
-    if (!UnsavedBill.of(this.place)?.draftId) this.forgetUnsaved();
+    const unsaved = UnsavedBill.of(this.place);
+    if (!unsaved?.draftId || unsaved.uid) this.forgetUnsaved();
   }
 
   /** Loads the book. After a failure the old content stays, unless it is outdated. Resolves with whether it worked. */
