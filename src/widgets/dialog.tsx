@@ -4,6 +4,7 @@ import { nav, type ShowOptions } from '../navigation/navigator';
 import { Button, ButtonRow, IconButton } from './button';
 import styles from './dialog.module.css';
 import { DragToClose } from './drag_to_close';
+import { inPhrases } from './line_breaks';
 
 interface CardProps extends ComponentProps<'div'> {
   title?: string;
@@ -14,7 +15,7 @@ interface CardProps extends ComponentProps<'div'> {
 /** The card of every dialog. The title and the children stand below each other, with buttons as wide as the card. */
 export const DialogCard = ({ title, onClose, className = '', children, ...rest }: CardProps) => (
   <div role="dialog" aria-label={title} {...rest} className={`${styles.card} ${className}`}>
-    {title && <h2 className={styles.title}>{title}</h2>}
+    {title && <h2 className={styles.title}>{inPhrases(title)}</h2>}
     {children}
     {onClose && <CloseButton className={styles.close} onTap={onClose} />}
   </div>
@@ -53,7 +54,7 @@ export function showDialog<R>(options: DialogOptions<R>): Promise<R | undefined>
   return nav.show<R>(
     close => (
       <DialogCard role={role} title={title} onClose={hasCross ? () => close() : undefined}>
-        {message && <div className={styles.message}>{message}</div>}
+        {message && <div className={styles.message}>{inPhrases(message)}</div>}
         <Choices choices={choices} onChoose={close} />
       </DialogCard>
     ),

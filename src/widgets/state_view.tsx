@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Button } from './button';
+import { inPhrases } from './line_breaks';
 import { Spinner } from './spinner';
 import styles from './state_view.module.css';
 
@@ -15,7 +16,7 @@ interface StateProps {
 export const StateView = ({ image, text, action, onAction }: StateProps) => (
   <div className={styles.state} data-state-view>
     {image && <img src={image} alt="" className={styles.image} />}
-    <p>{text}</p>
+    <p>{inPhrases(text)}</p>
     {action && (
       <Button size="l" className={styles.action} onClick={onAction}>
         {action}

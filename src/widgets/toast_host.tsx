@@ -1,6 +1,7 @@
 import { Check, LoaderCircle } from 'lucide-react';
 import { useValue } from '../utils/notifier';
 import { toast } from '../utils/toast';
+import { inPhrases } from './line_breaks';
 import styles from './toast_host.module.css';
 
 /** While a `StateView` shows, texts stand higher, to leave its picture and words free. */
@@ -20,7 +21,7 @@ export function ToastHost() {
         >
           {shown.icon === 'success' && <Check size={36} />}
           {shown.icon === 'loading' && <LoaderCircle size={28} className={styles.spinner} />}
-          {shown.text}
+          <p>{inPhrases(shown.text)}</p>
         </div>
       )}
     </div>

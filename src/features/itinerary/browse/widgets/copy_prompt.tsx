@@ -3,6 +3,7 @@ import { nav } from '../../../../navigation/navigator';
 import { Button } from '../../../../widgets/button';
 import { AppCachedNetworkImage } from '../../../../widgets/cached_image';
 import { DialogCard } from '../../../../widgets/dialog';
+import { inPhrases } from '../../../../widgets/line_breaks';
 import styles from './copy_prompt.module.css';
 
 interface Prompt {
@@ -16,7 +17,7 @@ interface Prompt {
 export const askToCopy = ({ title, text, confirm, refuse }: Prompt) =>
   nav.show<boolean>(close => (
     <DialogCard role="alertdialog" title={title}>
-      <p className={styles.text}>{text}</p>
+      <p className={styles.text}>{inPhrases(text)}</p>
       <div className={styles.picture}>
         <AppCachedNetworkImage
           imageUrl={`${settings.storageHost}/zdv/static/editbook_pop_myself.png`}

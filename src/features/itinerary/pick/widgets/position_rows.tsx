@@ -7,6 +7,7 @@ import { useValue } from '../../../../utils/notifier';
 import { toast } from '../../../../utils/toast';
 import { Button, ButtonRow } from '../../../../widgets/button';
 import { showDialog } from '../../../../widgets/dialog';
+import { inPhrases } from '../../../../widgets/line_breaks';
 import { TextInput } from '../../../../widgets/text_input';
 import type { ItineraryPoiEditNotifier } from '../data/itinerary_poi_edit';
 import { isOnMap, type PlaceForm } from '../data/place_form';
@@ -85,7 +86,7 @@ async function findAddress(editor: ItineraryPoiEditNotifier) {
     title: '地址解析成功',
     message: (
       <>
-        地址名称重复较多，请点击查看位置，在地图上查看地点坐标是否正确。
+        {inPhrases('地址名称重复较多，请点击查看位置，在地图上查看地点坐标是否正确。')}
         <span className={styles.example} aria-hidden="true">
           <span>地址解析</span>
           <span>地图选点</span>
