@@ -2,6 +2,7 @@ import { ChevronRight } from 'lucide-react';
 import type { ReactNode } from 'react';
 import { twoDigits } from '../utils/two_digits';
 import styles from './day_cards.module.css';
+import { signsAtLineEnds } from './line_breaks';
 import { WeatherIcon } from './weather_icon';
 
 /** The days of a journey in short, one below the other. */
@@ -32,7 +33,7 @@ export function DayCard({ dayIndex, title, facts, weather, way, places, onOpen, 
         </span>
         <span className={styles.words}>
           <strong>{title}</strong>
-          <span>{facts.filter(fact => fact?.trim()).join(' ')}</span>
+          <span className={styles.facts}>{facts.map((fact, i) => fact?.trim() && <span key={i}>{fact}</span>)}</span>
         </span>
         {weather && (
           <span className={styles.weather}>
@@ -42,7 +43,7 @@ export function DayCard({ dayIndex, title, facts, weather, way, places, onOpen, 
         )}
       </span>
       {way && <span className={styles.way}>{way}</span>}
-      {places && <span className={styles.stops}>{places}</span>}
+      {places && <span className={styles.stops}>{signsAtLineEnds(places)}</span>}
     </>
   );
   const open = (

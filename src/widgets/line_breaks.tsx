@@ -13,3 +13,6 @@ export function inPhrases(text: ReactNode) {
   );
   return text.match(phrases)?.map((part, i) => (part === '\n' ? part : inSpan(part, i)));
 }
+
+/** For names with signs between them, such as "A - B": a line may end with a sign, but does not begin with one. */
+export const signsAtLineEnds = (text: string) => text.replace(/ (?=[-|·] )/g, '\u00a0');

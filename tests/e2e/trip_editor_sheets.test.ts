@@ -201,12 +201,12 @@ test('the contents of a trip lead to its days, and are as they were left', async
   await app.openLoggedIn('/trip/detail?tripUid=1738166040733889207');
   const openContents = () => page.getByRole('button', { name: /目录/ }).first().tap();
   await openContents();
-  await expect(page.getByText(/西宁站 \| 塔尔寺/)).toBeVisible();
+  await expect(page.getByText('西宁站 | 塔尔寺')).toBeVisible();
   await button(page, '复制文字').tap();
   await expect(page.getByText('已复制到剪贴板')).toBeVisible();
   expect(await page.evaluate(() => navigator.clipboard.readText())).toContain('\n\nD1 酥油灯与青海湖\n');
   await button(page, '精简').tap();
-  await expect(page.getByText(/西宁站 \| 塔尔寺/)).toHaveCount(0);
+  await expect(page.getByText('西宁站 | 塔尔寺')).toHaveCount(0);
   await page.getByText('D4 戈壁公路，水上雅丹').tap();
   await expect(page.getByText('加满油再走')).toBeVisible();
   await openContents();
