@@ -2,6 +2,9 @@ import { showDialog } from '../../../widgets/dialog';
 import { AgreementLink } from './agreement_link';
 import styles from './privacy_agreement_dialog.module.css';
 
+const policy = <span className={styles.name}>《隐私政策》</span>;
+const agreement = <span className={styles.name}>《服务协议》</span>;
+
 export type AgreementPrimaryAction = 'agree' | 'disagree';
 export type AgreementSecondaryAction = 'agree' | 'exit';
 
@@ -16,7 +19,7 @@ export const PrivacyAgreementDialog = {
           欢迎使用栖岚驿旅行。在您使用服务前，请认真阅读并充分理解
           <AgreementLink target="privacy">隐私政策</AgreementLink> 跟{' '}
           <AgreementLink target="service">服务协议</AgreementLink>
-          。点击“同意”后，我们将依据《隐私政策》处理您的个人信息，并依据《服务协议》为您提供相关服务。
+          。点击“同意”后，我们将依据{policy}处理您的个人信息，并依据{agreement}为您提供相关服务。
         </p>
       ),
       choices: [
@@ -31,9 +34,9 @@ export const PrivacyAgreementDialog = {
       title: '温馨提示',
       message: (
         <p className={styles.text}>
-          1. 栖岚驿旅行会按照《隐私政策》处理您的个人信息，并采取相应措施保护信息安全。您可点击下方协议查看完整内容。
+          1. 栖岚驿旅行会按照{policy}处理您的个人信息，并采取相应措施保护信息安全。您可点击下方协议查看完整内容。
           <br />
-          2. 如果您仍不同意《隐私政策》，很遗憾我们将无法继续为您提供基础服务。您仍可阅读完整版{' '}
+          2. 如果您仍不同意{policy}，很遗憾我们将无法继续为您提供基础服务。您仍可阅读完整版{' '}
           <AgreementLink target="privacy">隐私政策</AgreementLink> 和{' '}
           <AgreementLink target="service">服务协议</AgreementLink>。
         </p>
