@@ -132,4 +132,10 @@ test('a poster is saved with its picture and its code, or not at all', async ({ 
   expect(coloursIn(100, 100, 100)).toBeGreaterThan(50); // without a picture there would be only a few greys
   expect(coloursIn(850, 1100, 100)).toBeGreaterThan(50);
   expect(coloursIn(500, 1450, 40)).toBe(1);
+
+  await page.evaluate(() => {
+    HTMLCanvasElement.prototype.toDataURL = () => 'data:,'; // the phone is short of memory
+  });
+  await save.tap();
+  await expect(page.getByText('海报生成失败')).toBeVisible();
 });

@@ -20,6 +20,7 @@ export async function savePoster(notifier: ItineraryPosterNotifier, sources: Pos
   drawPoster(canvas, { ...sources, picture, avatar, code });
   // `toBlob` would wait until the page has nothing else to do.
   const png = fromBase64(canvas.toDataURL().replace(/^.*,/, ''));
+  if (!png.length) return toast.text('海报生成失败'); // the phone is short of memory
   const outcome = await saveToAlbum(`trip_poster_${Date.now()}`, png);
   if (outcome === 'saved') toast.success(saveMessages.saved);
   else if (outcome === 'noPermission' && isHere()) showPermissionHint();
