@@ -5,7 +5,7 @@ import { ItineraryItem } from '../../../my_trips/data/my_trip_models';
 import { itineraryDetailProvider } from '../../trip/data/itinerary_detail_notifier';
 import { TripDetail } from '../../trip/data/trip_models';
 import { TripChoice } from './trip_choice';
-import { tripSavesProvider } from './trip_saves';
+import { saveAddition } from './trip_saves';
 
 const { api, list } = vi.hoisted(() => ({
   api: {
@@ -60,18 +60,18 @@ test('only the trip that was chosen last arrives, and never a stored copy', asyn
   expect(choice.state).toMatchObject({ itineraryIndex: 2, itineraryDetail: undefined, dayStatus: 'failed' });
 });
 
-test('the list of trips waits until a running save has ended; the page of the saved trip loads again', async () => {
+test('a trip is loaded once its running save has ended; the page of the saved trip loads again', async () => {
   const saved = later<string>();
   api.saveTrip.mockReturnValueOnce(saved.promise);
   const open = vi.spyOn(itineraryDetailProvider(), 'init').mockResolvedValue();
   itineraryDetailProvider().resume({ ...itineraryDetailProvider().state, tripUid: 'A' });
-  const save = tripSavesProvider().save(trip('A'), now => ({ ...now }));
-  const load = choice.load();
+  const save = saveAddition(trip('A'), now => ({ ...now }));
+  await choice.load();
   await new Promise(resolve => setTimeout(resolve));
-  expect(list.getMyItinerary).not.toHaveBeenCalled();
+  expect(choice.state.dayStatus).toBe('loading');
   saved.give('');
-  await load;
-  expect([await save, list.getMyItinerary.mock.calls.length]).toEqual(['A', 1]);
+  expect(await save).toBe('A');
+  await vi.waitFor(() => expect(choice.state.dayStatus).toBe('loaded'));
   expect(open).toHaveBeenCalledWith('A');
   expect(api.getTripDetail).toHaveBeenCalledWith('A');
 });
@@ -86,7 +86,7 @@ test('the page of a saved trip that still loads shows nothing from before the sa
   const page = itineraryDetailProvider();
   page.init('A');
   await vi.waitFor(() => expect(api.getTripMainDetail).toHaveBeenCalled());
-  await tripSavesProvider().save(trip('A'), now => ({ ...now }));
+  await saveAddition(trip('A'), now => ({ ...now }));
   early.give(answer(trip('A')));
   await vi.waitFor(() => expect(page.state.detail.name).toBe('新'));
 });

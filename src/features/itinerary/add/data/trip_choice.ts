@@ -7,7 +7,6 @@ import { routebookApiProvider } from '../../../my_trips/data/routebook_api';
 import { itineraryApiProvider } from '../../trip/data/itinerary_api';
 import type { TripDetail } from '../../trip/data/trip_models';
 import { savesEnded } from '../../trip/data/trip_saving';
-import { tripSavesProvider } from './trip_saves';
 
 export interface TripChoiceState {
   /** The user's trips. The one with the latest start comes first. */
@@ -44,7 +43,7 @@ export class TripChoice extends Notifier<TripChoiceState> {
   /** Lists the trips and opens the first one. Returns a reason if the user cannot choose any. */
   async load(): Promise<'noTrips' | 'loggedOut' | undefined> {
     this.set({ status: 'loading', error: undefined });
-    await tripSavesProvider().settled(); // otherwise the server might send the trip without the last change
+    await savesEnded(''); // otherwise a new trip could be missing
     try {
       const { code, data } = await routebookApiProvider().getMyItinerary();
       if (data.length) {

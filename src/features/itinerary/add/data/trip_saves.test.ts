@@ -4,7 +4,7 @@ import { freshDevice } from '../../../../testing/device';
 import { resetProviders } from '../../../../utils/notifier';
 import { TripDetail } from '../../trip/data/trip_models';
 import { withDay, withPlace } from './trip_additions';
-import { tripSavesProvider } from './trip_saves';
+import { saveAddition } from './trip_saves';
 
 const { api } = vi.hoisted(() => ({
   api: {
@@ -43,9 +43,9 @@ const loseAnswer = () =>
     return offline();
   });
 const add = (cnName: string, dayIndex: number, seen = stored) =>
-  tripSavesProvider().save(seen, now => withPlace(api as never, now, dayIndex, place(cnName, 4) as never));
+  saveAddition(seen, now => withPlace(api as never, now, dayIndex, place(cnName, 4) as never));
 const copyFirstDay = (seen = stored) =>
-  tripSavesProvider().save(seen, now => withDay(api as never, now, 0, trip().dayList[0] as never, 'after'));
+  saveAddition(seen, now => withDay(api as never, now, 0, trip().dayList[0] as never, 'after'));
 
 test('the same addition counts once after a lost answer, twice after a success; another one always counts', async () => {
   loseAnswer();

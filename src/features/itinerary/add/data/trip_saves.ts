@@ -1,13 +1,13 @@
+import { inTurn } from '../../../../services/in_turn';
 import { forUserOfNow } from '../../../../services/same_user';
 import { unsavedInput } from '../../../../services/unsaved_input';
-import { provider } from '../../../../utils/notifier';
 import { attempt } from '../../../../utils/promises';
 import { isSameTrip } from '../../edit/data/edit_signature';
 import { itineraryApiProvider } from '../../trip/data/itinerary_api';
 import { itineraryDetailProvider } from '../../trip/data/itinerary_detail_notifier';
 import { tripDetailToJson, tripFromOwnJson } from '../../trip/data/trip_json';
 import type { TripDetail } from '../../trip/data/trip_models';
-import { saveChange } from '../../trip/data/trip_saving';
+import { additionTo, saveChange } from '../../trip/data/trip_saving';
 
 /** Somebody else has changed the trip since it was loaded. Saving now would undo that change. */
 export class ChangedElsewhere extends Error {}
@@ -17,29 +17,20 @@ const Unanswered = unsavedInput('addition', { fromJson: tripFromOwnJson, toJson:
 
 type Change = (trip: TripDetail) => Promise<TripDetail> | TripDetail;
 
-/** Saves additions to trips that are not open in the editor. */
-class TripSaves {
-  private running: Promise<unknown> = Promise.resolve();
-
-  /** Resolves when no save is running. */
-  async settled() {
-    await this.running;
-  }
-  /** Changes the trip that the user sees. Returns its uid, or '' if the server gave none to a new trip. */
-  save(trip: TripDetail, change: Change): Promise<string> {
-    const save = this.write(trip, change);
-    this.running = Promise.allSettled([this.running, save]);
-    return save;
-  }
-  private async write(trip: TripDetail, change: Change) {
-    const asSameUser = forUserOfNow();
+/**
+ * Saves an addition to a trip that is not open in the editor. `trip` is what the user sees. Returns its uid, or '' if the
+ * server gave none to a new trip.
+ */
+export function saveAddition(trip: TripDetail, change: Change): Promise<string> {
+  const asSameUser = forUserOfNow();
+  return inTurn(additionTo(trip.tripUid), async () => {
     const changed = (await hasArrived(trip, change)) ? trip : await change(trip);
     asSameUser();
     const { tripUid } = changed === trip ? trip : await send(trip, changed);
     await Unanswered.forget(trip.tripUid);
     if (tripUid) renew(tripUid);
     return tripUid;
-  }
+  });
 }
 
 /** Whether the trip that the user sees already has this addition, from an earlier try without an answer. */
@@ -65,5 +56,3 @@ export function renew(tripUid: string) {
   }
   attempt('The copy of a trip was not renewed', () => itineraryApiProvider().getTripDetail(tripUid));
 }
-
-export const tripSavesProvider = provider(() => new TripSaves());

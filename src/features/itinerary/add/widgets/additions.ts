@@ -10,7 +10,7 @@ import { blockTripEditEntry } from '../../edit/data/trip_edit_active_session';
 import { emptyTrip, type TripDetail } from '../../trip/data/trip_models';
 import { saveFailure } from '../../trip/data/trip_saving';
 import type { TripChoiceState } from '../data/trip_choice';
-import { ChangedElsewhere, tripSavesProvider } from '../data/trip_saves';
+import { ChangedElsewhere, saveAddition } from '../data/trip_saves';
 
 /** One way to add something to the user's trips. The user confirms it first. */
 export interface Addition {
@@ -48,7 +48,7 @@ export async function perform(
 ): Promise<Outcome | undefined> {
   const below = nav.top;
   const isHere = () => nav.top === below;
-  const save = () => whileBlocked(withLoadingToast(tripSavesProvider().save(trip, change), '添加中'));
+  const save = () => whileBlocked(withLoadingToast(saveAddition(trip, change), '添加中'));
   while (isHere() && (await showConfirm({ title, message, confirm, hasButtons: true, dismissible: false }))) {
     try {
       const tripUid = await whileLoggedIn(save, () => true);

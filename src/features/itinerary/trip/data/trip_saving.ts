@@ -28,7 +28,8 @@ export const storedContent = (trip: TripDetail) =>
 /** The same whoever is named as the author: the server may change that name, and friends cannot. */
 export const contentWithoutAuthor = (trip: TripDetail) => storedContent({ ...trip, author: '-' });
 
-const turnOf = (tripUid: string) => `save of trip ${tripUid}`;
+const saveOf = (tripUid: string) => `save of trip ${tripUid}`;
+export const additionTo = (tripUid: string) => `addition to trip ${tripUid}`;
 
 /**
  * Saves a change of a trip, or a new trip if `tripUid` is ''. A save sends the whole trip, so it would undo what others
@@ -43,7 +44,7 @@ export function saveChange(
   draftId?: string,
 ): Promise<TripDetail | undefined> {
   const asSameUser = forUserOfNow();
-  return inTurn(turnOf(tripUid), async () => {
+  return inTurn(saveOf(tripUid), async () => {
     const now = tripUid ? (await api.getTripMainDetail(tripUid, { noCopy: true })).data : emptyTrip;
     asSameUser();
     const trip = change(now);
@@ -51,7 +52,9 @@ export function saveChange(
   });
 }
 /** Wait for this before you load a trip that the user will change. '' stands for all new trips. */
-export const savesEnded = (tripUid: string) => inTurn(turnOf(tripUid), async () => {});
+export async function savesEnded(tripUid: string) {
+  for (const turn of [additionTo(tripUid), saveOf(tripUid)]) await inTurn(turn, async () => {});
+}
 
 /** The message after a failed save. If the server gives a reason, such as missing rights, the user sees it. */
 export const saveFailure = (error: unknown, otherwise: string) =>
