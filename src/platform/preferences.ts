@@ -91,17 +91,18 @@ export function openPreferences(): Promise<Preferences> {
   return opened;
 }
 
+const listeners: ((changed: Changed) => void)[] = [];
 /** Calls back once the store holds what another tab has changed. */
 export function onChangeInOtherTab(listener: (changed: Changed) => void) {
-  otherTabs?.addEventListener('message', async ({ data }: MessageEvent<Changed>) => {
-    const preferences = await openPreferences();
-    await preferences.renew(data);
-    listener(data);
-  });
+  listeners.push(listener);
 }
 
 async function load() {
   const preferences = new Preferences(await readAll());
+  otherTabs?.addEventListener('message', async ({ data }: MessageEvent<Changed>) => {
+    await preferences.renew(data);
+    for (const listener of listeners) listener(data);
+  });
   refillWith(s => {
     for (const key of preferences.keys()) s.put(preferences.get(key), key);
   });

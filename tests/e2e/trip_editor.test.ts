@@ -194,6 +194,22 @@ test('a trip that is being edited opens in no other tab, and its changes stay', 
   await expect(other.getByText('8天·')).toBeVisible();
 });
 
+test('changes that another tab has left unsaved are offered', async ({ app, context }) => {
+  const { page } = app;
+  await app.openLoggedIn('/home');
+  await expect(page.getByRole('button', { name: '冰岛 3+本路书' })).toBeVisible();
+  const other = new App(await context.newPage());
+  await other.page.goto(ownTrip);
+  await button(other.page, '添加一天').tap();
+  await toBackground(other);
+  await other.page.close();
+  await page.getByRole('tab', { name: '我的路书' }).tap();
+  const card = page.getByRole('article').filter({ hasText: '青甘大环线，带爸妈慢慢走' });
+  await card.getByRole('button', { name: '编辑' }).tap();
+  await button(page, '恢复本地数据').tap();
+  await expect(page.getByText('9天·')).toBeVisible();
+});
+
 test('a note at a stop of a template opens a copy in the editor, scrolled to that stop', async ({ app }) => {
   const { page } = app;
   await app.openLoggedIn('/trip/detail?tripUid=1720134472472114170');
