@@ -146,6 +146,10 @@ test('leaving the editor during a save asks nothing, and the trip is saved', asy
   await expect(page.getByText('保存中')).toBeVisible();
   await page.goBack();
   await expect(button(page, '编辑路书')).toBeVisible();
+  await play(page, notification({ extras: { route: '/trip/edit?tripUid=1759316445749711188' } }));
+  await button(page, '添加一天').tap();
+  await page.goBack();
+  await button(page, '直接退出').tap(); // nobody saves these changes
   await app.endFaults();
   await expect(page.getByRole('status').filter({ hasText: '保存成功' })).toBeVisible();
   await expect(page.getByRole('tab', { name: 'D09' })).toBeAttached();

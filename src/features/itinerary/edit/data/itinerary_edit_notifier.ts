@@ -133,6 +133,7 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
     this.set({ tripUid: '', detail });
   }
   exitEditMode() {
+    this.sending = undefined; // a save may go on, but the next editor asks before it closes
     this.set({ editMode: false });
   }
   private show(tripUid: string, trip: TripDetail) {
