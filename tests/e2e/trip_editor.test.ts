@@ -196,6 +196,13 @@ test('a trip that is being edited opens in no other tab, and its changes stay', 
   await expect(app.page).toHaveURL('/home');
   await other.goto(ownTrip);
   await expect(other.getByText('8天·')).toBeVisible();
+
+  await button(other, '添加一天').tap();
+  await app.provoke({ path: '/app/trip/save', delay: 60_000 });
+  await button(other, '保存').tap();
+  await expect(other.getByText('保存中')).toBeVisible();
+  await app.page.goto(ownTrip);
+  await expect(app.page.getByText('当前有正在编辑的行程')).toBeVisible();
 });
 
 test('changes that another tab has left unsaved are offered', async ({ app, context }) => {

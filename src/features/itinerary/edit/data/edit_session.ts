@@ -67,11 +67,11 @@ export class EditSession {
     const { args, view, editor, rootUid } = this;
     return this.opening.run(async step => {
       view.show('loading');
-      await step(savesEnded(args.useCreateDraftCache ? '' : args.tripUid.trim())); // its draft is deleted after that
       const intent = await step(RestoreCoordinator.instance.findIntent(rootUid));
       const left = intent && snapshotFromJson(intent.uiState);
       const tripUid = left?.tripUid || args.tripUid.trim(); // the new trip may have got a uid since
       if (!(await step(this.reserve(tripUid)))) return 'elsewhere';
+      await step(savesEnded(args.useCreateDraftCache ? '' : tripUid)); // its draft is deleted after that
       if (tripUid) {
         await step(editor.initForEdit(tripUid));
         if (editor.state.status === 'failed') {
