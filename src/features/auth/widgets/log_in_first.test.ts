@@ -1,9 +1,10 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { nav, type RouteTable } from '../../../navigation/navigator';
 import { removeLogin } from '../../../services/stored_login';
+import { later } from '../../../testing/answers';
 import { freshDevice, logInAs } from '../../../testing/device';
 import { StorageUtil } from '../../../utils/storage_util';
-import { ensureLoggedIn, logIn } from './log_in_first';
+import { ensureLoggedIn, logIn, whileLoggedIn } from './log_in_first';
 
 const pages = { '/auth': { build: () => '' }, '/settings': { build: () => '' } };
 const shown = () => nav.top.path;
@@ -34,6 +35,18 @@ test('work that one user has begun does not go on when another user has logged i
     nav.pop();
     expect(await isDone).toBe(canGoOn);
   }
+});
+
+test('work that a logout has cut short is not offered to whoever logs in next', async () => {
+  await logInAs(1);
+  const sent = later<boolean>();
+  const send = vi.fn(() => sent.promise);
+  whileLoggedIn(send);
+  await vi.waitFor(() => expect(send).toHaveBeenCalled());
+  await StorageUtil.clear(); // as a logout does
+  sent.fail(new Error('offline'));
+  await new Promise(resolve => setTimeout(resolve));
+  expect(shown()).toBe('/settings');
 });
 
 test.each([

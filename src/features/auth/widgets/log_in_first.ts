@@ -31,13 +31,15 @@ export async function whileLoggedIn<T>(
   if (!(await ensureLoggedIn())) return undefined;
   for (;;) {
     const page = nav.topPage;
+    const owner = keptOwnerKey();
     try {
       const result = await withoutToasts(hasEnded, work);
       if (isDone(result) || hasLogin()) return result;
     } catch (error) {
       if (hasLogin()) throw error;
     }
-    if (nav.topPage !== page) {
+    // After a logout, another user may log in, and must not go on with this.
+    if (nav.topPage !== page || keptOwnerKey() !== owner) {
       toast.text(loginExpired);
       return undefined;
     }
