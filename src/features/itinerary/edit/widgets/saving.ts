@@ -34,7 +34,7 @@ export async function saveTrip(editor: TripEditor, { overwrite = false } = {}): 
   }
   const { saved } = notifier;
   if (result !== 'saved' || !saved) {
-    if (result && !isHere()) toast.text(notifier.state.errorMessage ?? '保存失败，更改已暂存');
+    if (result && !isHere()) toast.text('路书保存失败，更改已暂存');
     return false;
   }
   myTripListProvider().showSaved({ ...saved, isCollaborativeTrip: saved.isCollaborator });
