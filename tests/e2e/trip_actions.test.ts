@@ -177,44 +177,39 @@ test('whoever saves a note sees what a friend has changed in the meantime', asyn
   await expect(button(page, '垭口风大')).toBeVisible();
 });
 
-test('a note does not undo what is still being saved', async ({ app }) => {
-  const { page } = app;
-  await app.openLoggedIn(ownTrip);
-  await button(page, '编辑路书').tap();
-  await button(page, '添加一天').tap();
-  await app.provoke({ path: '/app/trip/save', delay: 60_000 });
-  await button(page, '保存').tap();
-  await expect(page.getByText('保存中')).toBeVisible();
-  await page.goBack();
-  await openDay(app);
-  await writeAbout(page, '橡皮山');
-  await page.getByRole('textbox').fill('垭口风大');
-  await button(page, '完成').tap();
-  await expect(page.getByText('保存中')).toBeVisible();
-  await app.endFaults();
-  await expect(page.getByRole('textbox')).toHaveCount(0);
-  const { dayList } = await (await friendOf(app)).load();
-  expect(dayList).toHaveLength(9);
-  expect(JSON.stringify(dayList)).toContain('垭口风大');
-});
+test.describe('a note that is written while the trip is being saved', () => {
+  const write = async (app: App, fault: { status?: number } = {}) => {
+    const { page } = app;
+    await app.openLoggedIn(ownTrip);
+    await button(page, '编辑路书').tap();
+    await button(page, '添加一天').tap();
+    await app.provoke({ path: '/app/trip/save', delay: 60_000, times: 1, ...fault });
+    await button(page, '保存').tap();
+    await expect(page.getByText('保存中')).toBeVisible();
+    await page.goBack();
+    await openDay(app);
+    await writeAbout(page, '橡皮山');
+    await page.getByRole('textbox').fill('垭口风大');
+    await button(page, '完成').tap();
+    await expect(page.getByText('保存中')).toBeVisible();
+    await app.endFaults();
+  };
 
-test('a note is saved also if the save before it fails; the message tells which one failed', async ({ app }) => {
-  const { page } = app;
-  await app.openLoggedIn(ownTrip);
-  await button(page, '编辑路书').tap();
-  await button(page, '添加一天').tap();
-  await app.provoke({ path: '/app/trip/save', delay: 60_000, status: 503, times: 1 });
-  await button(page, '保存').tap();
-  await expect(page.getByText('保存中')).toBeVisible();
-  await page.goBack();
-  await openDay(app);
-  await writeAbout(page, '橡皮山');
-  await page.getByRole('textbox').fill('垭口风大');
-  await button(page, '完成').tap();
-  await app.endFaults();
-  await expect(page.getByText('路书保存失败，更改已暂存')).toBeVisible();
-  await expect(page.getByRole('textbox')).toHaveCount(0);
-  await expect(button(page, '垭口风大')).toBeVisible();
+  test('does not undo that save', async ({ app }) => {
+    await write(app);
+    await expect(app.page.getByRole('textbox')).toHaveCount(0);
+    const { dayList } = await (await friendOf(app)).load();
+    expect(dayList).toHaveLength(9);
+    expect(JSON.stringify(dayList)).toContain('垭口风大');
+  });
+
+  test('is saved also if that save fails; the message tells which one failed', async ({ app }) => {
+    const { page } = app;
+    await write(app, { status: 503 });
+    await expect(page.getByText('路书保存失败，更改已暂存')).toBeVisible();
+    await expect(page.getByRole('textbox')).toHaveCount(0);
+    await expect(button(page, '垭口风大')).toBeVisible();
+  });
 });
 
 test('whoever opens a trip again can write at once, while it is still loading', async ({ app }) => {
