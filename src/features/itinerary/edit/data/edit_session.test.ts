@@ -8,6 +8,7 @@ import { freshDevice, logInAs } from '../../../../testing/device';
 import { resetProviders } from '../../../../utils/notifier';
 import { StorageUtil } from '../../../../utils/storage_util';
 import { TripDetail } from '../../trip/data/trip_models';
+import { saveChange } from '../../trip/data/trip_saving';
 import { ItineraryEditDraftStorage } from './edit_drafts';
 import { EditSession } from './edit_session';
 import { itineraryEditProvider } from './itinerary_edit_notifier';
@@ -208,6 +209,13 @@ describe('a draft of an earlier edit', () => {
     await open();
     expect(offer).not.toHaveBeenCalled();
     expect(draftOf('T')).toBeUndefined();
+  });
+
+  test('is not offered if the server had it before a later save', async () => {
+    stored = ItineraryEditDraftStorage.load('T')?.detail as TripDetail; // a save whose answer was lost
+    await saveChange(api as never, 'T', now => ({ ...now, name: '环湖七日' }));
+    await open();
+    expect(offer).not.toHaveBeenCalled();
   });
 
   test('does not silently take away what was saved elsewhere since it was made', async () => {

@@ -3,6 +3,7 @@ import { inTurn } from '../../../../services/in_turn';
 import { forUserOfNow } from '../../../../services/same_user';
 import { ArrivedBefore } from '../../../../services/send_once';
 import { storedNickname } from '../../../../services/stored_login';
+import { ItineraryEditDraftStorage } from '../../edit/data/edit_drafts';
 import { writtenContent } from '../../edit/data/edit_signature';
 import type { ItineraryApi } from './itinerary_api';
 import { emptyTrip, type TripDayItem, type TripDetail, type TripPoiItem } from './trip_models';
@@ -47,6 +48,10 @@ export function saveChange(
   return inTurn(saveOf(tripUid), async () => {
     const now = tripUid ? (await api.getTripMainDetail(tripUid, { noCopy: true })).data : emptyTrip;
     asSameUser();
+    // The editor's last save may have arrived without an answer. After this save, its draft would seem to be unsaved.
+    const draft = ItineraryEditDraftStorage.load(tripUid);
+    if (draft && contentWithoutAuthor(draft.detail) === contentWithoutAuthor(now))
+      ItineraryEditDraftStorage.clear(tripUid);
     const trip = change(now);
     return trip && { ...trip, tripUid: (await api.saveTrip(trip, draftId)) || tripUid };
   });
