@@ -195,20 +195,28 @@ test.describe('a note that is written while the trip is being saved', () => {
     await app.endFaults();
   };
 
-  test('does not undo that save', async ({ app }) => {
-    await write(app);
-    await expect(app.page.getByRole('textbox')).toHaveCount(0);
+  const expectBoth = async (app: App) => {
     const { dayList } = await (await friendOf(app)).load();
     expect(dayList).toHaveLength(9);
     expect(JSON.stringify(dayList)).toContain('垭口风大');
+  };
+
+  test('does not undo that save', async ({ app }) => {
+    await write(app);
+    await expect(app.page.getByRole('textbox')).toHaveCount(0);
+    await expectBoth(app);
   });
 
-  test('is saved also if that save fails; the message tells which one failed', async ({ app }) => {
+  test('is saved also if that save fails, and stays when that is tried again', async ({ app }) => {
     const { page } = app;
     await write(app, { status: 503 });
     await expect(page.getByText('路书保存失败，更改已暂存')).toBeVisible();
     await expect(page.getByRole('textbox')).toHaveCount(0);
-    await expect(button(page, '垭口风大')).toBeVisible();
+    await button(page, '编辑此路书').tap();
+    await button(page, '恢复本地数据').tap();
+    await button(page, '保存').tap();
+    await expect(page.getByText('保存成功')).toBeVisible();
+    await expectBoth(app);
   });
 });
 

@@ -7,6 +7,7 @@ import { cancelled, provider } from '../../../../utils/notifier';
 import { attempt } from '../../../../utils/promises';
 import { onUserGone } from '../../../auth/data/user_session';
 import { type ProfilePvApi, profilePvApiProvider } from '../../../profile/data/profile_pv_api';
+import { ItineraryEditDraftStorage } from '../../edit/data/edit_drafts';
 import { isSameTrip } from '../../edit/data/edit_signature';
 import { type BookkeepingApi, bookkeepingApiProvider } from '../../expense_book/data/bookkeeping_api';
 import { type ItineraryApi, itineraryApiProvider } from './itinerary_api';
@@ -17,7 +18,7 @@ import { emptyTrip, type TripDetail } from './trip_models';
 import { isSameRemark, type NotePlace, noteAt, placeIn, type Remark, withNote } from './trip_notes';
 import { noTrip, TripNotifier, type TripState } from './trip_notifier';
 import { ensureTripImageList } from './trip_pictures';
-import { normalizeTripForSave, saveChange } from './trip_saving';
+import { contentWithoutAuthor, normalizeTripForSave, saveChange } from './trip_saving';
 
 /** The trip that is being read. */
 export interface ItineraryDetailState extends TripState {
@@ -242,19 +243,27 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
   /** Saves the note in the trip as the server has it now, because others may have changed the trip. */
   async saveRemarkFromView(tripUid: string, place: NotePlace, remark: Remark): Promise<RemarkEnd> {
     let now = emptyTrip;
+    const noted = (trip: TripDetail) => {
+      const at = placeIn(trip, place);
+      const isKnown = at && [...place.known, remark].some(known => isSameRemark(known, noteAt(trip, at)));
+      return isKnown ? withNote(trip, at, remark) : undefined;
+    };
     try {
       const saved = await saveChange(this.api, tripUid, trip => {
         if (!trip.tripUid) throw new Error('The server does not answer');
         now = trip;
-        const at = placeIn(trip, place);
-        const isKnown = at && [...place.known, remark].some(known => isSameRemark(known, noteAt(trip, at)));
-        return isKnown ? normalizeTripForSave(withNote(trip, at, remark)) : undefined;
+        const changed = noted(trip);
+        return changed && normalizeTripForSave(changed);
       });
       if (!saved) {
         this.followServer(now);
         const at = placeIn(now, place);
         return at ? { theirs: noteAt(now, at) } : { failure: '路书有变动，找不到这条备注的位置' };
       }
+      // The editor may have unsaved changes. They get the note, too, so that saving them does not undo it.
+      const draft = ItineraryEditDraftStorage.load(tripUid);
+      const detail = draft?.base === contentWithoutAuthor(now) && noted(draft.detail);
+      if (detail) ItineraryEditDraftStorage.save({ ...draft, detail, base: contentWithoutAuthor(saved) });
       await this.showNote(tripUid, saved.tripUid, trip => {
         const at = placeIn(trip, place);
         return at && withNote(trip, at, remark);
