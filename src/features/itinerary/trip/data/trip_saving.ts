@@ -50,8 +50,7 @@ export function saveChange(
     asSameUser();
     // The editor's last save may have arrived without an answer. After this save, its draft would seem to be unsaved.
     const draft = ItineraryEditDraftStorage.load(tripUid);
-    if (draft && contentWithoutAuthor(draft.detail) === contentWithoutAuthor(now))
-      ItineraryEditDraftStorage.clear(tripUid);
+    if (draft && storedContent(draft.detail) === storedContent(now)) ItineraryEditDraftStorage.clear(tripUid);
     const trip = change(now);
     return trip && { ...trip, tripUid: (await api.saveTrip(trip, draftId)) || tripUid };
   });
