@@ -56,7 +56,8 @@ export class UnsentForm<R> {
     return this.unsaved.of(this.id);
   }
   keep(input: R) {
-    if (!this.isClosed) this.unsaved.keep(this.id, input);
+    const isKept = !this.isClosed || this.input; // a closed form can still get a picture while it is being sent
+    if (isKept) this.unsaved.keep(this.id, input);
   }
   /** Call this when the user closes the form. Only what is being sent stays. */
   close() {

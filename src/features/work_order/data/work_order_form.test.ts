@@ -111,6 +111,7 @@ test('if the user leaves while a ticket is being sent, its text comes back only 
     form.change({ content: '路封了', images: ['a.jpg'] });
     const sent = form.submit();
     form.close();
+    form.attach(['b.jpg']); // this picture was still being copied into the app
     const next = newForm();
     expect(next.state.content).toBe('');
     next.change({ content: '好用' });
@@ -121,7 +122,7 @@ test('if the user leaves while a ticket is being sent, its text comes back only 
   expect(newForm().state.content).toBe('');
   uploadImage.mockRejectedValueOnce(new ApiException('没有网络'));
   await write();
-  expect(newForm().state).toMatchObject({ content: '路封了', images: ['a.jpg'] });
+  expect(newForm().state).toMatchObject({ content: '路封了', images: ['a.jpg', 'b.jpg'] });
 });
 
 const six = ['1', '2', '3', '4', '5', '6'];

@@ -71,7 +71,7 @@ export class EditSession {
       const left = intent && snapshotFromJson(intent.uiState);
       const tripUid = left?.tripUid || args.tripUid.trim(); // the new trip may have got a uid since
       if (!(await step(this.reserve(tripUid)))) return 'elsewhere';
-      await step(savesEnded(args.useCreateDraftCache ? '' : tripUid)); // its draft is deleted after that
+      await step(savesEnded(args.useCreateDraftCache ? '' : tripUid)); // a running save deletes its draft at the end
       if (tripUid) {
         await step(editor.initForEdit(tripUid));
         if (editor.state.status === 'failed') {
