@@ -28,33 +28,37 @@ test('a browser that knows the app starts it without a network', async ({ app, c
   await expect(page.goto('/pages/duku')).rejects.toThrow('ERR_INTERNET_DISCONNECTED');
 });
 
-test('a release is kept whole before it starts, also if the site redirects /index.html', async ({ page, baseURL }) => {
-  const sum = (text: string) => createHash('sha256').update(text).digest('base64');
-  const html = await (await fetch(`${baseURL}/index.html`)).text();
-  const nextHtml = html.replace('<title>', '<title>新版');
-  let isNextOut = false;
-  const server = createServer(async ({ url = '' }, response) => {
-    if (url === '/index.html') return response.writeHead(301, { Location: '/' }).end(); // as many static hosts do
-    const answer = await fetch(baseURL + url);
-    response.setHeader('Content-Type', answer.headers.get('content-type') ?? '');
-    if (isNextOut && ['/home', '/'].includes(url)) response.end(nextHtml);
-    else if (isNextOut && url === '/service_worker.js')
-      response.end((await answer.text()).replace(sum(html), sum(nextHtml)));
-    else response.end(Buffer.from(await answer.arrayBuffer()));
-  });
-  await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve));
+for (const [site, redirects] of [
+  ['', false],
+  [', also on a site that redirects /index.html to /', true], // as many static hosts do
+] as const)
+  test(`a new release starts only when all of its files are kept${site}`, async ({ page, baseURL }) => {
+    const sum = (text: string) => createHash('sha256').update(text).digest('base64');
+    const html = await (await fetch(`${baseURL}/index.html`)).text();
+    const nextHtml = html.replace('<title>', '<title>新版');
+    let isNextOut = false;
+    const server = createServer(async ({ url = '' }, response) => {
+      if (redirects && url === '/index.html') return response.writeHead(301, { Location: '/' }).end();
+      const answer = await fetch(baseURL + url);
+      response.setHeader('Content-Type', answer.headers.get('content-type') ?? '');
+      if (isNextOut && ['/home', '/', '/index.html'].includes(url)) response.end(nextHtml);
+      else if (isNextOut && url === '/service_worker.js')
+        response.end((await answer.text()).replace(sum(html), sum(nextHtml)));
+      else response.end(Buffer.from(await answer.arrayBuffer()));
+    });
+    await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve));
 
-  await page.goto(`http://127.0.0.1:${(server.address() as AddressInfo).port}/home`);
-  await page.waitForFunction(isKept);
-  isNextOut = true;
-  await page.addInitScript(() => {
-    navigator.serviceWorker.oncontrollerchange = () => Object.assign(window, { isNextKept: true });
+    await page.goto(`http://127.0.0.1:${(server.address() as AddressInfo).port}/home`);
+    await page.waitForFunction(isKept);
+    isNextOut = true;
+    await page.addInitScript(() => {
+      navigator.serviceWorker.oncontrollerchange = () => Object.assign(window, { isNextKept: true });
+    });
+    await page.reload();
+    await expect(page).toHaveTitle('栖岚驿旅行');
+    // Chromium can hang on a page that is reloaded in the very moment in which a service worker replaces the last one.
+    await page.waitForFunction(() => 'isNextKept' in window);
+    await page.reload();
+    await expect(page).toHaveTitle('新版栖岚驿旅行');
+    server.close();
   });
-  await page.reload();
-  await expect(page).toHaveTitle('栖岚驿旅行');
-  // Chromium can hang on a page that is reloaded in the very moment in which a service worker replaces the last one.
-  await page.waitForFunction(() => 'isNextKept' in window);
-  await page.reload();
-  await expect(page).toHaveTitle('新版栖岚驿旅行');
-  server.close();
-});
