@@ -165,7 +165,8 @@ test('if the answer to a new bill was lost, the next save corrects that bill, al
   await expect(page.getByText('¥ 321.00')).toHaveCount(0);
 });
 
-test('a user who goes back while a bill is saved is told when it is saved', async ({ app }) => {
+/** Opens the book from the trip's page, and goes back there while a bill is being saved. */
+async function leaveDuringSave(app: App) {
   const { page } = app;
   await app.openLoggedIn(`/trip/detail?tripUid=${ownTrip}`);
   await button(page, '记一笔').tap();
@@ -173,6 +174,11 @@ test('a user who goes back while a bill is saved is told when it is saved', asyn
   await app.provoke({ path: '/app/trip/bookkeeping/edit', delay: 60_000 });
   await save(page);
   await page.goBack();
+}
+
+test('a user who goes back while a bill is saved is told when it is saved', async ({ app }) => {
+  const { page } = app;
+  await leaveDuringSave(app);
   await button(page, /^总计/).tap();
   await expect(page.getByText('保存中')).toBeVisible();
   await app.endFaults();
@@ -181,20 +187,42 @@ test('a user who goes back while a bill is saved is told when it is saved', asyn
   expect(await savedBills(app)).toHaveLength(1);
 });
 
-test('the list does not show for a moment without the bill that was just saved', async ({ app }) => {
+test('a bill that is saved after the book was closed is in the total on the trip’s page', async ({ app }) => {
+  const { page } = app;
+  await leaveDuringSave(app);
+  await expect(button(page, /^总计 ¥5609.00/)).toBeVisible();
+  await app.endFaults();
+  await expect(button(page, /^总计 ¥5686.00/)).toBeVisible();
+});
+
+test('after a save the list shows at once, with the bill, which opens as soon as the server’s list has come', async ({
+  app,
+}) => {
   const { page } = app;
   await app.openLoggedIn(book(ownTrip));
   await type(page, '77');
-  await app.provoke({ path: '/app/trip/bookkeeping/detail', delay: 100 });
   await page.evaluate(() => {
     const look = () => {
       const { textContent } = document.body;
-      if (textContent.includes('防晒霜和鞋套') && !textContent.includes('¥ 77.00')) document.title = 'outdated';
+      const isList = document.querySelector('[aria-selected=true]')?.textContent === '账单';
+      if (isList && !(textContent.includes('防晒霜和鞋套') && textContent.includes('¥ 77.00')))
+        document.title = 'outdated';
     };
     new MutationObserver(look).observe(document.body, { childList: true, subtree: true });
   });
+  await page.route(/bookkeeping\/edit/, async route => {
+    const response = await route.fetch();
+    await app.provoke({ path: '/app/trip/bookkeeping/detail', delay: 60_000 });
+    await route.fulfill({ response });
+  });
   await save(page);
-  await expect(bill(page, '¥ 77.00')).toBeVisible();
+  await expect(page.getByText('¥5686.00')).toBeVisible();
+  await page.waitForTimeout(400); // an earlier tap would also count as a tap on "完成"
+  await bill(page, '¥ 77.00').tap({ force: true });
+  await expect(tab(page, '账单')).toHaveAttribute('aria-selected', 'true');
+  await app.endFaults();
+  await bill(page, '¥ 77.00').getByText('¥ 77.00').tap();
+  await expect(amount(page)).toHaveText('金额¥77');
   await expect(page).not.toHaveTitle('outdated');
 });
 

@@ -8,7 +8,11 @@ import { cancelled, type Loadable, Notifier, provider } from '../../../utils/not
 import { attempt } from '../../../utils/promises';
 import { StorageUtil } from '../../../utils/storage_util';
 import { onUserGone } from '../../auth/data/user_session';
-import { type BookkeepingApi, bookkeepingApiProvider } from '../../itinerary/expense_book/data/bookkeeping_api';
+import {
+  type BookkeepingApi,
+  bookkeepingApiProvider,
+  changedLate,
+} from '../../itinerary/expense_book/data/bookkeeping_api';
 import type { ItineraryMapData } from '../../itinerary/trip/data/trip_map';
 import { type RoadbookDetailApi, roadbookDetailApiProvider } from './roadbook_detail_api';
 import { buildRoadbookMapData } from './roadbook_map';
@@ -64,6 +68,7 @@ export class RoadbookDetailNotifier extends Notifier<RoadbookDetailState> {
   ) {
     super(noRoadbook);
     onUserGone(() => this.forget());
+    changedLate().listen(() => this.refreshBookkeepingPreview());
   }
   /** Another user may not be allowed to read the roadbook. A page that shows it will load it again. */
   private forget() {

@@ -12,7 +12,7 @@ export const BillForm = record({
   type: text('food'),
   /** Can be an unfinished sum such as "1+2". */
   amount: text(noAmount),
-  /** The day of the bill. Until the user chooses one, it is the day of saving. */
+  /** The day of the bill. If the user does not choose one, it is the day of the first try to save the bill. */
   spentAt: integer(),
   desc: text(''),
   currency: text(''),
@@ -33,7 +33,7 @@ export interface BillForm extends RecordOf<typeof BillForm> {}
 /**
  * The bill that the user is entering, also after a restart. It is forgotten when it is saved, when the user taps a tab,
  * and when they close the book. But a new bill that they have tried to save then waits for the next time. An old one does
- * not, because the next new bill could be written over it.
+ * not, even after a restart, because the next new bill could be written over it.
  */
 export const UnsavedBill = unsavedInput('bill', BillForm);
 

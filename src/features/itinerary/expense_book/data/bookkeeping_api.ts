@@ -1,5 +1,6 @@
 import { listParser, recordParser } from '../../../../network/api_response';
 import { type ApiService, apiServiceProvider } from '../../../../services/api_service';
+import { Events } from '../../../../utils/events';
 import { provider } from '../../../../utils/notifier';
 import {
   BookkeepingCurrency,
@@ -56,5 +57,8 @@ export class BookkeepingApi {
     await this.api.post(`${folder}/settlementCurrency/update`, { data: { sourceType, sourceUid, settlementCurrency } });
   }
 }
+
+/** Emits when an expense book was changed after the user had closed it. The total below it is outdated then. */
+export const changedLate = provider(() => new Events());
 
 export const bookkeepingApiProvider = provider(() => new BookkeepingApi(apiServiceProvider()));

@@ -228,13 +228,26 @@ test('a bill that could not be saved waits in the book, until the user throws it
   expect(opened().state.form.amount).toBe('0.00');
 });
 
-test('a new bill is not written over an old one whose change could not be saved before the book was closed', async () => {
+test('a bill without an amount does not wait, also if it could not be saved', async () => {
+  const book = await loaded();
+  type(book, '8');
+  books.editBookkeeping.mockImplementationOnce(offline);
+  await book.submitForm();
+  book.keyboardTap('delete');
+  book.dispose();
+  expect(opened().state.activeTab).toBeUndefined();
+});
+
+test.each([
+  ['the book was closed', true],
+  ['the app was killed', false],
+])('a new bill is not written over an old one whose change could not be saved before %s', async (_, isClosed) => {
   let book = await loaded();
   book.editItem('1');
   type(book, '5');
   books.editBookkeeping.mockImplementationOnce(offline);
   expect(await book.submitForm()).toBe(false);
-  book.dispose();
+  if (isClosed) book.dispose();
   book = await loaded();
   type(book, '8');
   expect(await book.submitForm()).toBe(true);
@@ -256,17 +269,17 @@ test('the next bill is saved, too, while the book still loads after the last one
 
 test.each([
   ['works, the book shows', 'loaded'],
-  ['fails, the old bills do not show', 'failed'],
-])('if another load begins after a deletion and %s', async (_, status) => {
+  ['fails, the old rates do not show', 'failed'],
+])('if another load begins after the book got another currency and %s', async (_, status) => {
   const book = await loaded();
   const first = later<never>();
   books.getBookkeepingDetail.mockReturnValueOnce(first.promise);
-  const isDeleted = book.deleteBill('1');
+  const isChanged = book.updateSettlementCurrency('CNY');
   await vi.waitFor(() => expect(books.getBookkeepingDetail).toHaveBeenCalledTimes(2));
   if (status === 'failed') books.getBookkeepingDetail.mockImplementationOnce(offline);
   await book.load();
   first.fail(new Error('too late'));
-  expect([await isDeleted, book.state.status]).toEqual([true, status]);
+  expect([await isChanged, book.state.status]).toEqual([true, status]);
 });
 
 /** The bills that were added, as amount, currency and rate. */
@@ -305,8 +318,11 @@ test.each([
   }
   if (isAnew) book.switchTab('add');
   type(book, keys);
+  const shown: number[] = [];
+  book.subscribe(() => shown.push(book.state.bookkeepingList.length));
   expect(await book.submitForm()).toBe(true);
   expect(added().map(([amount]) => amount)).toEqual(expected);
+  expect(Math.max(...shown)).toBe(server.bookkeepingList.length);
 });
 
 test('a change whose answer was lost can be taken back', async () => {
@@ -353,12 +369,16 @@ test('if a friend has changed the book’s currency, a bill is saved with the ra
   expect(books.updateBookkeepingExchangeRate).not.toHaveBeenCalled();
 });
 
-test('a date that nobody chose is the day of saving', async () => {
+test('a date that nobody chose is the day of the first try to save an amount', async () => {
   vi.setSystemTime('2027-03-05T12:00');
   const book = await loaded();
-  type(book, '8');
+  books.editBookkeeping.mockImplementationOnce(offline).mockImplementationOnce(offline);
+  expect(await book.submitForm()).toBe(false); // the form is empty
   vi.setSystemTime('2027-03-06T12:00');
-  await book.submitForm();
+  type(book, '8');
+  expect(await book.submitForm()).toBe(false);
+  vi.setSystemTime('2027-03-07T12:00');
+  expect(await book.submitForm()).toBe(true);
   vi.useRealTimers();
   expect(server.bookkeepingList[0]?.spentAt).toBe('2027-03-06');
 });
@@ -409,16 +429,26 @@ test('an amount stays in the currency beside which it was typed when the book ge
   expect(saved()).toEqual([[10000, 'EUR', 0.128]]);
 });
 
-test('if the book cannot be loaded after a change, the old bills do not show', async () => {
+test('a saved change shows even if the book cannot be loaded afterwards, and no message worries the user', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   const book = await loaded();
   type(book, '5');
-  books.editBookkeeping.mockImplementationOnce(async () => {
+  books.editBookkeeping.mockImplementationOnce(async bill => {
     books.getBookkeepingDetail.mockImplementationOnce(offline);
+    return store(bill);
   });
   expect(await book.submitForm()).toBe(true);
-  await vi.waitFor(() => expect(book.state.status).toBe('failed'));
-  await book.load();
-  expect(book.state.status).toBe('loaded');
+  await vi.advanceTimersByTimeAsync(1000);
+  const { status, errorMessage, bookkeepingList } = book.state;
+  expect([status, errorMessage, bookkeepingList]).toMatchObject(['loaded', undefined, [{ uid: '', val: 500 }, lunch]]);
+  books.getBookkeepingDetail.mockImplementationOnce(offline);
+  expect(await book.load()).toBe(false);
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(book.state.bookkeepingList).toEqual(server.bookkeepingList);
+  books.getBookkeepingDetail.mockImplementationOnce(offline);
+  expect(await book.deleteBill('1')).toBe(true);
+  expect(book.state).toMatchObject({ status: 'loaded', bookkeepingList: [{ val: 500 }] });
+  vi.useRealTimers();
 });
 
 test('the user is told of every failure, also of the same one again', async () => {

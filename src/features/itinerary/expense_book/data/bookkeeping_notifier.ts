@@ -2,9 +2,10 @@ import type { ItineraryBookkeepingArgs } from '../../../../navigation/route_type
 import { messageFor } from '../../../../network/api_exception';
 import { ArrivedBefore, sendOnce, unlessDone } from '../../../../services/send_once';
 import { hasLogin } from '../../../../services/stored_login';
+import { today } from '../../../../utils/calendar_day';
 import { LatestWork, type Step } from '../../../../utils/latest_work';
 import { family, type Loadable, Notifier } from '../../../../utils/notifier';
-import { attempt, oneAtATime } from '../../../../utils/promises';
+import { attempt, insist, oneAtATime } from '../../../../utils/promises';
 import { loginOwner, onUserGone } from '../../../auth/data/user_session';
 import { isWithoutBook } from '../../edit/data/edit_entry';
 import { type ItineraryApi, itineraryApiProvider } from '../../trip/data/itinerary_api';
@@ -77,6 +78,7 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     private readonly trips: Pick<ItineraryApi, 'copyToMyTrip' | 'getTripMainDetail'>,
   ) {
     const place = `${source.sourceType} ${source.sourceUid}`;
+    if (UnsavedBill.of(place)?.uid) UnsavedBill.forget(place);
     const unsaved = UnsavedBill.of(place);
     super({
       ...noBook,
@@ -106,7 +108,7 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     this.reading.end();
     this.rateSearch.end();
     const unsaved = UnsavedBill.of(this.place);
-    if (!unsaved?.draftId || unsaved.uid) this.forgetUnsaved();
+    if (!unsaved?.draftId || unsaved.uid || !billOf(unsaved).val) this.forgetUnsaved();
   }
 
   /** Loads the book. After a failure the old content stays, unless it is outdated. Resolves with whether it worked. */
@@ -129,6 +131,7 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
       } catch (error) {
         const isShown = this.state.status === 'loaded' && !this.isOutdated;
         this.set({ status: isShown ? 'loaded' : 'failed', error, errorMessage: messageFor(error, '账单加载失败') });
+        if (isShown) this.renewQuietly(); // a new bill may still lack its uid
         return false;
       }
     });
@@ -145,6 +148,20 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
   private renew() {
     this.isOutdated = true;
     return this.load();
+  }
+  /** Shows a saved change at once. A new bill has no uid until the server's list comes. */
+  private showSaved(bookkeepingList: readonly BookkeepingItem[]) {
+    this.set({ bookkeepingList });
+    this.renewQuietly();
+  }
+  /** Loads the book until that works. The list already shows what is saved, so nobody has to hear of a failure. */
+  private renewQuietly() {
+    this.reading.run(step =>
+      insist(async () => {
+        const { source, currencyList } = this.state;
+        this.show(currencyList, (await step(this.books.getBookkeepingDetail(source))).data);
+      }),
+    );
   }
   private show(currencyList: readonly BookkeepingCurrency[], book?: BookkeepingDetail) {
     this.isOutdated = false;
@@ -239,7 +256,8 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
   /** Checks whether the bill can be saved. If not, a message says why. */
   async checkForm(): Promise<boolean> {
     const { status, source, settlementCurrency, form } = this.state;
-    this.changeForm({ draftId: form.draftId ?? String(Math.random()) });
+    if (billOf(form).val)
+      this.changeForm({ draftId: form.draftId ?? String(Math.random()), spentAt: form.spentAt ?? today() });
     if (!settlementCurrency) {
       // The user has not seen the currency of the amount yet.
       if (await (status === 'loading' ? this.isRead : this.load())) this.set({ errorMessage: '请核对币种后保存' });
@@ -276,22 +294,22 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     this.set({ submitting: false });
     if (!isSaved) return false;
     this.switchTab('bills');
-    this.set({ status: 'loading' }); // the bill is missing in the old list
-    this.load(); // the save does not wait for it: the user may already enter the next bill
     return true;
   });
   private async sendBill(seen: readonly BookkeepingItem[]) {
     const bill = billOf(this.state.form);
     const stored = bill.uid ? this.state.form.stored : await this.makeBill(bill, seen);
-    const uid = bill.uid || stored?.uid;
-    if (!uid) return;
-    this.changeForm({ uid, stored, sent: contentOf(bill) }); // another try changes this bill
-    const { source } = this.state;
-    const isChanged = async () =>
-      (await this.billsOf(source)).some(each => each.uid === uid && contentOf(each) === contentOf(bill));
-    await unlessDone(this.books.editBookkeeping({ ...bill, uid }, source), isChanged);
+    const uid = bill.uid || stored?.uid || '';
+    if (bill.uid || (stored && contentOf(stored) !== contentOf(bill))) {
+      this.changeForm({ uid, stored, sent: contentOf(bill) }); // another try changes this bill
+      const { source } = this.state;
+      const isChanged = async () =>
+        (await this.billsOf(source)).some(each => each.uid === uid && contentOf(each) === contentOf(bill));
+      await unlessDone(this.books.editBookkeeping({ ...bill, uid }, source), isChanged);
+    }
+    this.showSaved(withBill(this.state.bookkeepingList, { ...bill, uid }));
   }
-  /** Sends a new bill. If an earlier try had arrived with other content, returns that bill. */
+  /** Sends a new bill. If an earlier try had arrived, maybe with other content, returns that bill. */
   private async makeBill(bill: BookkeepingItem, seen: readonly BookkeepingItem[]) {
     const { form, source, bookkeepingList: known } = this.state;
     try {
@@ -306,7 +324,7 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
         list: () => this.billsOf(source),
         send: () => this.books.editBookkeeping(bill, source),
       });
-      return arrived && contentOf(arrived) !== contentOf(bill) ? arrived : undefined;
+      return arrived;
     } catch (error) {
       if (error instanceof ArrivedBefore) return error.arrived as BookkeepingItem;
       throw error;
@@ -318,7 +336,7 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
   async deleteBill(uid: string): Promise<boolean> {
     if (!(await this.write('删除失败', () => this.sendDeletion(uid)))) return false;
     if (this.state.form.uid === uid) this.resetForm();
-    await this.renew();
+    this.showSaved(this.state.bookkeepingList.filter(bill => bill.uid !== uid));
     return true;
   }
   private sendDeletion(uid: string) {
@@ -392,6 +410,13 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     await this.renew();
     return true;
   }
+}
+
+/** The bills with a new or changed one, the latest day first, as the server lists them. */
+function withBill(bills: readonly BookkeepingItem[], bill: BookkeepingItem) {
+  const isKnown = bills.some(({ uid }) => uid === bill.uid);
+  const all = isKnown ? bills.map(each => (each.uid === bill.uid ? bill : each)) : [bill, ...bills];
+  return all.toSorted((a, b) => b.spentAt.localeCompare(a.spentAt));
 }
 
 /** The content of a bill without its rate, because others may have changed that. */

@@ -96,7 +96,8 @@ function Day({ bills, book, notifier }: Props & { bills: readonly BookkeepingIte
       </header>
       <ul>
         {bills.map(bill => (
-          <li key={bill.uid}>
+          // A bill that was just saved has no uid yet.
+          <li key={bill.uid} inert={!bill.uid}>
             <SwipeCell label="删除" onAction={() => deleteBill(notifier, bill.uid)}>
               <Bill bill={bill} book={book} onTap={() => notifier.editItem(bill.uid)} />
             </SwipeCell>

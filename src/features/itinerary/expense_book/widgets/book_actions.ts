@@ -10,6 +10,7 @@ import { showConfirm } from '../../../../widgets/dialog';
 import { ShareChannelItem, ShareSheet } from '../../../../widgets/share_sheet';
 import { ensureLoggedIn, loginExpired } from '../../../auth/widgets/log_in_first';
 import { askToCopy } from '../../browse/widgets/copy_prompt';
+import { changedLate } from '../data/bookkeeping_api';
 import type { BookkeepingNotifier } from '../data/bookkeeping_notifier';
 import { collectNonSettlementCurrencies } from '../data/spending';
 import { pickCurrency } from './pickers';
@@ -33,6 +34,7 @@ async function follow(notifier: BookkeepingNotifier, work: () => Promise<boolean
   const letGo = notifier.subscribe(() => {});
   const isDone = await withoutToasts(() => !hasLogin(), work);
   letGo();
+  if (isDone && !isHere()) changedLate().emit();
   if (isDone) return true;
   if (!isHere()) toast.text(hasLogin() ? (notifier.state.errorMessage ?? '保存失败') : loginExpired);
   else await isLoggedIn();

@@ -9,7 +9,7 @@ import { onUserGone } from '../../../auth/data/user_session';
 import { type ProfilePvApi, profilePvApiProvider } from '../../../profile/data/profile_pv_api';
 import { ItineraryEditDraftStorage } from '../../edit/data/edit_drafts';
 import { isSameTrip } from '../../edit/data/edit_signature';
-import { type BookkeepingApi, bookkeepingApiProvider } from '../../expense_book/data/bookkeeping_api';
+import { type BookkeepingApi, bookkeepingApiProvider, changedLate } from '../../expense_book/data/bookkeeping_api';
 import { type ItineraryApi, itineraryApiProvider } from './itinerary_api';
 import { distinctUids, mergeTripBasicInfo, mergeTripBindInfo, withKnown } from './trip_bind_info';
 import { tripKind } from './trip_kinds';
@@ -66,6 +66,7 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
   ) {
     super(noReadTrip, api);
     onUserGone(() => this.forget());
+    changedLate().listen(() => this.refreshBookkeepingPreview());
   }
   /** No page shows the trip any more, so the loading of its ways and weather ends. */
   override onUnused = () => {
