@@ -44,16 +44,21 @@ export class UnsentForm<R> {
   readonly id: string;
   private isClosed = false;
 
+  /** Goes on with the last input that was left at the place and is `wanted`. */
   constructor(
     private readonly unsaved: UnsavedInput<R>,
     place: string,
+    wanted: (input: R) => boolean = () => true,
   ) {
     const beginning = `${place}\n`; // the name of a place may begin with that of another
-    const left = unsaved.placesFrom(beginning).findLast(id => !beingSent().has(id));
+    const left = unsaved.placesFrom(beginning).findLast(id => !beingSent().has(id) && wanted(unsaved.of(id) as R));
     this.id = left ?? `${beginning}${Date.now()}${Math.random()}`;
   }
   get input(): R | undefined {
     return this.unsaved.of(this.id);
+  }
+  get isBeingSent() {
+    return beingSent().has(this.id);
   }
   keep(input: R) {
     const isKept = !this.isClosed || this.input; // a closed form can still get a picture while it is being sent
@@ -62,7 +67,7 @@ export class UnsentForm<R> {
   /** Call this when the user closes the form. Only what is being sent stays. */
   close() {
     this.isClosed = true;
-    if (!beingSent().has(this.id)) this.unsaved.forget(this.id);
+    if (!this.isBeingSent) this.unsaved.forget(this.id);
   }
   /** Call this with the work that sends the input. It must resolve with something true when it is done. */
   async whileSending<T>(work: Promise<T>): Promise<T> {

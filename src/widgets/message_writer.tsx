@@ -11,9 +11,9 @@ interface Props extends Omit<Parameters<typeof MessageBar>[0], 'onLeave'> {
   onStop: () => void;
 }
 
-/** A page's bar for messages. While the user writes, a tap beside it deletes the text, unless that is being sent. */
+/** A page's bar for messages. While the user writes, a tap beside it deletes the text. */
 export function MessageWriter({ entry, onStop, ...bar }: Props) {
-  const { isWriting, isSending, onChange } = bar;
+  const { isWriting, onChange } = bar;
   const keyboard = useKeyboardHeight();
   useEffect(() => {
     if (keyboard) entry?.scrollIntoView({ block: 'nearest' });
@@ -29,7 +29,7 @@ export function MessageWriter({ entry, onStop, ...bar }: Props) {
           aria-label="放弃"
           onPointerDown={event => event.preventDefault()} // keeps the field active, so that the click still comes
           onClick={() => {
-            if (!isSending) onChange('');
+            onChange('');
             onStop();
           }}
         />

@@ -55,20 +55,30 @@ test('a question that was not sent is kept for another try, also when the app is
   await expect(page.getByRole('textbox')).toHaveValue('那吃什么？');
 });
 
-test('a question stays in the field until the server has it, also if the chat is closed meanwhile', async ({ app }) => {
+test('while a question is on its way, the chat opens with an empty field; after a failure nothing is lost', async ({
+  app,
+}) => {
   const { page } = app;
   await app.openLoggedIn(`/destination?destUid=${uid('destination', '川西')}`);
   const open = button(page, 'AI旅行助手');
   await button(page, '稍候再试').tap();
   await open.tap();
-  await app.provoke({ path: '/app/dest/sendDestMessage', delay: 60_000 });
+  await app.provoke({ path: '/app/dest/sendDestMessage', delay: 60_000, status: 500 });
   await ask(app, '几月去？');
-  await page.goBack();
-  await open.tap();
-  await expect(page.getByRole('textbox')).toHaveValue('几月去？');
-  await app.endFaults();
-  await expect(page.getByText('几月去？')).toBeVisible();
+  const reopen = async () => {
+    await page.goBack();
+    await open.tap();
+  };
+  await reopen();
   await expect(page.getByRole('textbox')).toHaveValue('');
+  await page.getByRole('textbox').fill('住哪里？');
+  await app.endFaults();
+  await expect(page.getByText('出错了！请重试')).toBeVisible();
+  await reopen();
+  await expect(page.getByRole('textbox')).toHaveValue('住哪里？');
+  await page.getByRole('textbox').fill('');
+  await reopen();
+  await expect(page.getByRole('textbox')).toHaveValue('几月去？');
 });
 
 test('a question that arrived as the app was killed does not wait to be sent again', async ({ app }) => {

@@ -93,9 +93,37 @@ test('a message that is sent after its page was left is not offered again', asyn
   await page.goBack();
   await expect(page.getByRole('heading', { name: '动态详情' })).toHaveCount(0);
   await openMessages(app);
-  await expect(button(page, '一月也想去，求组队。')).toBeVisible(); // it may still fail
+  await expect(button(page, '我想说...')).toBeVisible();
   await app.endFaults();
   await expect(page.getByRole('article').first()).toContainText('一月也想去，求组队。');
+  await expect(button(page, '我想说...')).toBeVisible();
+});
+
+test('an answer that was put aside or not sent still goes to the same person, and nobody else’s field has it', async ({
+  app,
+}) => {
+  const { page } = app;
+  await app.openLoggedIn(`/trip/detail?tripUid=${busyTrip}`);
+  await openMessages(app);
+  await page.getByText('先去蒂卡波看星星').tap();
+  await field(page).fill('笑醒了');
+  await page.goBack(); // only puts the keyboard away
+  await button(page, '笑醒了').tap();
+  await app.provoke({ path: '/app/trip/addFeeds', delay: 60_000, status: 500 });
+  await button(page, '发送').tap();
+  await button(page, '放弃').tap(); // beside the field
+  await page.getByRole('article').first().getByRole('button').first().tap();
+  await expect(field(page)).toHaveValue('');
+  await field(page).fill('写错了');
+  await button(page, '放弃').tap();
+  await expect(button(page, '我想说...')).toBeVisible();
+  await app.endFaults();
+  await expect(button(page, '笑醒了')).toBeVisible();
+  await page.reload();
+  await button(page, '笑醒了').tap();
+  await expect(field(page)).toHaveAttribute('placeholder', '回复 胶片与咖啡:');
+  await button(page, '发送').tap();
+  await expect(entry(page, '笑醒了')).toContainText('回复胶片与咖啡');
   await expect(button(page, '我想说...')).toBeVisible();
 });
 

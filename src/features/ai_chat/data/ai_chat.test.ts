@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { onNewMessage } from '../../../navigation/error_toasts';
+import { UnsentForm } from '../../../services/unsaved_input';
 import { answer, later } from '../../../testing/answers';
 import { freshDevice, logInAs } from '../../../testing/device';
 import { StorageUtil } from '../../../utils/storage_util';
@@ -25,6 +26,7 @@ const api = {
 };
 let chat: AiChatNotifier;
 let close: () => void;
+const unsent = () => new UnsentForm(UnsentQuestion, 'A').input;
 const shown = () => chat.state.items.map(({ text }) => text);
 const pass = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds);
 const open = (destUid = 'A') => {
@@ -90,9 +92,9 @@ test('failed looks for the reply show no error until the time is up; then the qu
   expect(await chat.retry()).toBe(false);
   expect(api.sendDestAiChatMsg).toHaveBeenLastCalledWith('A', '几天？', undefined);
   expect(chat.state.status).toBe('failed');
-  expect(UnsentQuestion.of('A')).toEqual({ content: '几天？' });
+  expect(unsent()).toEqual({ content: '几天？' });
   await chat.retry();
-  expect(UnsentQuestion.of('A')).toBeUndefined();
+  expect(unsent()).toBeUndefined();
   await pass(100_000);
   expect(chat.state.status).toBe('receiving'); // the reply has its own time limit
 });
@@ -221,7 +223,7 @@ test('a question whose answer was lost is not asked twice, but the same one can 
   expect(await chat.retry()).toBe(true);
   expect(api.sendDestAiChatMsg).toHaveBeenCalledTimes(3);
   expect(chat.state.status).toBe('receiving');
-  expect(UnsentQuestion.of('A')).toBeUndefined();
+  expect(unsent()).toBeUndefined();
 });
 
 test('a question that failed waits for its reply as soon as the server lists it', async () => {
@@ -233,5 +235,5 @@ test('a question that failed waits for its reply as soon as the server lists it'
   api.getConversationHistory.mockResolvedValue(page([asked('几天？')]));
   await chat.refreshLatestMessages();
   expect(chat.state.status).toBe('receiving');
-  expect(UnsentQuestion.of('A')).toBeUndefined();
+  expect(unsent()).toBeUndefined();
 });

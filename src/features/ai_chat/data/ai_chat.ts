@@ -1,5 +1,6 @@
 import { PagedList, type Pages } from '../../../services/paged_list';
 import { hasLogin } from '../../../services/stored_login';
+import { UnsentForm } from '../../../services/unsaved_input';
 import { family, Notifier } from '../../../utils/notifier';
 import { succeeds } from '../../../utils/promises';
 import { loginOwner } from '../../auth/data/user_session';
@@ -85,11 +86,10 @@ export class AiChatNotifier extends Notifier<AiChatState> {
 
     const owner = loginOwner.state;
     this.set({ status: 'sending' });
-    if (!UnsentQuestion.of(this.destUid)) UnsentQuestion.keep(this.destUid, { content: question });
+    const copy = this.copyOf(question);
+    copy.keep({ content: question });
     const known = this.state.items;
-    const isSent =
-      (await this.hadArrived(question)) ||
-      (loginOwner.state === owner && (await succeeds('A question was not sent', () => this.send(question, owner))));
+    const isSent = await copy.whileSending(this.arrives(question, owner));
     if (loginOwner.state !== owner) return false;
     this.failSend = question;
     if (!isSent) {
@@ -103,6 +103,10 @@ export class AiChatNotifier extends Notifier<AiChatState> {
     this.set({ status: 'receiving' });
     await this.refreshLatestMessages();
     return true;
+  }
+  private async arrives(question: string, owner: string) {
+    if (await this.hadArrived(question)) return true;
+    return loginOwner.state === owner && succeeds('A question was not sent', () => this.send(question, owner));
   }
   /** Whether this question had arrived earlier and only the answer was lost. */
   private async hadArrived(question: string) {
@@ -118,7 +122,11 @@ export class AiChatNotifier extends Notifier<AiChatState> {
   }
   private endSending() {
     this.knownBefore = undefined;
-    if (UnsentQuestion.of(this.destUid)?.content.trim() === this.failSend) UnsentQuestion.forget(this.destUid);
+    this.copyOf(this.failSend).close();
+  }
+  /** Keeps a question until the server has it. */
+  private copyOf(question: string) {
+    return new UnsentForm(UnsentQuestion, this.destUid, ({ content }) => content.trim() === question);
   }
   private async send(question: string, owner: string) {
     const { data: id } = await this.api.sendDestAiChatMsg(

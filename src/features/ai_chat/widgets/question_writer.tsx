@@ -35,7 +35,7 @@ export function QuestionWriter({ chat, destUid, draft }: Props) {
     if (!(await ensureLoggedIn())) return;
     const isSent = await chat.sendMessage(text);
     const canBeRetried = chat.state.status === 'failed'; // the user can send it again from the list above
-    if (isSent || canBeRetried) handOver(text);
+    if (isSent || canBeRetried) handOver();
   };
   return (
     <footer className={styles.panel} data-is-clear={isClear}>

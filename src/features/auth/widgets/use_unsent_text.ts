@@ -1,34 +1,45 @@
 import { useEffect, useState } from 'react';
-import type { UnsavedInput } from '../../../services/unsaved_input';
+import { type UnsavedInput, UnsentForm } from '../../../services/unsaved_input';
 import { Events } from '../../../utils/events';
 import { provider } from '../../../utils/notifier';
 import { onUserGone } from '../data/user_session';
 
-/** Tells every open field which text was sent. The page that sent it may be closed by then. */
-const handedOver = provider(() => new Events<{ place: string; sent: string }>());
+/** Emits when a text could not be sent. The field that sent it may be closed by then. */
+const cameBack = provider(() => new Events());
 
 /**
  * The text that the user writes at one place, such as the comments of a trip. The text is kept until it is sent, but
- * not for another user.
+ * not for another user. While it is being sent, other fields begin `empty`. After a failure it comes back in them.
  */
-export function useUnsentText(unsent: UnsavedInput<{ content: string }>, place: string) {
-  const [text, setText] = useState(() => unsent.of(place)?.content ?? '');
-  useEffect(() => onUserGone(() => setText('')), []);
-  useEffect(
-    () => handedOver().listen(text => text.place === place && setText(now => (now === text.sent ? '' : now))),
-    [place],
-  );
+export function useUnsentText<R extends { content: string }>(
+  unsaved: UnsavedInput<R>,
+  place: string,
+  empty = { content: '' } as R,
+) {
+  const open = (isWanted?: () => boolean) => {
+    const form = new UnsentForm(unsaved, place, isWanted);
+    return { form, input: form.input ?? empty };
+  };
+  const openEmpty = () => open(() => false);
+  const [{ form, input }, setField] = useState(() => open());
+  useEffect(() => onUserGone(() => setField(openEmpty())), []);
+  useEffect(() => cameBack().listen(() => setField(now => (now.input.content ? now : open()))), []);
+
   const change = (content: string) => {
-    setText(content);
-    if (content) unsent.keep(place, { content });
-    else if (unsent.of(place)) unsent.forget(place);
+    const own = form.isBeingSent ? openEmpty().form : form; // what is being sent stays as it is
+    const entered = content ? { ...input, content } : empty;
+    setField({ form: own, input: entered });
+    if (content) own.keep(entered);
+    else if (own.input) unsaved.forget(own.id);
   };
   /** Empties the field, unless the user has changed the text since. The kept copy stays. */
-  const handOver = (sent: string) => handedOver().emit({ place, sent });
-  /** Call this once the server has the text: it empties the field and deletes the kept copy. */
-  const finish = (sent: string) => {
-    if (unsent.of(place)?.content === sent) unsent.forget(place);
-    handOver(sent);
+  const handOver = () => setField(now => (now.input === input ? openEmpty() : now));
+  /** Call this with the work that sends the text. It must resolve with something true when the server has the text. */
+  const whileSending = async <T>(work: Promise<T>) => {
+    const result = await form.whileSending(work);
+    if (result) handOver();
+    else cameBack().emit();
+    return result;
   };
-  return { text, change, handOver, finish };
+  return { input, text: input.content, change, handOver, whileSending };
 }

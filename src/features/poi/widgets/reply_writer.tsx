@@ -24,20 +24,22 @@ interface Props {
 export function ReplyWriter({ comments, answering, onStop }: Props) {
   const { replyId, nickName, entry } = answering;
   const isSending = useValue(comments, ({ submitting }) => submitting);
-  const { text, change, finish } = useUnsentText(UnsentReply, replyId);
+  const { text, change, whileSending } = useUnsentText(UnsentReply, replyId);
   // If the app ended while a reply was being sent, its text was kept. It is removed once the reply shows.
   const shown = useValue(comments, ({ items }) => items);
   useEffect(() => {
     if (comments.hasArrived(text.trim(), answering)) change('');
   }, [shown, isSending]);
-  const send = async () => {
+  const answer = async () => {
     const problem = await whileLoggedIn(
       () => comments.sendReply(text.trim(), answering),
       problem => problem === '',
     );
     if (problem) toast.text(problem);
-    if (problem !== '') return;
-    finish(text);
+    return problem === '';
+  };
+  const send = async () => {
+    if (!(await whileSending(answer()))) return;
     toast.success('已发送');
     onStop();
   };

@@ -55,9 +55,12 @@ test.each([
   const form = newForm();
   form.change({ content: '好用' });
   form.attach(['a.jpg', 'v.mp4']);
+  const listChanged = vi.fn();
+  api.changed.listen(listChanged);
   fail();
   expect(await form.submit()).toBe(message);
   expect(asked).not.toContainEqual(expect.objectContaining({ content: '好用' }));
+  expect(listChanged).not.toHaveBeenCalled(); // a list that cannot be loaded would hide the message
   expect(form.state).toMatchObject({ content: '好用', images: ['a.jpg'], video: 'v.mp4', isSubmitting: false });
 });
 

@@ -1,6 +1,6 @@
 import { ApiException, messageFor } from '../../../network/api_exception';
 import { forUserOfNow } from '../../../services/same_user';
-import { sendOnce } from '../../../services/send_once';
+import { ArrivedBefore, sendOnce } from '../../../services/send_once';
 import { UnsentForm, unsavedInput } from '../../../services/unsaved_input';
 import { Notifier } from '../../../utils/notifier';
 import { type RecordOf, record, text, texts } from '../../../utils/record';
@@ -70,13 +70,14 @@ export class WorkOrderForm extends Notifier<WorkOrderFormState> {
     this.set({ isSubmitting: true });
     try {
       await this.unsent.whileSending(this.send());
+      this.api.changed.emit();
       return '';
     } catch (error) {
+      if (error instanceof ArrivedBefore) this.api.changed.emit();
       console.debug(`A ticket was not sent: ${error}`);
       return messageFor(error, '提交失败，请稍候重试');
     } finally {
       this.set({ isSubmitting: false });
-      this.api.changed.emit();
     }
   }
   private send() {

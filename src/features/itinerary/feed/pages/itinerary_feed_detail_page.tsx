@@ -29,6 +29,8 @@ export default function ItineraryFeedDetailPage({ tripUid, authorClientId }: Iti
   const write = async (next: Writing) => {
     if (await ensureLoggedIn()) setWriting(next);
   };
+  // The texts for everybody and for each person have their own places. The closed bar shows the last one of the trip.
+  const place = writing ? `${tripUid}\n${writing.answered?.feedsId ?? ''}` : tripUid;
   return (
     <>
       <PageNav title="动态详情" />
@@ -44,9 +46,11 @@ export default function ItineraryFeedDetailPage({ tripUid, authorClientId }: Iti
         </ScrollArea>
         {tripUid && (
           <FeedWriter
-            tripUid={tripUid}
+            key={place}
+            feed={feed}
+            place={place}
             writing={writing}
-            onWrite={() => write({})}
+            onWrite={write}
             onStop={() => setWriting(undefined)}
             onSent={sent => {
               setWriting(now => (now === sent ? undefined : now));

@@ -5,30 +5,33 @@ import { toast } from '../../../../utils/toast';
 import { MessageWriter } from '../../../../widgets/message_writer';
 import { whileLoggedIn } from '../../../auth/widgets/log_in_first';
 import { useUnsentText } from '../../../auth/widgets/use_unsent_text';
-import { type Answered, itineraryFeedDetailProvider } from '../data/itinerary_feed_detail';
+import type { Answered, ItineraryFeedDetailNotifier } from '../data/itinerary_feed_detail';
 import { UnsentMessage } from '../data/unsent_message';
 
 /** What the user is writing: a message, or an answer to somebody. */
 export interface Writing {
-  answered?: Answered & { nickName: string };
+  answered: (Answered & { nickName: string }) | undefined;
   /** The element of the answered message: it stays visible above the keyboard. */
   entry?: Element;
 }
 
 interface Props {
-  tripUid: string;
+  feed: ItineraryFeedDetailNotifier;
+  /** Where the text is kept. */
+  place: string;
   /** `undefined` while the user only reads. */
   writing: Writing | undefined;
-  onWrite: () => void;
+  onWrite: (writing: Writing) => void;
   onStop: () => void;
   onSent: (writing: Writing) => void;
 }
 
 /** The field for a new message or reply. The text is kept until the user sends or discards it. */
-export function FeedWriter({ tripUid, writing, onWrite, onStop, onSent }: Props) {
-  const feed = itineraryFeedDetailProvider(tripUid);
+export function FeedWriter({ feed, place, writing, onWrite, onStop, onSent }: Props) {
   const isSending = useValue(feed, ({ posting }) => posting);
-  const { text, change, finish } = useUnsentText(UnsentMessage, tripUid);
+  const empty = { content: '', answered: writing?.answered };
+  const { input, text, change, whileSending } = useUnsentText(UnsentMessage, place, empty);
+  const { answered } = input;
   // If the app ended while a message was being sent, its text was kept. It is removed once the list shows the message.
   const messages = useValue(feed, ({ items }) => items);
   useEffect(() => {
@@ -36,19 +39,18 @@ export function FeedWriter({ tripUid, writing, onWrite, onStop, onSent }: Props)
   }, [messages, isSending]);
   const send = async () => {
     if (!writing) return;
-    if (!(await whileLoggedIn(() => toldElsewhere(feed, feed.postFeed(text, writing.answered))))) return;
-    finish(text);
+    if (!(await whileSending(whileLoggedIn(() => toldElsewhere(feed, feed.postFeed(text, answered)))))) return;
     toast.success('已发送');
     onSent(writing);
   };
   return (
     <MessageWriter
       text={text}
-      placeholder={writing?.answered ? `回复 ${writing.answered.nickName}:` : '我想说...'}
+      placeholder={answered ? `回复 ${answered.nickName}:` : '我想说...'}
       entry={writing?.entry}
       isWriting={writing !== undefined}
       isSending={isSending}
-      onOpen={onWrite}
+      onOpen={() => onWrite({ answered })}
       onChange={change}
       onSend={send}
       onStop={onStop}
