@@ -284,6 +284,33 @@ test('a place that belongs to no trip yet goes into one, and the page of that tr
   await expect(page.getByRole('article').getByRole('heading')).toHaveText(['二条市场海鲜饭', '小樽运河']);
 });
 
+test('a place that goes into a trip with unsaved changes is also in these, and saving them asks nothing', async ({
+  app,
+}) => {
+  const { page } = app;
+  const uid = '1775356694394583656';
+  await app.openLoggedIn(`/trip/edit?tripUid=${uid}`);
+  await button(page, '添加一天').tap();
+  await play(page, notification({ extras: { route: '/home' } })); // closes the editor
+  await expect(page).toHaveURL('/home');
+  await play(page, notification({ extras: { route: `/trip/detail?tripUid=${uid}` } }));
+  await page.getByRole('tab', { name: 'D02' }).tap();
+  await button(page, '小樽运河').tap({ position: { x: 20, y: 20 } }); // beside its own buttons
+  await button(page, '添加至路书').tap();
+  await button(page, '北海道三天两夜').tap();
+  await expect(button(page, '第3天')).toBeVisible();
+  await button(page, '添加至路书').tap();
+  await button(page, '确认添加').tap();
+  await button(page, '查看路书').tap();
+  await button(page, '编辑此路书').tap();
+  await button(page, '恢复本地数据').tap();
+  await expect(page.getByText('4天·')).toBeVisible();
+  await button(page, /D1 /).tap();
+  await expect(stop(page, '小樽运河')).toBeVisible();
+  await button(page, '保存').tap();
+  await expect(page.getByText('保存成功')).toBeVisible();
+});
+
 test('a place that is looked at while a trip is edited goes straight into the editor', async ({ app }) => {
   const { page } = app;
   await app.openLoggedIn(iceland);

@@ -3,7 +3,7 @@ import { answer, later } from '../../../../testing/answers';
 import { freshDevice } from '../../../../testing/device';
 import { ItineraryItem } from '../../../my_trips/data/my_trip_models';
 import { itineraryDetailProvider } from '../../trip/data/itinerary_detail_notifier';
-import { TripDetail } from '../../trip/data/trip_models';
+import { emptyTrip, TripDetail } from '../../trip/data/trip_models';
 import { TripChoice } from './trip_choice';
 import { saveAddition } from './trip_saves';
 
@@ -58,6 +58,14 @@ test('only the trip that was chosen last arrives, and never a stored copy', asyn
   late.give(answer(trip('B')));
   await new Promise(resolve => setTimeout(resolve));
   expect(choice.state).toMatchObject({ itineraryIndex: 2, itineraryDetail: undefined, dayStatus: 'failed' });
+});
+
+test('the other trips show while a new one is being saved', async () => {
+  api.saveTrip.mockReturnValueOnce(later<string>().promise);
+  saveAddition(emptyTrip, () => trip(''));
+  await vi.waitFor(() => expect(api.saveTrip).toHaveBeenCalled());
+  await choice.load();
+  await vi.waitFor(() => expect(choice.state.dayStatus).toBe('loaded'));
 });
 
 test('a trip is loaded once its running save has ended; the page of the saved trip loads again', async () => {

@@ -43,7 +43,6 @@ export class TripChoice extends Notifier<TripChoiceState> {
   /** Lists the trips and opens the first one. Returns a reason if the user cannot choose any. */
   async load(): Promise<'noTrips' | 'loggedOut' | undefined> {
     this.set({ status: 'loading', error: undefined });
-    await savesEnded(''); // otherwise a new trip could be missing
     try {
       const { code, data } = await routebookApiProvider().getMyItinerary();
       if (data.length) {

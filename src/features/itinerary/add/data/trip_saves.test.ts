@@ -2,7 +2,9 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { answer, offline } from '../../../../testing/answers';
 import { freshDevice } from '../../../../testing/device';
 import { resetProviders } from '../../../../utils/notifier';
-import { TripDetail } from '../../trip/data/trip_models';
+import { ItineraryEditDraftStorage } from '../../edit/data/edit_drafts';
+import { type TripDayItem, TripDetail } from '../../trip/data/trip_models';
+import { contentWithoutAuthor } from '../../trip/data/trip_saving';
 import { withDay, withPlace } from './trip_additions';
 import { saveAddition } from './trip_saves';
 
@@ -25,7 +27,7 @@ const trip = () =>
     dayList: [{ dayPoiList: [place('甲', 1), place('乙', 2)] }, { dayPoiList: [place('丙', 3)] }],
   } as never);
 let stored: TripDetail;
-const names = () => stored.dayList.map(day => day.dayPoiList.map(({ cnName }) => cnName).join(''));
+const names = (trip = stored) => trip.dayList.map(day => day.dayPoiList.map(({ cnName }) => cnName).join(''));
 
 beforeEach(async () => {
   await freshDevice();
@@ -59,6 +61,18 @@ test('the same addition counts once after a lost answer, twice after a success; 
   await expect(add('丁', 0)).rejects.toThrow('offline');
   await add('丁', 1);
   expect(names()).toEqual(['甲乙丁', '丙丁丁丁']);
+});
+
+test('additions also go into the editor’s unsaved changes, where their day may have another number', async () => {
+  const base = contentWithoutAuthor(stored);
+  const [first, second] = stored.dayList as [TripDayItem, TripDayItem];
+  const dayList = [first, { ...first, dayPoiList: [] }, second];
+  await ItineraryEditDraftStorage.save({ detail: { ...stored, dayList }, base });
+  await add('丁', 1);
+  await copyFirstDay();
+  const draft = ItineraryEditDraftStorage.load('T');
+  expect(names(draft?.detail)).toEqual(['甲乙', '甲乙', '', '丙丁']);
+  expect(draft?.base).toBe(contentWithoutAuthor(stored));
 });
 
 test('a second try from the same dialog finds the first one', async () => {

@@ -3,11 +3,14 @@ import { forUserOfNow } from '../../../../services/same_user';
 import { unsavedInput } from '../../../../services/unsaved_input';
 import { attempt } from '../../../../utils/promises';
 import { isSameTrip } from '../../edit/data/edit_signature';
+import { addStops } from '../../edit/data/stop_changes';
+import { settled, toPlan } from '../../edit/data/trip_plan';
 import { itineraryApiProvider } from '../../trip/data/itinerary_api';
 import { itineraryDetailProvider } from '../../trip/data/itinerary_detail_notifier';
 import { tripDetailToJson, tripFromOwnJson } from '../../trip/data/trip_json';
 import type { TripDetail } from '../../trip/data/trip_models';
-import { additionTo, saveChange } from '../../trip/data/trip_saving';
+import { notePlace, placeIn } from '../../trip/data/trip_notes';
+import { changeDraft, saveChange, workOn } from '../../trip/data/trip_saving';
 
 /** Somebody else has changed the trip since it was loaded. Saving now would undo that change. */
 export class ChangedElsewhere extends Error {}
@@ -23,13 +26,15 @@ type Change = (trip: TripDetail) => Promise<TripDetail> | TripDetail;
  */
 export function saveAddition(trip: TripDetail, change: Change): Promise<string> {
   const asSameUser = forUserOfNow();
-  return inTurn(additionTo(trip.tripUid), async () => {
+  return inTurn(workOn(trip.tripUid), async () => {
     const changed = (await hasArrived(trip, change)) ? trip : await change(trip);
     asSameUser();
-    const { tripUid } = changed === trip ? trip : await send(trip, changed);
+    const saved = changed === trip ? trip : await send(trip, changed);
+    const before = Unanswered.of(trip.tripUid) ?? trip;
+    changeDraft(before, saved, draft => withAddition(draft, before, saved));
     await Unanswered.forget(trip.tripUid);
-    if (tripUid) renew(tripUid);
-    return tripUid;
+    if (saved.tripUid) renew(saved.tripUid);
+    return saved.tripUid;
   });
 }
 
@@ -45,6 +50,21 @@ async function send(seen: TripDetail, changed: TripDetail): Promise<TripDetail> 
   const saved = await saveChange(itineraryApiProvider(), seen.tripUid, now => (isKnown(now) ? changed : undefined));
   if (!saved) throw new ChangedElsewhere();
   return saved;
+}
+
+/** Makes the same addition to unsaved changes. Returns nothing if they have no such day, or if a day was replaced. */
+function withAddition(draft: TripDetail, before: TripDetail, saved: TripDetail): TripDetail | undefined {
+  const { dayList } = toPlan(saved);
+  const isNewDay = dayList.length > before.dayList.length;
+  /** Adds the last stop of the saved day `from` to the day `at`, or puts the saved day after `from` behind it. */
+  const add = (trip: TripDetail, from: number, at = from): TripDetail =>
+    isNewDay
+      ? { ...trip, dayList: trip.dayList.toSpliced(at + 1, 0, ...dayList.slice(from + 1, from + 2)) }
+      : addStops(trip, at, dayList[from]?.dayPoiList.slice(-1) ?? []);
+  const dayIndex = before.dayList.findIndex((_, i) => isSameTrip(add(before, i), saved));
+  const day = placeIn(draft, notePlace(before, { dayIndex }));
+  const plan = toPlan(draft);
+  return day && settled(add(plan, dayIndex, day.dayIndex), plan);
 }
 
 /** Call this after a trip was saved: its page and its copy on the device are loaded again. */

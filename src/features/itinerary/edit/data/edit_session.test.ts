@@ -248,6 +248,19 @@ describe('trips that were never saved', () => {
   });
 });
 
+test('a new trip that needs a second save is not offered when the user begins another one meanwhile', async () => {
+  const editor = await open(fresh);
+  note('带伞');
+  const second = later<string>();
+  api.saveTrip.mockRejectedValueOnce(new ArrivedBefore({ tripUid: 'N' })).mockReturnValueOnce(second.promise);
+  editor.saveTrip();
+  session.end();
+  await open(fresh);
+  second.give('N');
+  await vi.advanceTimersByTimeAsync(0);
+  expect([offer.mock.calls, noteIn(editor.state.detail)]).toEqual([[], '']);
+});
+
 describe('after the app was ended', () => {
   const sheet = { kind: 'poiRemark' as const, dayIndex: 1, poiIndex: 0, content: '早点去', images: ['a.png'] };
 

@@ -1,4 +1,5 @@
 import { isLoginRefused, refusalIn } from '../../../../network/api_exception';
+import { inTurn } from '../../../../services/in_turn';
 import { ArrivedBefore } from '../../../../services/send_once';
 import { unsavedKey } from '../../../../services/stored_login';
 import { type CalendarDay, dayText } from '../../../../utils/calendar_day';
@@ -18,7 +19,13 @@ import {
 } from '../../trip/data/trip_models';
 import { remarkOf } from '../../trip/data/trip_notes';
 import { noTrip, TripNotifier, type TripState } from '../../trip/data/trip_notifier';
-import { contentWithoutAuthor, normalizeTripForSave, saveChange, saveFailure } from '../../trip/data/trip_saving';
+import {
+  contentWithoutAuthor,
+  normalizeTripForSave,
+  saveChange,
+  saveFailure,
+  workOn,
+} from '../../trip/data/trip_saving';
 import { addDayAfter, addFirstDay, changeDay, copyDayAfter, deleteDay, moveDay } from './day_changes';
 import type { UnsavedTrip } from './edit_drafts';
 import { enteredTrip, isForeign, newTrip, rememberAuthor } from './edit_entry';
@@ -274,7 +281,8 @@ export class ItineraryEditNotifier extends TripNotifier<ItineraryEditState> {
     }
     const trip = normalizeTripForSave(this.state.detail);
     this.set({ detail: trip });
-    const sending = this.send(trip, overwrite);
+    // A new trip may need a second save. The next new trip waits for both.
+    const sending = inTurn(workOn(trip.tripUid), () => this.send(trip, overwrite));
     this.sending = sending;
     const result = await this.load.join(async (step): Promise<ItinerarySaveResult> => {
       try {

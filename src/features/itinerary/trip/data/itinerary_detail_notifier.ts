@@ -7,7 +7,6 @@ import { cancelled, provider } from '../../../../utils/notifier';
 import { attempt } from '../../../../utils/promises';
 import { onUserGone } from '../../../auth/data/user_session';
 import { type ProfilePvApi, profilePvApiProvider } from '../../../profile/data/profile_pv_api';
-import { ItineraryEditDraftStorage } from '../../edit/data/edit_drafts';
 import { isSameTrip } from '../../edit/data/edit_signature';
 import { type BookkeepingApi, bookkeepingApiProvider, changedLate } from '../../expense_book/data/bookkeeping_api';
 import { type ItineraryApi, itineraryApiProvider } from './itinerary_api';
@@ -18,7 +17,7 @@ import { emptyTrip, type TripDetail } from './trip_models';
 import { isSameRemark, type NotePlace, noteAt, placeIn, type Remark, withNote } from './trip_notes';
 import { noTrip, TripNotifier, type TripState } from './trip_notifier';
 import { ensureTripImageList } from './trip_pictures';
-import { contentWithoutAuthor, normalizeTripForSave, saveChange } from './trip_saving';
+import { changeDraft, normalizeTripForSave, saveChange } from './trip_saving';
 
 /** The trip that is being read. */
 export interface ItineraryDetailState extends TripState {
@@ -261,10 +260,7 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
         const at = placeIn(now, place);
         return at ? { theirs: noteAt(now, at) } : { failure: '路书有变动，找不到这条备注的位置' };
       }
-      // The editor may have unsaved changes. They get the note, too, so that saving them does not undo it.
-      const draft = ItineraryEditDraftStorage.load(tripUid);
-      const detail = draft?.base === contentWithoutAuthor(now) && noted(draft.detail);
-      if (detail) ItineraryEditDraftStorage.save({ ...draft, detail, base: contentWithoutAuthor(saved) });
+      changeDraft(now, saved, noted);
       await this.showNote(tripUid, saved.tripUid, trip => {
         const at = placeIn(trip, place);
         return at && withNote(trip, at, remark);

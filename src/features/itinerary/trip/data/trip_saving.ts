@@ -30,7 +30,8 @@ export const storedContent = (trip: TripDetail) =>
 export const contentWithoutAuthor = (trip: TripDetail) => storedContent({ ...trip, author: '-' });
 
 const saveOf = (tripUid: string) => `save of trip ${tripUid}`;
-export const additionTo = (tripUid: string) => `addition to trip ${tripUid}`;
+/** The turn of work that needs more than one save, or looks up ways before it. Each save has its own turn within. */
+export const workOn = (tripUid: string) => `work on trip ${tripUid}`;
 
 /**
  * Saves a change of a trip, or a new trip if `tripUid` is ''. A save sends the whole trip, so it would undo what others
@@ -55,9 +56,23 @@ export function saveChange(
     return trip && { ...trip, tripUid: (await api.saveTrip(trip, draftId)) || tripUid };
   });
 }
+/**
+ * Call this after a change was saved outside of the editor. The editor may have unsaved changes of the trip as it was
+ * `before`. They get the change, too, so that saving them does not undo it. If it does not fit there, they stay as they
+ * are.
+ */
+export function changeDraft(
+  before: TripDetail,
+  saved: TripDetail,
+  change: (draft: TripDetail) => TripDetail | undefined,
+) {
+  const draft = ItineraryEditDraftStorage.load(before.tripUid);
+  const detail = draft?.base === contentWithoutAuthor(before) && change(draft.detail);
+  if (detail) ItineraryEditDraftStorage.save({ ...draft, detail, base: contentWithoutAuthor(saved) });
+}
 /** Wait for this before you load a trip that the user will change. '' stands for all new trips. */
 export async function savesEnded(tripUid: string) {
-  for (const turn of [additionTo(tripUid), saveOf(tripUid)]) await inTurn(turn, async () => {});
+  for (const turn of [workOn(tripUid), saveOf(tripUid)]) await inTurn(turn, async () => {});
 }
 
 /** The message after a failed save. If the server gives a reason, such as missing rights, the user sees it. */
