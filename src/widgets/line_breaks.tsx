@@ -1,9 +1,12 @@
 import type { ReactNode } from 'react';
 import styles from './line_breaks.module.css';
 
-const phrases = /\n|.+?([，。！？；：](?!\p{P})|$)/gmu;
+const phrases = /\s|.+?([，。！？；：](?!\p{P})|[·|/+-](?= ?\p{L})|$)/gmu;
 
-/** For centred texts: a line ends at punctuation, and inside a phrase only if that is too long for one line. */
+/**
+ * For centred texts and rows of names, such as "A+B": a line ends at punctuation or at the sign between two names, and
+ * inside a phrase only if that is too long for one line.
+ */
 export function inPhrases(text: ReactNode) {
   if (typeof text !== 'string') return text;
   const inSpan = (phrase: string, i: number) => (
@@ -11,7 +14,7 @@ export function inPhrases(text: ReactNode) {
       {phrase}
     </span>
   );
-  return text.match(phrases)?.map((part, i) => (part === '\n' ? part : inSpan(part, i)));
+  return text.match(phrases)?.map((part, i) => (part.trim() ? inSpan(part, i) : part));
 }
 
 /** For names with signs between them, such as "A - B": a line may end with a sign, but does not begin with one. */

@@ -3,6 +3,7 @@ import { priceText } from '../utils/price_text';
 import { tourThumbnail } from '../utils/thumbnail_url';
 import { NetworkImageBox } from './cached_image';
 import { CardRow, PictureLabel } from './card_row';
+import { inPhrases } from './line_breaks';
 import styles from './package_tour_card.module.css';
 import { Tag, Tags } from './tag';
 
@@ -38,7 +39,7 @@ export function PackageTourCard({ name, coverImage, sellPrice, startDateList, on
         </strong>
         <span className={styles.facts}>
           {facts.map(fact => (
-            <span key={fact}>{breakingAfterPlus(fact)}</span>
+            <span key={fact}>{inPhrases(fact)}</span>
           ))}
         </span>
         <Tags>
@@ -63,10 +64,6 @@ export function PackageTourCard({ name, coverImage, sellPrice, startDateList, on
     </button>
   );
 }
-
-/** Keeps the name of a place on one line. */
-const breakingAfterPlus = (fact: string) =>
-  fact.split('+').flatMap((name, i) => (i ? ['+', <wbr key={i} />, name] : [name]));
 
 /** The dates on which groups start; many of them scroll sideways. */
 function GroupStartDateList({ startDateList }: { startDateList: readonly string[] }) {

@@ -7,6 +7,7 @@ import styles from './trip_card.module.css';
 interface OfferedTrip {
   name: string;
   coverImage?: string;
+  /** Words separated by commas. */
   label?: string;
   dayNumber: number;
   /** Kilometres driven per day. */
@@ -20,11 +21,13 @@ interface Props {
   trip: OfferedTrip;
   /** Shows one line of what others say about the trip. */
   isBrief?: boolean;
+  /** Stands before it. Two lines show then. */
+  adviceTitle?: string;
   onTap: () => void;
 }
 
 /** A trip in a list of those that others made. */
-export function TripCard({ trip, isBrief = false, onTap }: Props) {
+export function TripCard({ trip, isBrief = false, adviceTitle, onTap }: Props) {
   const { name, coverImage = '', label, dayNumber, avgMileage, place = '', recommendInfo } = trip;
   const { peopleCount = 0, avatar, content } = recommendInfo ?? {};
   const [firstPlace] = place.split(',');
@@ -52,7 +55,7 @@ export function TripCard({ trip, isBrief = false, onTap }: Props) {
         </Tags>
         {label && (
           <p className={styles.label} data-lines="2">
-            {label}
+            {label.replaceAll(',', ' | ')}
           </p>
         )}
       </CardRow>
@@ -60,7 +63,10 @@ export function TripCard({ trip, isBrief = false, onTap }: Props) {
         <div className={styles.footer}>
           <div className={styles.advice}>
             {avatar && <Avatar url={avatar} className={styles.avatar} />}
-            <span data-lines={isBrief ? '1' : undefined}>{content}</span>
+            <span data-lines={isBrief ? '1' : adviceTitle && '2'}>
+              {adviceTitle && <b>{adviceTitle}</b>}
+              {content}
+            </span>
           </div>
         </div>
       )}

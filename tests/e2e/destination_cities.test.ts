@@ -27,6 +27,7 @@ test('a city is found in its destination, and shows places, explanations and tri
   await page.getByText('周边推荐').scrollIntoViewIfNeeded(); // far down the list
   await page.getByRole('tab', { name: '路书' }).tap();
   await expect(page.getByRole('button', { name: '伊犁环线自驾8日' })).toBeInViewport();
+  await expect(page.getByText('推荐理由七月最好。')).toBeVisible();
   await page.getByRole('tab', { name: '讲解' }).tap();
   await page.getByRole('button', { name: /六星街.*播放/ }).tap();
   await expect(page.getByRole('button', { name: /六星街.*暂停/ })).toBeVisible();

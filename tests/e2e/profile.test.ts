@@ -131,6 +131,7 @@ test('trips that were looked at are found again among the footprints, the latest
   await page.getByRole('button', { name: /^2\s*足迹$/ }).tap();
   const names = page.getByRole('heading', { level: 3 });
   await expect(names).toHaveText([qinggan, iceland]);
+  await expect(page.getByText('大环线 | 盐湖 | 沙漠 | 石窟')).toBeVisible();
   await readTrip(iceland);
   await expect(names).toHaveText([iceland, qinggan]);
 });

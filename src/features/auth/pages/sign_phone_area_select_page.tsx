@@ -2,7 +2,6 @@ import { IndexBar } from 'antd-mobile';
 import { useEffect } from 'react';
 import { useClose } from '../../../navigation/page_hooks';
 import { useValue } from '../../../utils/notifier';
-import { toast } from '../../../utils/toast';
 import { PageNav } from '../../../widgets/page_nav';
 import { LoadingView } from '../../../widgets/state_view';
 import { displayName, groupItems, normalizedPhoneCode, type SmsNationItem } from '../data/sms_nation';
@@ -18,11 +17,6 @@ export default function SignPhoneAreaSelectPage() {
     nations.init();
   }, [nations]);
 
-  const retry = () => {
-    toast.text('加载失败');
-    nations.init();
-  };
-
   return (
     <>
       <PageNav title="选择国家和地区代码" />
@@ -30,7 +24,7 @@ export default function SignPhoneAreaSelectPage() {
         {status === 'loading' && !items.length ? (
           <LoadingView />
         ) : status === 'failed' && !items.length ? (
-          <button type="button" className={styles.retry} onClick={retry}>
+          <button type="button" className={styles.retry} onClick={() => nations.init()}>
             加载失败，点击重试
           </button>
         ) : (

@@ -83,7 +83,7 @@ export function CityTrips({ city }: Props) {
   if (!items.length) return <NoRows city={city} list={list} />;
   return (
     <>
-      <TripCards trips={items} missing="暂无路书详情" />
+      <TripCards trips={items} missing="暂无路书详情" adviceTitle="推荐理由" />
       <ListEnd isLoading={loading || loadingMore} />
     </>
   );

@@ -7,12 +7,19 @@ interface Props {
   trips: readonly DestinationItinerary[];
   /** The message for a trip that cannot be opened. */
   missing?: string;
+  /** Stands before what others say about a trip. Two lines show then, else all. */
+  adviceTitle?: string;
 }
 
-export const TripCards = ({ trips, missing }: Props) => (
+export const TripCards = ({ trips, missing, adviceTitle }: Props) => (
   <div className={styles.trips}>
     {trips.map((trip, i) => (
-      <TripCard key={trip.tripUid || i} trip={cardOf(trip)} onTap={() => openTrip(trip.tripUid, missing)} />
+      <TripCard
+        key={trip.tripUid || i}
+        trip={cardOf(trip)}
+        adviceTitle={adviceTitle}
+        onTap={() => openTrip(trip.tripUid, missing)}
+      />
     ))}
   </div>
 );

@@ -32,7 +32,7 @@ export function LikedTrips() {
       {items.map((trip, i) => (
         <TripCard
           key={trip.tripUid ?? i}
-          trip={{ ...trip, coverImage: thumbnailUrl(trip.coverImage), label: trip.label?.replaceAll(',', ' | ') }}
+          trip={{ ...trip, coverImage: thumbnailUrl(trip.coverImage) }}
           onTap={() => openLikedTrip(trip)}
         />
       ))}
