@@ -3,7 +3,7 @@
 declare const release: {
   /** The checksum of every file by its path, so that the sign-in page of a hotel's network is not kept as a file. */
   files: Record<string, string>;
-  /** The addresses of the app's own pages. The server answers all others. */
+  /** The paths of the app's own pages; some sites add a slash to them. The server answers all others. */
   routes: string[];
 };
 
@@ -28,7 +28,7 @@ addEventListener('fetch', event => {
   const { request } = event as FetchEvent;
   const { origin, pathname } = new URL(request.url);
   if (origin !== location.origin || request.method !== 'GET') return;
-  if (release.routes.includes(pathname)) {
+  if (release.routes.includes(pathname.replace(/(.)\/$/, '$1'))) {
     // The app starts as the kept release, at once. A newer one starts next time, when all of its files are kept.
     // Frames are left out: a page in a frame does not start the app.
     if (request.destination === 'document') (event as FetchEvent).respondWith(keptFile(request, '/index.html'));

@@ -27,7 +27,7 @@ const shown = (nav: Navigator) => nav.entries.map(e => e.content);
 test('a page that is opened twice is on the stack twice, and each opener gets its own result', async () => {
   const nav = started();
   const first = nav.push('/poi/detail', { poiUid: '3' });
-  const second = nav.pushLocation('/poi/detail?poiUid=3');
+  const second = nav.pushLocation('/poi/detail/?poiUid=3'); // some sites add the slash
   expect(shown(nav)).toEqual(['shell', 'poi 3', 'poi 3']);
   const answer = nav.show<string>(close => {
     queueMicrotask(() => close('yes'));

@@ -305,7 +305,7 @@ export class Navigator {
 
 // Addresses may come from outside, so a broken one must not throw as `new URL` would.
 export function pathOf(location: string) {
-  return location.split(/[?#]/, 1)[0] || '/';
+  return location.split(/[?#]/, 1)[0]?.replace(/\/$/, '') || '/'; // some sites add a slash to each path
 }
 export function queryOf(location: string) {
   return new URLSearchParams(/^[^?#]*\?([^#]*)/.exec(location)?.[1]);

@@ -18,7 +18,7 @@ test('a browser that knows the app starts it without a network', async ({ app, c
   await app.open('/home');
   await page.waitForFunction(isKept);
   await context.setOffline(true);
-  await page.goto('/profile');
+  await page.goto('/profile/'); // some sites add the slash
   await page.getByRole('button', { name: '点击登录' }).tap();
   await expect(page.getByRole('button', { name: '国家和地区代码' })).toBeVisible();
   for (const zoom of [0, 6]) expect(await page.evaluate(reaches, `/map/base/${zoom}.bin`)).toBe(true);
