@@ -58,6 +58,7 @@ const citiesKey = (bookUid: string) => `roadbook_city_browsing_history_${bookUid
 /** The roadbook that the user reads. If several roadbook pages are open, they take turns with this notifier. */
 export class RoadbookDetailNotifier extends Notifier<RoadbookDetailState> {
   private readonly load = new LatestWork();
+  private readonly previews = new LatestWork();
 
   constructor(
     private readonly api: Pick<
@@ -185,9 +186,9 @@ export class RoadbookDetailNotifier extends Notifier<RoadbookDetailState> {
     const { bookUid } = this.state;
     if (!bookUid) return;
     const ask = () => this.books.getBookkeepingPreview('book', bookUid);
-    await this.load.join(async step => {
+    await this.previews.run(async step => {
       const answer = await step(attempt('Expense preview did not come', ask));
-      if (answer) this.changeDetail(() => ({ bookkeepingPreview: answer.data }));
+      if (answer && this.state.bookUid === bookUid) this.changeDetail(() => ({ bookkeepingPreview: answer.data }));
     });
   }
 

@@ -45,9 +45,9 @@ const loseAnswer = () =>
     return offline();
   });
 const add = (cnName: string, dayIndex: number, seen = stored) =>
-  saveAddition(seen, now => withPlace(api as never, now, dayIndex, place(cnName, 4) as never));
+  saveAddition(seen, now => withPlace(api as never, now, dayIndex, place(cnName, 4) as never), dayIndex);
 const copyFirstDay = (seen = stored) =>
-  saveAddition(seen, now => withDay(api as never, now, 0, trip().dayList[0] as never, 'after'));
+  saveAddition(seen, now => withDay(api as never, now, 0, trip().dayList[0] as never, 'after'), 0);
 
 test('the same addition counts once after a lost answer, twice after a success; another one always counts', async () => {
   loseAnswer();
@@ -73,6 +73,14 @@ test('additions also go into the editor’s unsaved changes, where their day may
   const draft = ItineraryEditDraftStorage.load('T');
   expect(names(draft?.detail)).toEqual(['甲乙', '甲乙', '', '丙丁']);
   expect(draft?.base).toBe(contentWithoutAuthor(stored));
+});
+
+test('a place goes into unsaved changes also if its day cannot be recognised there', async () => {
+  const { dayList } = stored;
+  stored = { ...stored, dayList: dayList.map(day => ({ ...day, dayPoiList: [] })) };
+  await ItineraryEditDraftStorage.save({ detail: { ...stored, dayList }, base: contentWithoutAuthor(stored) });
+  await add('丁', 0);
+  expect(names(ItineraryEditDraftStorage.load('T')?.detail)).toEqual(['甲乙丁', '丙']);
 });
 
 test('a second try from the same dialog finds the first one', async () => {

@@ -22,16 +22,17 @@ type Change = (trip: TripDetail) => Promise<TripDetail> | TripDetail;
 
 /**
  * Saves an addition to a trip that is not open in the editor. `trip` is what the user sees. Returns its uid, or '' if the
- * server gave none to a new trip.
+ * server gave none to a new trip. If a stop is added to the day `dayIndex`, or another day after it, the editor's unsaved
+ * changes get that, too.
  */
-export function saveAddition(trip: TripDetail, change: Change): Promise<string> {
+export function saveAddition(trip: TripDetail, change: Change, dayIndex?: number): Promise<string> {
   const asSameUser = forUserOfNow();
   return inTurn(workOn(trip.tripUid), async () => {
     const changed = (await hasArrived(trip, change)) ? trip : await change(trip);
     asSameUser();
     const saved = changed === trip ? trip : await send(trip, changed);
     const before = Unanswered.of(trip.tripUid) ?? trip;
-    changeDraft(before, saved, draft => withAddition(draft, before, saved));
+    if (dayIndex !== undefined) changeDraft(before, saved, draft => withAddition(draft, before, saved, dayIndex));
     await Unanswered.forget(trip.tripUid);
     if (saved.tripUid) renew(saved.tripUid);
     return saved.tripUid;
@@ -52,19 +53,17 @@ async function send(seen: TripDetail, changed: TripDetail): Promise<TripDetail> 
   return saved;
 }
 
-/** Makes the same addition to unsaved changes. Returns nothing if they have no such day, or if a day was replaced. */
-function withAddition(draft: TripDetail, before: TripDetail, saved: TripDetail): TripDetail | undefined {
-  const { dayList } = toPlan(saved);
-  const isNewDay = dayList.length > before.dayList.length;
-  /** Adds the last stop of the saved day `from` to the day `at`, or puts the saved day after `from` behind it. */
-  const add = (trip: TripDetail, from: number, at = from): TripDetail =>
-    isNewDay
-      ? { ...trip, dayList: trip.dayList.toSpliced(at + 1, 0, ...dayList.slice(from + 1, from + 2)) }
-      : addStops(trip, at, dayList[from]?.dayPoiList.slice(-1) ?? []);
-  const dayIndex = before.dayList.findIndex((_, i) => isSameTrip(add(before, i), saved));
-  const day = placeIn(draft, notePlace(before, { dayIndex }));
+/** Adds to unsaved changes what the saved trip got: a stop at the end of the day, or another day after it. */
+function withAddition(draft: TripDetail, before: TripDetail, saved: TripDetail, dayIndex: number): TripDetail {
   const plan = toPlan(draft);
-  return day && settled(add(plan, dayIndex, day.dayIndex), plan);
+  const { dayList } = toPlan(saved);
+  const moved = placeIn(draft, notePlace(before, { dayIndex }));
+  const at = moved?.dayIndex ?? Math.min(dayIndex, draft.dayList.length - 1);
+  const changed =
+    dayList.length > before.dayList.length
+      ? { ...plan, dayList: plan.dayList.toSpliced(at + 1, 0, ...dayList.slice(dayIndex + 1, dayIndex + 2)) }
+      : addStops(plan, at, dayList[dayIndex]?.dayPoiList.slice(-1) ?? []);
+  return settled(changed, plan);
 }
 
 /** Call this after a trip was saved: its page and its copy on the device are loaded again. */

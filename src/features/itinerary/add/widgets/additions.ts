@@ -19,6 +19,8 @@ export interface Addition {
   confirm?: string;
   /** Returns the changed trip, which is then saved. */
   change: (trip: TripDetail) => Promise<TripDetail> | TripDetail;
+  /** The day that gets a stop or is followed by the new day. Missing if the trip gets neither. */
+  dayIndex?: number;
   /** Makes a new trip. */
   isNewTrip?: boolean;
   /** Needs an existing day in the trip. */
@@ -43,12 +45,12 @@ export function addTo({ itineraryDetail, dayIndex }: TripChoiceState, addition: 
 
 /** Returns nothing when the user left. After a failure the user is asked again. */
 export async function perform(
-  { title, message, confirm = '确认添加', change, failure = '添加失败，请稍候重试' }: Addition,
+  { title, message, confirm = '确认添加', change, dayIndex, failure = '添加失败，请稍候重试' }: Addition,
   trip: TripDetail,
 ): Promise<Outcome | undefined> {
   const below = nav.top;
   const isHere = () => nav.top === below;
-  const save = () => whileBlocked(withLoadingToast(saveAddition(trip, change), '添加中'));
+  const save = () => whileBlocked(withLoadingToast(saveAddition(trip, change, dayIndex), '添加中'));
   while (isHere() && (await showConfirm({ title, message, confirm, hasButtons: true, dismissible: false }))) {
     try {
       const tripUid = await whileLoggedIn(save, () => true);

@@ -20,6 +20,7 @@ export async function showDayAddToItinerary(day: TripDayItem, sourceTripUid: str
       label: `添加至第${dayIndex + 1}天后`,
       title: `添加至：${itineraryList[itineraryIndex]?.name}`,
       message: `添加至第${dayIndex + 1}天后`,
+      dayIndex,
       change: trip => withDay(api, trip, dayIndex, day, 'after'),
     },
   ];

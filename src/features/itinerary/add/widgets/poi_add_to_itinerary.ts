@@ -33,6 +33,7 @@ export async function showPoiAddToItinerary(place: ItineraryPoiAddPayload, curre
       label: '添加至路书',
       title: `添加至：${itineraryList[itineraryIndex]?.name}`,
       message: `将地点添加至路书第${dayIndex + 1}天`,
+      dayIndex,
       needsDay: true,
       change: trip => withPlace(itineraryApiProvider(), trip, dayIndex, place),
     },

@@ -12,8 +12,10 @@ export const BillForm = record({
   type: text('food'),
   /** Can be an unfinished sum such as "1+2". */
   amount: text(noAmount),
-  /** The day of the bill. If the user does not choose one, it is the day of the first try to save the bill. */
+  /** The day of the bill, once the user has chosen one. */
   spentAt: integer(),
+  /** The day of the first try to save this amount. It counts if the user has chosen no day. */
+  triedAt: integer(),
   desc: text(''),
   currency: text(''),
   /** Without this, the bill follows the currency of the book. */
@@ -25,7 +27,7 @@ export const BillForm = record({
   stored: part(BookkeepingItem),
   /** The content of the bill that was sent last. The server may have it although its answer was lost. */
   sent: text(),
-  /** Given by the first try to save the bill. If a new bill has arrived unheard, another save changes that bill. */
+  /** Given by the first try to save a new bill. If that has arrived unheard, another save changes that bill. */
   draftId: text(),
 });
 export interface BillForm extends RecordOf<typeof BillForm> {}
@@ -36,6 +38,10 @@ export interface BillForm extends RecordOf<typeof BillForm> {}
  * not, even after a restart, because the next new bill could be written over it.
  */
 export const UnsavedBill = unsavedInput('bill', BillForm);
+
+/** Whether the form holds a new bill that the user has begun, with an amount or a note. */
+export const isBegun = ({ uid, draftId, amount, desc }: BillForm) =>
+  (!uid || draftId !== undefined) && (amount !== noAmount || desc !== '');
 
 export const formOf = (bill: BookkeepingItem, settlementCurrency: string): BillForm => ({
   uid: bill.uid,
@@ -86,7 +92,7 @@ export const billOf = (form: BillForm): BookkeepingItem => ({
   type: form.type,
   val: Math.round(evaluateAmountInput(form.amount) * 100),
   currency: form.currency,
-  spentAt: dayText(form.spentAt ?? today()),
+  spentAt: dayText(form.spentAt ?? form.triedAt ?? today()),
   rate: form.currency === form.rateTarget ? 1 : rateOf(form.rate),
   desc: noteCharacters(form.desc).slice(0, noteLimit).join(''),
 });

@@ -325,6 +325,17 @@ test.each([
   expect(Math.max(...shown)).toBe(server.bookkeepingList.length);
 });
 
+test('if the change of such a bill fails, it waits for the next time, too', async () => {
+  let book = await loaded();
+  await saveUnheard(book);
+  type(book, '5');
+  books.editBookkeeping.mockImplementationOnce(offline);
+  expect(await book.submitForm()).toBe(false);
+  book = await loaded(); // the app was killed
+  expect(await book.submitForm()).toBe(true);
+  expect(added().map(([amount]) => amount)).toEqual([8500]);
+});
+
 test('a change whose answer was lost can be taken back', async () => {
   const book = await loaded();
   book.editItem('1');
@@ -369,7 +380,10 @@ test('if a friend has changed the book’s currency, a bill is saved with the ra
   expect(books.updateBookkeepingExchangeRate).not.toHaveBeenCalled();
 });
 
-test('a date that nobody chose is the day of the first try to save an amount', async () => {
+test.each([
+  ['first try to save the amount', '', '2027-03-06'],
+  ['last try if the user has typed another amount since', 'x9', '2027-03-07'],
+])('a date that nobody chose is the day of the %s', async (_, keys, day) => {
   vi.setSystemTime('2027-03-05T12:00');
   const book = await loaded();
   books.editBookkeeping.mockImplementationOnce(offline).mockImplementationOnce(offline);
@@ -378,9 +392,10 @@ test('a date that nobody chose is the day of the first try to save an amount', a
   type(book, '8');
   expect(await book.submitForm()).toBe(false);
   vi.setSystemTime('2027-03-07T12:00');
+  for (const key of keys) book.keyboardTap(key === 'x' ? 'delete' : key);
   expect(await book.submitForm()).toBe(true);
   vi.useRealTimers();
-  expect(server.bookkeepingList[0]?.spentAt).toBe('2027-03-06');
+  expect(server.bookkeepingList[0]?.spentAt).toBe(day);
 });
 
 test('a bill counts as deleted if the book no longer has it, also if the answer was lost', async () => {

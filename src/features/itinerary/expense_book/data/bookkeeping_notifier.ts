@@ -19,7 +19,7 @@ import {
   typedRate,
   unknownRate,
 } from './amount_keypad';
-import { BillForm, billOf, contentOf, followed, formOf, UnsavedBill } from './bill_form';
+import { BillForm, billOf, contentOf, followed, formOf, isBegun, UnsavedBill } from './bill_form';
 import { type BookkeepingApi, bookkeepingApiProvider } from './bookkeeping_api';
 import type { BookkeepingCurrency, BookkeepingDetail, BookkeepingItem } from './bookkeeping_models';
 import { collectNonSettlementCurrencies } from './spending';
@@ -78,8 +78,8 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     private readonly trips: Pick<ItineraryApi, 'copyToMyTrip' | 'getTripMainDetail'>,
   ) {
     const place = `${source.sourceType} ${source.sourceUid}`;
-    if (UnsavedBill.of(place)?.uid) UnsavedBill.forget(place);
-    const unsaved = UnsavedBill.of(place);
+    const left = UnsavedBill.of(place);
+    const unsaved = left && isBegun(left) ? left : undefined;
     super({
       ...noBook,
       source,
@@ -92,6 +92,7 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
       submitting: false,
     });
     this.place = place;
+    if (!unsaved) this.forgetUnsaved();
     this.stopListening = [
       onUserGone(() => this.resetForm()),
       loginOwner.subscribe(() => {
@@ -108,7 +109,7 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     this.reading.end();
     this.rateSearch.end();
     const unsaved = UnsavedBill.of(this.place);
-    if (!unsaved?.draftId || unsaved.uid || !billOf(unsaved).val) this.forgetUnsaved();
+    if (!unsaved?.draftId || !isBegun(unsaved)) this.forgetUnsaved();
   }
 
   /** Loads the book. After a failure the old content stays, unless it is outdated. Resolves with whether it worked. */
@@ -222,7 +223,10 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
   }
   keyboardTap(key: string) {
     const { activeKeyboardField, form, settlementCurrency } = this.state;
-    if (activeKeyboardField === 'amount') return this.changeForm({ amount: amountAfter(form.amount, key) });
+    if (activeKeyboardField === 'amount') {
+      const amount = amountAfter(form.amount, key);
+      return this.changeForm({ amount, triedAt: amount === noAmount ? undefined : form.triedAt });
+    }
     const text = rateAfter(form.rate.text, key);
     if (text === form.rate.text) return;
     this.rateSearch.end(); // the typed rate is used
@@ -256,8 +260,8 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
   /** Checks whether the bill can be saved. If not, a message says why. */
   async checkForm(): Promise<boolean> {
     const { status, source, settlementCurrency, form } = this.state;
-    if (billOf(form).val)
-      this.changeForm({ draftId: form.draftId ?? String(Math.random()), spentAt: form.spentAt ?? today() });
+    if (!form.uid && form.amount !== noAmount)
+      this.changeForm({ draftId: form.draftId ?? String(Math.random()), triedAt: form.triedAt ?? today() });
     if (!settlementCurrency) {
       // The user has not seen the currency of the amount yet.
       if (await (status === 'loading' ? this.isRead : this.load())) this.set({ errorMessage: '请核对币种后保存' });

@@ -13,7 +13,7 @@ import { pickDay } from './pickers';
 export function Keypad({ notifier }: { notifier: BookkeepingNotifier }) {
   const presentDay = useToday();
   const { spentAt, isSum, submitting } = useValue(notifier, ({ form, activeKeyboardField, submitting }) => ({
-    spentAt: form.spentAt,
+    spentAt: form.spentAt ?? form.triedAt,
     isSum: activeKeyboardField === 'amount' && hasAmountOperator(form.amount),
     submitting,
   }));

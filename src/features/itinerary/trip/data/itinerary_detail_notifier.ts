@@ -49,6 +49,7 @@ const travelMode = ({ type }: TripDetail, isOn: boolean) => ({ travelModeEnabled
 /** The trip that the user reads. If several trip pages are open, they take turns with this notifier. */
 export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> {
   private readonly load = new LatestWork();
+  private readonly previews = new LatestWork();
   /** When the shown trip was loaded, in milliseconds since the app started. */
   private loadedAt = 0;
   /** The uids whose articles and explanations were requested since the last load. */
@@ -184,9 +185,12 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
   async refreshBookkeepingPreview() {
     const uid = (this.state.tripUid || this.state.detail.tripUid).trim();
     if (!uid) return;
-    const preview = await attempt('Expense preview did not come', () => this.books.getBookkeepingPreview('trip', uid));
-    if (preview && this.state.detail.tripUid.trim() === uid)
-      this.changeTrip(trip => ({ ...trip, bookkeepingPreview: preview.data }));
+    const ask = () => this.books.getBookkeepingPreview('trip', uid);
+    await this.previews.run(async step => {
+      const preview = await step(attempt('Expense preview did not come', ask));
+      if (preview && this.state.detail.tripUid.trim() === uid)
+        this.changeTrip(trip => ({ ...trip, bookkeepingPreview: preview.data }));
+    });
   }
 
   async markCityBrowsed(cityUid: string) {
