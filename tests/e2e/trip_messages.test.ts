@@ -127,6 +127,23 @@ test('an answer that was put aside or not sent still goes to the same person, an
   await expect(button(page, '我想说...')).toBeVisible();
 });
 
+test('a message that is corrected while it is being sent leaves no earlier version behind', async ({ app }) => {
+  const { page } = app;
+  await app.openLoggedIn(`/trip/detail?tripUid=${busyTrip}`);
+  await openMessages(app);
+  await button(page, '我想说...').tap();
+  await field(page).fill('一月求组对');
+  await app.provoke({ path: '/app/trip/addFeeds', delay: 60_000, status: 500 });
+  await button(page, '发送').tap();
+  await expect.poll(() => app.requests('/app/trip/addFeeds')).toHaveLength(1);
+  await field(page).fill('一月求组队');
+  await app.endFaults();
+  await expect(page.getByText('发送失败，请稍候重试')).toBeVisible();
+  await button(page, '发送').tap();
+  await expect(page.getByRole('article').first()).toContainText('一月求组队');
+  await expect(button(page, '我想说...')).toBeVisible();
+});
+
 test('an answer is sent after a login that has ended, but not by somebody else', async ({ app }) => {
   const { page } = app;
   await app.openLoggedIn(`/trip/detail?tripUid=${busyTrip}`);

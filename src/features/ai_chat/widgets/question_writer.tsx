@@ -24,12 +24,13 @@ export function QuestionWriter({ chat, destUid, draft }: Props) {
   const isClear = useKeyboardHeight() === 0;
   const { text, change, handOver } = useUnsentText(UnsentQuestion, destUid);
   useEffect(() => {
-    if (draft && !text) change(draft);
+    if (draft && !text) change({ content: draft });
   }, []);
   // If the app ended while a question was being sent, the text was kept. It is removed if the server has the question.
   const asked = useValue(chat, ({ items }) => items.find(message => !isReply(message))?.text);
   useEffect(() => {
-    if (text.trim() === asked) change('');
+    if (asked) chat.copyOf(asked).close();
+    if (text.trim() === asked) change({ content: '' });
   }, [asked]);
   const send = async () => {
     if (!(await ensureLoggedIn())) return;
@@ -39,7 +40,7 @@ export function QuestionWriter({ chat, destUid, draft }: Props) {
   };
   return (
     <footer className={styles.panel} data-is-clear={isClear}>
-      <GrowingField text={text} placeholder="自驾游问题尽管问我" onChange={change} />
+      <GrowingField text={text} placeholder="自驾游问题尽管问我" onChange={content => change({ content })} />
       <IconButton label="发送" className={styles.send} disabled={isWaiting || !text.trim()} onClick={send}>
         <SendHorizontal size={20} />
       </IconButton>

@@ -4,42 +4,51 @@ import { Events } from '../../../utils/events';
 import { provider } from '../../../utils/notifier';
 import { onUserGone } from '../data/user_session';
 
-/** Emits when a text could not be sent. The field that sent it may be closed by then. */
-const cameBack = provider(() => new Events());
+/** Emits when the sending of a text has ended. The field that sent it may be closed by then. */
+const sendingEnded = provider(() => new Events<{ id: string; sent: string; isSent: boolean }>());
 
 /**
  * The text that the user writes at one place, such as the comments of a trip. The text is kept until it is sent, but
- * not for another user. While it is being sent, other fields begin `empty`. After a failure it comes back in them.
+ * not for another user. If the user leaves the field while the text is being sent, the next one begins empty. After a
+ * failure the text comes back there.
  */
-export function useUnsentText<R extends { content: string }>(
-  unsaved: UnsavedInput<R>,
-  place: string,
-  empty = { content: '' } as R,
-) {
+export function useUnsentText<R extends { content: string }>(unsaved: UnsavedInput<R>, place: string) {
   const open = (isWanted?: () => boolean) => {
     const form = new UnsentForm(unsaved, place, isWanted);
-    return { form, input: form.input ?? empty };
+    return { form, input: form.input };
   };
   const openEmpty = () => open(() => false);
   const [{ form, input }, setField] = useState(() => open());
+  const text = input?.content ?? '';
   useEffect(() => onUserGone(() => setField(openEmpty())), []);
-  useEffect(() => cameBack().listen(() => setField(now => (now.input.content ? now : open()))), []);
+  useEffect(
+    () =>
+      sendingEnded().listen(({ id, sent, isSent }) =>
+        setField(now => {
+          const hasSent = isSent && now.form.id === id && now.input?.content === sent;
+          const canTakeBack = !isSent && !now.input;
+          return hasSent || canTakeBack ? open() : now;
+        }),
+      ),
+    [],
+  );
 
-  const change = (content: string) => {
-    const own = form.isBeingSent ? openEmpty().form : form; // what is being sent stays as it is
-    const entered = content ? { ...input, content } : empty;
-    setField({ form: own, input: entered });
-    if (content) own.keep(entered);
-    else if (own.input) unsaved.forget(own.id);
+  const change = (entered: R) => {
+    if (entered.content) form.keep(entered);
+    else if (form.isBeingSent)
+      return setField(openEmpty()); // it may fail, so its copy stays
+    else if (input) unsaved.forget(form.id);
+    setField({ form, input: entered.content ? entered : undefined });
   };
+  /** Call this when the user leaves the field, but not the page. */
+  const leave = () => form.isBeingSent && setField(openEmpty());
   /** Empties the field, unless the user has changed the text since. The kept copy stays. */
-  const handOver = () => setField(now => (now.input === input ? openEmpty() : now));
+  const handOver = () => setField(now => (now.input?.content === text ? openEmpty() : now));
   /** Call this with the work that sends the text. It must resolve with something true when the server has the text. */
   const whileSending = async <T>(work: Promise<T>) => {
-    const result = await form.whileSending(work);
-    if (result) handOver();
-    else cameBack().emit();
+    const result = await form.whileSending(work, ({ content }) => content === text);
+    sendingEnded().emit({ id: form.id, sent: text, isSent: Boolean(result) });
     return result;
   };
-  return { input, text: input.content, change, handOver, whileSending };
+  return { id: form.id, input, text, change, leave, handOver, whileSending };
 }

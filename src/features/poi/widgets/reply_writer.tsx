@@ -24,12 +24,12 @@ interface Props {
 export function ReplyWriter({ comments, answering, onStop }: Props) {
   const { replyId, nickName, entry } = answering;
   const isSending = useValue(comments, ({ submitting }) => submitting);
-  const { text, change, whileSending } = useUnsentText(UnsentReply, replyId);
+  const { id, text, change, whileSending } = useUnsentText(UnsentReply, replyId);
   // If the app ended while a reply was being sent, its text was kept. It is removed once the reply shows.
   const shown = useValue(comments, ({ items }) => items);
   useEffect(() => {
-    if (comments.hasArrived(text.trim(), answering)) change('');
-  }, [shown, isSending]);
+    if (comments.hasArrived(text.trim(), answering)) change({ content: '' });
+  }, [shown, isSending, id]);
   const answer = async () => {
     const problem = await whileLoggedIn(
       () => comments.sendReply(text.trim(), answering),
@@ -51,7 +51,7 @@ export function ReplyWriter({ comments, answering, onStop }: Props) {
       isWriting
       isSending={isSending}
       onOpen={() => {}}
-      onChange={change}
+      onChange={content => change({ content })}
       onSend={send}
       onStop={onStop}
     />

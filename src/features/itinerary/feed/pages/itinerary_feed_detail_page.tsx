@@ -29,8 +29,6 @@ export default function ItineraryFeedDetailPage({ tripUid, authorClientId }: Iti
   const write = async (next: Writing) => {
     if (await ensureLoggedIn()) setWriting(next);
   };
-  // The texts for everybody and for each person have their own places. The closed bar shows the last one of the trip.
-  const place = writing ? `${tripUid}\n${writing.answered?.feedsId ?? ''}` : tripUid;
   return (
     <>
       <PageNav title="动态详情" />
@@ -46,9 +44,7 @@ export default function ItineraryFeedDetailPage({ tripUid, authorClientId }: Iti
         </ScrollArea>
         {tripUid && (
           <FeedWriter
-            key={place}
-            feed={feed}
-            place={place}
+            tripUid={tripUid}
             writing={writing}
             onWrite={write}
             onStop={() => setWriting(undefined)}

@@ -5,7 +5,7 @@ import { toast } from '../../../../utils/toast';
 import { MessageWriter } from '../../../../widgets/message_writer';
 import { whileLoggedIn } from '../../../auth/widgets/log_in_first';
 import { useUnsentText } from '../../../auth/widgets/use_unsent_text';
-import type { Answered, ItineraryFeedDetailNotifier } from '../data/itinerary_feed_detail';
+import { type Answered, itineraryFeedDetailProvider } from '../data/itinerary_feed_detail';
 import { UnsentMessage } from '../data/unsent_message';
 
 /** What the user is writing: a message, or an answer to somebody. */
@@ -16,9 +16,7 @@ export interface Writing {
 }
 
 interface Props {
-  feed: ItineraryFeedDetailNotifier;
-  /** Where the text is kept. */
-  place: string;
+  tripUid: string;
   /** `undefined` while the user only reads. */
   writing: Writing | undefined;
   onWrite: (writing: Writing) => void;
@@ -27,18 +25,19 @@ interface Props {
 }
 
 /** The field for a new message or reply. The text is kept until the user sends or discards it. */
-export function FeedWriter({ feed, place, writing, onWrite, onStop, onSent }: Props) {
+export function FeedWriter({ tripUid, writing, onWrite, onStop, onSent }: Props) {
+  const feed = itineraryFeedDetailProvider(tripUid);
   const isSending = useValue(feed, ({ posting }) => posting);
-  const empty = { content: '', answered: writing?.answered };
-  const { input, text, change, whileSending } = useUnsentText(UnsentMessage, place, empty);
-  const { answered } = input;
+  const { id, input, text, change, leave, whileSending } = useUnsentText(UnsentMessage, tripUid);
+  const answered = writing?.answered;
   // If the app ended while a message was being sent, its text was kept. It is removed once the list shows the message.
   const messages = useValue(feed, ({ items }) => items);
   useEffect(() => {
-    if (feed.hasArrived(text)) change('');
-  }, [messages, isSending]);
+    if (feed.hasArrived(text)) change({ content: '' });
+  }, [messages, isSending, id]);
   const send = async () => {
     if (!writing) return;
+    change({ content: text, answered }); // if it fails, the bar must know whom it answers
     if (!(await whileSending(whileLoggedIn(() => toldElsewhere(feed, feed.postFeed(text, answered)))))) return;
     toast.success('已发送');
     onSent(writing);
@@ -50,10 +49,13 @@ export function FeedWriter({ feed, place, writing, onWrite, onStop, onSent }: Pr
       entry={writing?.entry}
       isWriting={writing !== undefined}
       isSending={isSending}
-      onOpen={() => onWrite({ answered })}
-      onChange={change}
+      onOpen={() => onWrite({ answered: input?.answered })}
+      onChange={content => change({ content, answered })}
       onSend={send}
-      onStop={onStop}
+      onStop={() => {
+        leave();
+        onStop();
+      }}
     />
   );
 }

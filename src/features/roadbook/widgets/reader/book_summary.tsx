@@ -1,5 +1,5 @@
 import { Button } from '../../../../widgets/button';
-import { inPhrases } from '../../../../widgets/line_breaks';
+import { inPhrases, signsAtLineEnds } from '../../../../widgets/line_breaks';
 import { Tag, Tags } from '../../../../widgets/tag';
 import { bookTitle, bookTypeLabel, dayAndNights, travelLevelOf } from '../../data/book_texts';
 import styles from './book_summary.module.css';
@@ -15,7 +15,7 @@ export function BookSummary() {
     <section className={styles.summary}>
       <h2 className={styles.title}>
         <span className={styles.type}>{bookTypeLabel(detail)}</span>
-        {inPhrases(bookTitle(detail))}
+        {inPhrases(signsAtLineEnds(bookTitle(detail)))}
       </h2>
       {bookLabel.length > 0 && (
         <Tags>
