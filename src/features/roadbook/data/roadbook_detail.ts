@@ -69,7 +69,7 @@ export class RoadbookDetailNotifier extends Notifier<RoadbookDetailState> {
   ) {
     super(noRoadbook);
     onUserGone(() => this.forget());
-    changedLate().listen(() => this.refreshBookkeepingPreview());
+    changedLate().listen(uid => uid === this.state.bookUid && this.refreshBookkeepingPreview());
   }
   /** Another user may not be allowed to read the roadbook. A page that shows it will load it again. */
   private forget() {

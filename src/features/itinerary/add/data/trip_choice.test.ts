@@ -68,6 +68,17 @@ test('the other trips show while a new one is being saved', async () => {
   await vi.waitFor(() => expect(choice.state.dayStatus).toBe('loaded'));
 });
 
+test('a user’s first trip is waited for, so that no second one is made', async () => {
+  const saved = later<string>();
+  api.saveTrip.mockReturnValueOnce(saved.promise);
+  saveAddition(emptyTrip, () => trip(''));
+  list.getMyItinerary.mockResolvedValueOnce(answer([]));
+  const isLoaded = choice.load();
+  await vi.waitFor(() => expect(list.getMyItinerary).toHaveBeenCalled());
+  saved.give('A');
+  expect([await isLoaded, choice.state.status]).toEqual([undefined, 'loaded']);
+});
+
 test('a trip is loaded once its running save has ended; the page of the saved trip loads again', async () => {
   const saved = later<string>();
   api.saveTrip.mockReturnValueOnce(saved.promise);

@@ -6,7 +6,7 @@ import type { ItineraryItem } from '../../../my_trips/data/my_trip_models';
 import { routebookApiProvider } from '../../../my_trips/data/routebook_api';
 import { itineraryApiProvider } from '../../trip/data/itinerary_api';
 import type { TripDetail } from '../../trip/data/trip_models';
-import { savesEnded } from '../../trip/data/trip_saving';
+import { isNewTripBeingSaved, savesEnded } from '../../trip/data/trip_saving';
 
 export interface TripChoiceState {
   /** The user's trips. The one with the latest start comes first. */
@@ -50,6 +50,10 @@ export class TripChoice extends Notifier<TripChoiceState> {
         this.set({ itineraryList: data.toSorted((a, b) => startOf(b) - startOf(a)), status: 'loaded' });
         this.chooseTrip(0);
         return undefined;
+      }
+      if (isNewTripBeingSaved()) {
+        await savesEnded('');
+        return this.load(); // otherwise the user would be offered to make the first trip
       }
       if (code !== offlineCode) return code === 0 ? 'loggedOut' : 'noTrips';
     } catch (error) {

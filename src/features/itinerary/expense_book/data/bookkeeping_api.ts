@@ -58,7 +58,7 @@ export class BookkeepingApi {
   }
 }
 
-/** Emits when an expense book was changed after the user had closed it. The total below it is outdated then. */
-export const changedLate = provider(() => new Events());
+/** Emits the `sourceUid` of a book that was changed after the user had closed it. The total below is outdated then. */
+export const changedLate = provider(() => new Events<string>());
 
 export const bookkeepingApiProvider = provider(() => new BookkeepingApi(apiServiceProvider()));

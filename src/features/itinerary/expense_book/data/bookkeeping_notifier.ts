@@ -130,9 +130,10 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
         this.show(currencyList, detail?.data);
         return true;
       } catch (error) {
-        const isShown = this.state.status === 'loaded' && !this.isOutdated;
+        const { status, bookkeepingList } = this.state;
+        const isShown = status === 'loaded' && !this.isOutdated;
         this.set({ status: isShown ? 'loaded' : 'failed', error, errorMessage: messageFor(error, '账单加载失败') });
-        if (isShown) this.renewQuietly(); // a new bill may still lack its uid
+        if (isShown && bookkeepingList.some(({ uid }) => !uid)) this.renewQuietly();
         return false;
       }
     });

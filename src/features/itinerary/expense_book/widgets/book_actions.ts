@@ -34,7 +34,7 @@ async function follow(notifier: BookkeepingNotifier, work: () => Promise<boolean
   const letGo = notifier.subscribe(() => {});
   const isDone = await withoutToasts(() => !hasLogin(), work);
   letGo();
-  if (isDone && !isHere()) changedLate().emit();
+  if (isDone && !isHere()) changedLate().emit(notifier.state.source.sourceUid);
   if (isDone) return true;
   if (!isHere()) toast.text(hasLogin() ? (notifier.state.errorMessage ?? '保存失败') : loginExpired);
   else await isLoggedIn();

@@ -66,7 +66,7 @@ export class ItineraryDetailNotifier extends TripNotifier<ItineraryDetailState> 
   ) {
     super(noReadTrip, api);
     onUserGone(() => this.forget());
-    changedLate().listen(() => this.refreshBookkeepingPreview());
+    changedLate().listen(uid => uid === this.state.tripUid && this.refreshBookkeepingPreview());
   }
   /** No page shows the trip any more, so the loading of its ways and weather ends. */
   override onUnused = () => {

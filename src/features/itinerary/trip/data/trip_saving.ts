@@ -1,5 +1,5 @@
 import { refusalIn } from '../../../../network/api_exception';
-import { inTurn } from '../../../../services/in_turn';
+import { inTurn, isUnderWay } from '../../../../services/in_turn';
 import { forUserOfNow } from '../../../../services/same_user';
 import { ArrivedBefore } from '../../../../services/send_once';
 import { storedNickname } from '../../../../services/stored_login';
@@ -74,6 +74,8 @@ export function changeDraft(
 export async function savesEnded(tripUid: string) {
   for (const turn of [workOn(tripUid), saveOf(tripUid)]) await inTurn(turn, async () => {});
 }
+
+export const isNewTripBeingSaved = () => isUnderWay(workOn(''));
 
 /** The message after a failed save. If the server gives a reason, such as missing rights, the user sees it. */
 export const saveFailure = (error: unknown, otherwise: string) =>
