@@ -130,10 +130,9 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
         this.show(currencyList, detail?.data);
         return true;
       } catch (error) {
-        const { status, bookkeepingList } = this.state;
-        const isShown = status === 'loaded' && !this.isOutdated;
+        const isShown = this.state.status === 'loaded' && !this.isOutdated;
         this.set({ status: isShown ? 'loaded' : 'failed', error, errorMessage: messageFor(error, '账单加载失败') });
-        if (isShown && bookkeepingList.some(({ uid }) => !uid)) this.renewQuietly();
+        if (isShown && this.lacksUid) this.renewQuietly();
         return false;
       }
     });
@@ -156,14 +155,19 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     this.set({ bookkeepingList });
     this.renewQuietly();
   }
-  /** Loads the book until that works. The list already shows what is saved, so nobody has to hear of a failure. */
+  /** Loads the book. The list already shows what is saved, so nobody has to hear of a failure. */
   private renewQuietly() {
     this.reading.run(step =>
       insist(async () => {
         const { source, currencyList } = this.state;
-        this.show(currencyList, (await step(this.books.getBookkeepingDetail(source))).data);
+        const book = await step(attempt('The bills did not come', () => this.books.getBookkeepingDetail(source)));
+        if (book) this.show(currencyList, book.data);
+        else if (this.lacksUid) throw new Error('A new bill cannot be opened yet');
       }),
     );
+  }
+  private get lacksUid() {
+    return this.state.bookkeepingList.some(({ uid }) => !uid);
   }
   private show(currencyList: readonly BookkeepingCurrency[], book?: BookkeepingDetail) {
     this.isOutdated = false;
