@@ -3,7 +3,7 @@ import { ApiException } from '../network/api_exception';
 import { offline } from '../testing/answers';
 import { freshDevice, logInAs } from '../testing/device';
 import { StorageUtil } from '../utils/storage_util';
-import { ArrivedBefore, hasArrived, sendOnce, unlessDone } from './send_once';
+import { ArrivedBefore, arrivedTexts, sendOnce, unlessDone } from './send_once';
 import { removeLogin } from './stored_login';
 
 interface Message {
@@ -122,15 +122,11 @@ test('a message whose answer was lost is not sent twice, also if another one was
 });
 
 test('a message whose answer was lost counts as sent once the page shows it', async () => {
-  const isSent = (words: string) => hasArrived({ place: 'message 1', words, idOf }, shown);
+  const arrived = () => arrivedTexts({ place: 'message 1', idOf }, shown);
   await sendUnheard('谢谢');
-  expect(isSent('谢谢')).toBe(false); // the page shows an older one
+  expect(arrived()).toEqual([]); // the page shows an older one
   shown = [...messages];
-  expect([isSent('谢谢'), isSent('谢谢')]).toEqual([true, false]);
-
-  await sendUnheard('你好');
-  shown = [...messages];
-  expect([isSent(''), isSent('你好')]).toEqual([false, false]); // the user has seen it before writing another one
+  expect([arrived(), arrived()]).toEqual([['谢谢'], []]); // the user has seen it before writing another one
 });
 
 test('if another user logs in while a message is being sent, it is not sent in that user’s name', async () => {

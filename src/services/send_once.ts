@@ -101,18 +101,18 @@ async function find<E>(sending: Sending<E, unknown>, note: Note, seen: readonly 
 }
 
 /**
- * Whether a text whose answer was lost is among the user's own entries of the last day, which a page has loaded since. If
- * so, the text counts as sent, and the same words can be sent once more.
+ * The texts whose answers were lost, but which are among the user's own entries of the last day, which a page has loaded
+ * since. They count as sent, and the same words can be sent once more.
  */
-export function hasArrived<E extends { readonly content: string }>(
-  { place, words, idOf }: Pick<Sending<E, unknown>, 'place' | 'words' | 'idOf'>,
+export function arrivedTexts<E extends { readonly content: string }>(
+  { place, idOf }: Pick<Sending<E, unknown>, 'place' | 'idOf'>,
   own: readonly E[],
-): boolean {
+): string[] {
   const arrived = notesAt(place).filter(note =>
     own.some(entry => entry.content === note.words && !note.before.includes(idOf(entry))),
   );
   for (const { key } of arrived) StorageUtil.remove(key);
-  return arrived.some(note => note.words === words);
+  return arrived.map(({ words }) => words);
 }
 
 /**

@@ -69,15 +69,12 @@ export class UnsentForm<R> {
     this.isClosed = true;
     if (!this.isBeingSent) this.unsaved.forget(this.id);
   }
-  /**
-   * Call this with the work that sends the input. It must resolve with something true when it is done. If the user can
-   * change the input meanwhile, `isSame` tells whether it is still the one that was sent.
-   */
-  async whileSending<T>(work: Promise<T>, isSame: (input: R) => boolean = () => true): Promise<T> {
+  /** Call this with the work that sends the input. It must resolve with something true when it is done. */
+  async whileSending<T>(work: Promise<T>): Promise<T> {
     beingSent().add(this.id);
     try {
       const result = await work;
-      if (result && this.input && isSame(this.input)) this.unsaved.forget(this.id);
+      if (result) this.unsaved.forget(this.id);
       return result;
     } finally {
       beingSent().delete(this.id);

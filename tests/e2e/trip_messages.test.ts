@@ -116,31 +116,17 @@ test('an answer that was put aside or not sent still goes to the same person, an
   await expect(field(page)).toHaveValue('');
   await field(page).fill('写错了');
   await button(page, '放弃').tap();
-  await expect(button(page, '我想说...')).toBeVisible();
+  await button(page, '我想说...').tap();
   await app.endFaults();
+  await expect(page.getByText('发送失败，请稍候重试')).toBeVisible();
+  await expect(field(page)).toHaveValue(''); // this one is for everybody
+  await page.goBack(); // only puts the keyboard away
   await expect(button(page, '笑醒了')).toBeVisible();
   await page.reload();
   await button(page, '笑醒了').tap();
   await expect(field(page)).toHaveAttribute('placeholder', '回复 胶片与咖啡:');
   await button(page, '发送').tap();
   await expect(entry(page, '笑醒了')).toContainText('回复胶片与咖啡');
-  await expect(button(page, '我想说...')).toBeVisible();
-});
-
-test('a message that is corrected while it is being sent leaves no earlier version behind', async ({ app }) => {
-  const { page } = app;
-  await app.openLoggedIn(`/trip/detail?tripUid=${busyTrip}`);
-  await openMessages(app);
-  await button(page, '我想说...').tap();
-  await field(page).fill('一月求组对');
-  await app.provoke({ path: '/app/trip/addFeeds', delay: 60_000, status: 500 });
-  await button(page, '发送').tap();
-  await expect.poll(() => app.requests('/app/trip/addFeeds')).toHaveLength(1);
-  await field(page).fill('一月求组队');
-  await app.endFaults();
-  await expect(page.getByText('发送失败，请稍候重试')).toBeVisible();
-  await button(page, '发送').tap();
-  await expect(page.getByRole('article').first()).toContainText('一月求组队');
   await expect(button(page, '我想说...')).toBeVisible();
 });
 

@@ -89,7 +89,7 @@ export class AiChatNotifier extends Notifier<AiChatState> {
     const copy = this.copyOf(question);
     copy.keep({ content: question });
     const known = this.state.items;
-    const isSent = await copy.whileSending(this.arrives(question, owner), ({ content }) => content.trim() === question);
+    const isSent = await copy.whileSending(this.arrives(question, owner));
     if (loginOwner.state !== owner) return false;
     this.failSend = question;
     if (!isSent) {
@@ -125,7 +125,7 @@ export class AiChatNotifier extends Notifier<AiChatState> {
     this.copyOf(this.failSend).close();
   }
   /** Keeps a question until the server has it. */
-  copyOf(question: string) {
+  private copyOf(question: string) {
     return new UnsentForm(UnsentQuestion, this.destUid, ({ content }) => content.trim() === question);
   }
   private async send(question: string, owner: string) {

@@ -22,15 +22,14 @@ interface Props {
 export function QuestionWriter({ chat, destUid, draft }: Props) {
   const isWaiting = useValue(chat, isBusy);
   const isClear = useKeyboardHeight() === 0;
-  const { text, change, handOver } = useUnsentText(UnsentQuestion, destUid);
+  const { text, change, handOver, remove } = useUnsentText(UnsentQuestion, destUid);
   useEffect(() => {
     if (draft && !text) change({ content: draft });
   }, []);
   // If the app ended while a question was being sent, the text was kept. It is removed if the server has the question.
   const asked = useValue(chat, ({ items }) => items.find(message => !isReply(message))?.text);
   useEffect(() => {
-    if (asked) chat.copyOf(asked).close();
-    if (text.trim() === asked) change({ content: '' });
+    if (asked) remove([asked]);
   }, [asked]);
   const send = async () => {
     if (!(await ensureLoggedIn())) return;

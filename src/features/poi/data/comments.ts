@@ -1,4 +1,4 @@
-import { ArrivedBefore, hasArrived, type Sent, sendOnce, unlessDone } from '../../../services/send_once';
+import { ArrivedBefore, arrivedTexts, type Sent, sendOnce, unlessDone } from '../../../services/send_once';
 import { Talk, type TalkState } from '../../../services/talk';
 import { LatestWork } from '../../../utils/latest_work';
 import { family, Notifier } from '../../../utils/notifier';
@@ -108,11 +108,11 @@ export class DestinationPoiCommentNotifier extends Notifier<DestinationPoiCommen
       this.talk.addReply(commentId, replyId, { ...withTime(reply), content: words, justAdded: true });
     });
   }
-  /** Whether a reply whose answer was lost is below its comment now. */
-  hasArrived(words: string, answered: Answered): boolean {
+  /** The replies that are below their comment now although their answers were lost. */
+  arrivedReplies(answered: Answered): string[] {
     const { replyList = [] } = this.state.items.find(each => idOf(each) === answered.commentId) ?? {};
     const own = replyList.filter(isNewAnswer(answered));
-    return !this.state.submitting && hasArrived({ place: `reply ${answered.replyId}`, words, idOf }, own);
+    return this.state.submitting ? [] : arrivedTexts({ place: `reply ${answered.replyId}`, idOf }, own);
   }
   private async submit<E, A>(
     failure: string,

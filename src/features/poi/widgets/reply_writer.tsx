@@ -24,12 +24,12 @@ interface Props {
 export function ReplyWriter({ comments, answering, onStop }: Props) {
   const { replyId, nickName, entry } = answering;
   const isSending = useValue(comments, ({ submitting }) => submitting);
-  const { id, text, change, whileSending } = useUnsentText(UnsentReply, replyId);
+  const { text, change, whileSending, remove } = useUnsentText(UnsentReply, replyId);
   // If the app ended while a reply was being sent, its text was kept. It is removed once the reply shows.
   const shown = useValue(comments, ({ items }) => items);
   useEffect(() => {
-    if (comments.hasArrived(text.trim(), answering)) change({ content: '' });
-  }, [shown, isSending, id]);
+    remove(comments.arrivedReplies(answering));
+  }, [shown, isSending]);
   const answer = async () => {
     const problem = await whileLoggedIn(
       () => comments.sendReply(text.trim(), answering),

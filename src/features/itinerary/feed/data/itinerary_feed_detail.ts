@@ -1,4 +1,4 @@
-import { hasArrived, sendOnce, unlessDone } from '../../../../services/send_once';
+import { arrivedTexts, sendOnce, unlessDone } from '../../../../services/send_once';
 import { storedUser } from '../../../../services/stored_login';
 import { Talk, type TalkState } from '../../../../services/talk';
 import { textOf } from '../../../../utils/json';
@@ -87,14 +87,16 @@ export class ItineraryFeedDetailNotifier extends Notifier<ItineraryFeedDetailSta
     this.talk.addReply(messageId, feedsId, reply);
   }
 
-  /** Whether the list now shows a text whose answer was lost, as a message or as a reply. */
-  hasArrived(text: string): boolean {
+  /** The messages and replies that the list shows now although their answers were lost. */
+  arrivedTexts(): string[] {
     const { items, posting } = this.state;
-    const isSent = (place: string, written: Written) =>
-      isOwnNew(written) && hasArrived({ place, words: text.trim(), idOf }, [written]);
-    const isBelow = ({ feedsId, replyList }: TripFeedDetailItem) =>
-      replyList.some(reply => isSent(`reply ${reply.replyFeedsId || feedsId}`, reply));
-    return !posting && items.some(message => isSent(`message ${this.tripUid}`, message) || isBelow(message));
+    if (posting) return [];
+    const arrived = (place: string, written: Written) =>
+      isOwnNew(written) ? arrivedTexts({ place, idOf }, [written]) : [];
+    return items.flatMap(message => [
+      ...arrived(`message ${this.tripUid}`, message),
+      ...message.replyList.flatMap(reply => arrived(`reply ${reply.replyFeedsId || message.feedsId}`, reply)),
+    ]);
   }
 
   async deleteFeed(feedsId: string): Promise<boolean> {

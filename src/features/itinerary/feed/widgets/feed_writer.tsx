@@ -28,13 +28,14 @@ interface Props {
 export function FeedWriter({ tripUid, writing, onWrite, onStop, onSent }: Props) {
   const feed = itineraryFeedDetailProvider(tripUid);
   const isSending = useValue(feed, ({ posting }) => posting);
-  const { id, input, text, change, leave, whileSending } = useUnsentText(UnsentMessage, tripUid);
+  const isWriting = writing !== undefined;
+  const { input, text, change, leave, whileSending, remove } = useUnsentText(UnsentMessage, tripUid, isWriting);
   const answered = writing?.answered;
   // If the app ended while a message was being sent, its text was kept. It is removed once the list shows the message.
   const messages = useValue(feed, ({ items }) => items);
   useEffect(() => {
-    if (feed.hasArrived(text)) change({ content: '' });
-  }, [messages, isSending, id]);
+    remove(feed.arrivedTexts());
+  }, [messages, isSending]);
   const send = async () => {
     if (!writing) return;
     change({ content: text, answered }); // if it fails, the bar must know whom it answers
@@ -47,7 +48,7 @@ export function FeedWriter({ tripUid, writing, onWrite, onStop, onSent }: Props)
       text={text}
       placeholder={answered ? `回复 ${answered.nickName}:` : '我想说...'}
       entry={writing?.entry}
-      isWriting={writing !== undefined}
+      isWriting={isWriting}
       isSending={isSending}
       onOpen={() => onWrite({ answered: input?.answered })}
       onChange={content => change({ content, answered })}
