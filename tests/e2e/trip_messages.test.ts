@@ -99,7 +99,7 @@ test('a message that is sent after its page was left is not offered again', asyn
   await expect(button(page, '我想说...')).toBeVisible();
 });
 
-test('an answer that was put aside or not sent still goes to the same person, and nobody else’s field has it', async ({
+test('an answer that was put aside or not sent still goes to the same person; on its way it is in no other field', async ({
   app,
 }) => {
   const { page } = app;

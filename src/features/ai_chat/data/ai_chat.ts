@@ -87,7 +87,7 @@ export class AiChatNotifier extends Notifier<AiChatState> {
     const owner = loginOwner.state;
     this.set({ status: 'sending' });
     const copy = this.copyOf(question);
-    copy.keep({ content: question });
+    if (!copy.input) copy.keep({ content: question });
     const known = this.state.items;
     const isSent = await copy.whileSending(this.arrives(question, owner));
     if (loginOwner.state !== owner) return false;
@@ -97,7 +97,7 @@ export class AiChatNotifier extends Notifier<AiChatState> {
       this.set({ status: 'failed' });
       return false;
     }
-    this.endSending();
+    this.knownBefore = undefined;
     this.messages.reset(); // a page that was requested before does not have the question
     this.waitingSince = Date.now();
     this.set({ status: 'receiving' });
@@ -119,10 +119,6 @@ export class AiChatNotifier extends Notifier<AiChatState> {
     const last = this.state.items.find(message => !isReply(message));
     const isNew = last && this.knownBefore?.every(message => signatureOf(message) !== signatureOf(last));
     return isNew === true && last.text.trim() === this.failSend;
-  }
-  private endSending() {
-    this.knownBefore = undefined;
-    this.copyOf(this.failSend).close();
   }
   /** Keeps a question until the server has it. */
   private copyOf(question: string) {
@@ -195,7 +191,10 @@ export class AiChatNotifier extends Notifier<AiChatState> {
     const { status } = this.state;
     const { isListed } = this;
     if (status === 'sending' || (status === 'failed' && !isListed)) return; // the messages are older than the question
-    if (isListed) this.endSending();
+    if (isListed) {
+      this.knownBefore = undefined;
+      this.copyOf(this.failSend).close();
+    }
     const [last] = this.state.items;
     if (last && !isReply(last)) return this.wait();
     this.endWait('idle');

@@ -31,7 +31,7 @@ export function saveAddition(trip: TripDetail, change: Change, dayIndex?: number
     const changed = (await hasArrived(trip, change)) ? trip : await change(trip);
     asSameUser();
     const saved = changed === trip ? trip : await send(trip, changed);
-    const before = Unanswered.of(trip.tripUid) ?? trip;
+    const before = Unanswered.of(trip.tripUid) ?? trip; // an earlier try may have arrived, so `trip` has the addition
     if (dayIndex !== undefined) changeDraft(before, saved, draft => withAddition(draft, before, saved, dayIndex));
     await Unanswered.forget(trip.tripUid);
     if (saved.tripUid) renew(saved.tripUid);

@@ -145,11 +145,6 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     this.set({ source: { ...source, notMine: isWithoutBook(trip) } });
     this.isOwnerOpen = false;
   }
-  /** Loads the book after a change. */
-  private renew() {
-    this.isOutdated = true;
-    return this.load();
-  }
   /** Shows a saved change at once. A new bill has no uid until the server's list comes. */
   private showSaved(bookkeepingList: readonly BookkeepingItem[]) {
     this.set({ bookkeepingList });
@@ -157,14 +152,13 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
   }
   /** Loads the book. The list already shows what is saved, so nobody has to hear of a failure. */
   private renewQuietly() {
-    this.reading.run(step =>
-      insist(async () => {
+    this.reading.run(step => {
+      const load = async () => {
         const { source, currencyList } = this.state;
-        const book = await step(attempt('The bills did not come', () => this.books.getBookkeepingDetail(source)));
-        if (book) this.show(currencyList, book.data);
-        else if (this.lacksUid) throw new Error('A new bill cannot be opened yet');
-      }),
-    );
+        this.show(currencyList, (await step(this.books.getBookkeepingDetail(source))).data);
+      };
+      return this.lacksUid ? insist(load) : attempt('The bills did not come', load);
+    });
   }
   private get lacksUid() {
     return this.state.bookkeepingList.some(({ uid }) => !uid);
@@ -301,22 +295,23 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     const { bookkeepingList: seen } = this.state;
     const isSaved = (await this.checkForm()) && (await this.write('保存失败', () => this.sendBill(seen)));
     this.set({ submitting: false });
-    if (!isSaved) return false;
-    this.switchTab('bills');
-    return true;
+    if (isSaved) this.switchTab('bills');
+    return isSaved;
   });
   private async sendBill(seen: readonly BookkeepingItem[]) {
     const bill = billOf(this.state.form);
     const stored = bill.uid ? this.state.form.stored : await this.makeBill(bill, seen);
-    const uid = bill.uid || stored?.uid || '';
-    if (bill.uid || (stored && contentOf(stored) !== contentOf(bill))) {
-      this.changeForm({ uid, stored, sent: contentOf(bill) }); // another try changes this bill
-      const { source } = this.state;
-      const isChanged = async () =>
-        (await this.billsOf(source)).some(each => each.uid === uid && contentOf(each) === contentOf(bill));
-      await unlessDone(this.books.editBookkeeping({ ...bill, uid }, source), isChanged);
-    }
-    this.showSaved(withBill(this.state.bookkeepingList, { ...bill, uid }));
+    const saved = { ...bill, uid: bill.uid || stored?.uid || '' };
+    if (bill.uid || (stored && contentOf(stored) !== contentOf(bill))) await this.changeBill(saved, stored);
+    this.showSaved(withBill(this.state.bookkeepingList, saved));
+  }
+  private async changeBill(bill: BookkeepingItem, stored: BookkeepingItem | undefined) {
+    const { source } = this.state;
+    const sent = contentOf(bill);
+    this.changeForm({ uid: bill.uid, stored, sent }); // another try changes this bill
+    const isChanged = async () =>
+      (await this.billsOf(source)).some(each => each.uid === bill.uid && contentOf(each) === sent);
+    await unlessDone(this.books.editBookkeeping(bill, source), isChanged);
   }
   /** Sends a new bill. If an earlier try had arrived, maybe with other content, returns that bill. */
   private async makeBill(bill: BookkeepingItem, seen: readonly BookkeepingItem[]) {
@@ -416,7 +411,8 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     const { source } = this.state;
     const look = async () => isDone((await this.books.getBookkeepingDetail(source)).data);
     if (!(await this.write('更新失败', () => unlessDone(send(), look)))) return false;
-    await this.renew();
+    this.isOutdated = true;
+    await this.load();
     return true;
   }
 }
