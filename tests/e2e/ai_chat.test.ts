@@ -65,6 +65,8 @@ test('while a question is on its way, the chat opens with an empty field; after 
   await open.tap();
   await app.provoke({ path: '/app/dest/sendDestMessage', delay: 60_000, status: 500 });
   await ask(app, '几月去？');
+  await expect(page.getByText('几月去？')).toBeVisible();
+  await expect(page.getByRole('textbox')).toHaveValue('');
   const reopen = async () => {
     await page.goBack();
     await open.tap();
@@ -74,6 +76,7 @@ test('while a question is on its way, the chat opens with an empty field; after 
   await page.getByRole('textbox').fill('住哪里？');
   await app.endFaults();
   await expect(page.getByText('出错了！请重试')).toBeVisible();
+  await expect(page.getByText('几月去？')).toBeVisible();
   await reopen();
   await expect(page.getByRole('textbox')).toHaveValue('住哪里？');
   await page.getByRole('textbox').fill('');
@@ -88,7 +91,9 @@ test('a question that arrived as the app was killed does not wait to be sent aga
     await route.fetch();
     await page.reload();
   });
+  const isReloaded = page.waitForEvent('load');
   await ask(app, '住哪里好？');
+  await isReloaded;
   await expect(page.getByText('住哪里好？')).toBeVisible();
   await expect(page.getByRole('textbox')).toHaveValue('');
 });

@@ -28,6 +28,7 @@ let chat: AiChatNotifier;
 let close: () => void;
 const unsent = () => new UnsentForm(UnsentQuestion, 'A').input;
 const shown = () => chat.state.items.map(({ text }) => text);
+const missing = () => chat.state.question?.text;
 const pass = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds);
 const open = (destUid = 'A') => {
   chat = new AiChatNotifier(api as unknown as AiChatApi, destUid);
@@ -46,14 +47,16 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-test('a question shows once the server lists it; then the server is asked until the reply is there', async () => {
+test('a question shows at once, and never twice; the server is asked until the reply is there', async () => {
   await open();
   api.getConversationHistory.mockResolvedValue(page([asked('几天？')], { noticeMessage: { content: '查路书' } }));
   const sent = chat.sendMessage(' 几天？ ');
-  expect(chat.state).toMatchObject({ status: 'sending', items: [] });
+  expect(chat.state).toMatchObject({ status: 'sending', items: [], question: { text: '几天？' } });
   expect(await chat.sendMessage('再问')).toBe(false);
+  await chat.init(); // the user leaves the page and comes back
+  expect(shown()).toEqual([]);
   expect(await sent).toBe(true);
-  expect(chat.state).toMatchObject({ status: 'receiving', loadingTips: '查路书' });
+  expect(chat.state).toMatchObject({ status: 'receiving', loadingTips: '查路书', question: undefined });
   expect(shown()).toEqual(['几天？']);
   expect(StorageUtil.getString('ai_chat_conversation_id_A')).toBe('C1');
   expect(StorageUtil.getBool('ai_chat_used')).toBe(true);
@@ -205,8 +208,19 @@ test('a question that fails after the conversation was cleared can be sent again
   await chat.clearChat();
   sending.fail(new Error('no network'));
   await sent;
+  expect(missing()).toBe('几天？');
   expect(await chat.retry()).toBe(true);
   expect(api.sendDestAiChatMsg).toHaveBeenLastCalledWith('A', '几天？', undefined);
+});
+
+test('of several questions that failed only the last one is kept, and none after one has arrived', async () => {
+  await open();
+  api.sendDestAiChatMsg.mockRejectedValueOnce(new Error('no network')).mockRejectedValueOnce(new Error('no network'));
+  await chat.sendMessage('几天？');
+  await chat.sendMessage('几月？');
+  expect([missing(), unsent()]).toEqual(['几月？', { content: '几月？' }]);
+  await chat.sendMessage('住哪？');
+  expect(unsent()).toBeUndefined();
 });
 
 test('a question whose answer was lost is not asked twice, but the same one can be asked again', async () => {
@@ -219,8 +233,14 @@ test('a question whose answer was lost is not asked twice, but the same one can 
 
   api.sendDestAiChatMsg.mockRejectedValueOnce(new Error('connection reset'));
   await chat.sendMessage('几月？');
-  api.getConversationHistory.mockResolvedValue(page([asked('几月？', 3), replied('五天', 2), asked('几天？', 1)]));
-  expect(await chat.retry()).toBe(true);
+  api.getConversationHistory.mockResolvedValueOnce(page([asked('几月？', 3), replied('五天', 2), asked('几天？', 1)]));
+  const next = later<ReturnType<typeof page>>();
+  api.getConversationHistory.mockReturnValue(next.promise);
+  const retried = chat.retry();
+  await pass(0);
+  expect([shown()[0], missing()]).toEqual(['几月？', undefined]);
+  next.give(page([asked('几月？', 3), replied('五天', 2), asked('几天？', 1)]));
+  expect(await retried).toBe(true);
   expect(api.sendDestAiChatMsg).toHaveBeenCalledTimes(3);
   expect(chat.state.status).toBe('receiving');
   expect(unsent()).toBeUndefined();

@@ -19,13 +19,23 @@ export interface AiChatState extends Pages<AiChatMessage> {
   readonly status: 'opening' | 'idle' | 'sending' | 'receiving' | 'failed';
   /** The text that is shown while the assistant writes its reply. */
   readonly loadingTips: string;
+  /** The last question, while the items do not contain it. */
+  readonly question?: AiChatMessage | undefined;
   readonly errorMessage?: string;
 }
 
 /** While this is true, no other question can be asked. */
 export const isBusy = ({ status }: AiChatState) => status === 'sending' || status === 'receiving';
 
-const empty = { items: [], total: 0, pageNum: 1, hasMore: false, loadingTips: '', errorMessage: undefined };
+const empty = {
+  items: [],
+  total: 0,
+  pageNum: 1,
+  hasMore: false,
+  loadingTips: '',
+  question: undefined,
+  errorMessage: undefined,
+};
 const unknown = { ...empty, total: -1, loading: true, loadingMore: false, status: 'opening' } as const;
 
 /** Milliseconds between two looks for a reply, and the longest time to wait for it. */
@@ -70,7 +80,8 @@ export class AiChatNotifier extends Notifier<AiChatState> {
   /** Call this when the page opens. The old messages stay until the new ones are loaded. */
   async init() {
     this.isOpen = true;
-    if (!this.isBusy) this.set({ status: 'opening' });
+    if (this.state.status === 'sending') return; // once the server has the question, the messages are loaded
+    if (!this.isBusy) this.set({ status: 'opening', question: undefined });
     await this.refreshLatestMessages();
   }
   private get isBusy() {
@@ -85,10 +96,12 @@ export class AiChatNotifier extends Notifier<AiChatState> {
     if (!question || !this.destUid || this.isBusy) return false;
 
     const owner = loginOwner.state;
-    this.set({ status: 'sending' });
+    const { items: known, question: failed } = this.state;
+    if (failed && failed.text !== question) this.copyOf(failed.text).close(); // only the last one comes back
+    const message = { type: 'UserInput', text: question, cardInfo: [], createTime: new Date() };
+    this.set({ status: 'sending', question: message });
     const copy = this.copyOf(question);
     if (!copy.input) copy.keep({ content: question });
-    const known = this.state.items;
     const isSent = await copy.whileSending(this.arrives(question, owner));
     if (loginOwner.state !== owner) return false;
     this.failSend = question;
@@ -112,6 +125,7 @@ export class AiChatNotifier extends Notifier<AiChatState> {
   private async hadArrived(question: string) {
     if (!this.knownBefore || question !== this.failSend) return false;
     await succeeds('Nobody knows whether the question arrived', () => this.messages.renew());
+    if (this.isListed) this.set({ question: undefined });
     return this.isListed;
   }
   /** Whether the server has the question that seemed to fail. */
@@ -178,7 +192,8 @@ export class AiChatNotifier extends Notifier<AiChatState> {
     if (loginOwner.state !== owner) return;
     if (isCleared) {
       this.forget();
-      this.set({ ...empty, status: this.state.status === 'sending' ? 'sending' : 'idle' });
+      const { status, question } = this.state;
+      this.set(status === 'sending' ? { ...empty, question } : { ...empty, status: 'idle' });
       await AiChatStorage.clearConversationId(this.destUid);
     } else {
       this.tell('清空对话失败');
@@ -191,6 +206,7 @@ export class AiChatNotifier extends Notifier<AiChatState> {
     const { status } = this.state;
     const { isListed } = this;
     if (status === 'sending' || (status === 'failed' && !isListed)) return; // the messages are older than the question
+    this.set({ question: undefined });
     if (isListed) {
       this.knownBefore = undefined;
       this.copyOf(this.failSend).close();

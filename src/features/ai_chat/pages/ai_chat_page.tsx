@@ -25,7 +25,7 @@ import styles from './ai_chat_page.module.css';
 export default function AiChatPage({ destUid, destName, presetPrompt, draft }: AiChatPageArgs) {
   const chat = aiChatProvider(destUid);
   const state = useValue(chat);
-  const { items, total, hasMore, status, loadingTips } = state;
+  const { items, question, total, hasMore, status, loadingTips } = state;
   const { loggedIn } = useValue(userSessionProvider());
   const { list, isLoadingOlder, loadOlder } = useTalkScroll(chat);
   useErrorToasts(chat);
@@ -48,7 +48,7 @@ export default function AiChatPage({ destUid, destName, presetPrompt, draft }: A
           )}
           {!hasMore && <Welcome destName={destName} />}
           {isOpening && AiChatStorage.getConversationId(destUid) && <BubbleSkeletons />}
-          <Messages items={items} />
+          <Messages items={question ? [question, ...items] : items} />
           {isBusy(state) && <Thinking tips={loadingTips} />}
           {status === 'failed' && <Hint text="出错了！请重试" action="重新发送" onAction={() => chat.retry()} />}
           {!loggedIn && <Hint text="登录后即可向小助手提问" action="去登录" onAction={logIn} />}

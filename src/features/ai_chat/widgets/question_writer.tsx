@@ -22,7 +22,7 @@ interface Props {
 export function QuestionWriter({ chat, destUid, draft }: Props) {
   const isWaiting = useValue(chat, isBusy);
   const isClear = useKeyboardHeight() === 0;
-  const { text, change, handOver, remove } = useUnsentText(UnsentQuestion, destUid);
+  const { text, change, leave, handOver, remove } = useUnsentText(UnsentQuestion, destUid);
   useEffect(() => {
     if (draft && !text) change({ content: draft });
   }, []);
@@ -33,9 +33,9 @@ export function QuestionWriter({ chat, destUid, draft }: Props) {
   }, [asked]);
   const send = async () => {
     if (!(await ensureLoggedIn())) return;
-    const isSent = await chat.sendMessage(text);
-    const canBeRetried = chat.state.status === 'failed'; // the user can send it again from the list above
-    if (isSent || canBeRetried) handOver();
+    const sending = chat.sendMessage(text);
+    handOver(); // the list above shows the question, and can send it again
+    if (!(await sending) && chat.state.status !== 'failed') leave(); // the login has ended, so the text comes back
   };
   return (
     <footer className={styles.panel} data-is-clear={isClear}>
