@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { type App, expect, test } from './app';
 import { drag } from './touch';
 
@@ -43,7 +43,7 @@ test('lunch is booked in yen at the till, corrected later, and thrown away', asy
   await save(page);
   await expect(page.getByText('记账成功')).toBeVisible();
 
-  await page.waitForTimeout(400); // an earlier tap would also count as a tap on "完成"
+  await page.waitForTimeout(700); // an earlier tap would also count as a tap on "完成"
   await bill(page, '味噌拉面加一个溏心蛋，还有一杯冰可乐和').getByText('¥1280.00').tap();
   await button(page, '删除').tap();
   await type(page, '5');
@@ -165,6 +165,21 @@ test('if the answer to a new bill was lost, the next save corrects that bill, al
   await expect(page.getByText('¥ 321.00')).toHaveCount(0);
 });
 
+/** For how many milliseconds a tap at the button's place opens no bill after the list has appeared there. */
+const pauseAt = (button: Locator) =>
+  button.evaluate(element => {
+    const { x, y } = element.getBoundingClientRect();
+    return new Promise<number>(resolve => {
+      let shownAt = 0;
+      const look = (now: number) => {
+        if (!element.isConnected) shownAt ||= now;
+        if (document.elementFromPoint(x + 20, y + 20)?.closest('li')) resolve(now - shownAt);
+        else requestAnimationFrame(look);
+      };
+      requestAnimationFrame(look);
+    });
+  });
+
 /** Opens the book from the trip's page, and goes back there while a bill is being saved. */
 async function leaveDuringSave(app: App) {
   const { page } = app;
@@ -215,9 +230,10 @@ test('after a save the list shows at once, with the bill, which opens as soon as
     await app.provoke({ path: '/app/trip/bookkeeping/detail', delay: 60_000 });
     await route.fulfill({ response });
   });
+  const pause = pauseAt(button(page, '完成'));
   await save(page);
   await expect(page.getByText('¥5686.00')).toBeVisible();
-  await page.waitForTimeout(400); // an earlier tap would also count as a tap on "完成"
+  expect(await pause).toBeGreaterThan(500);
   await bill(page, '¥ 77.00').tap({ force: true });
   await expect(tab(page, '账单')).toHaveAttribute('aria-selected', 'true');
   await app.endFaults();

@@ -41,6 +41,8 @@ export interface BookkeepingState {
 
   /** Missing until the user chooses a tab. Then the tab from the page's arguments is shown. */
   activeTab?: BookkeepingTab;
+  /** The user has not chosen the tab: it shows because a bill was saved. */
+  isAfterSave?: boolean;
   breakdownExpand: boolean;
   form: BillForm;
   /** The field that the keypad changes. */
@@ -186,7 +188,7 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     const isReturn = activeTab === 'add' && before === 'bills' && !form.uid;
     const isSlip = isSwipe && UnsavedBill.of(this.place)?.uid === form.uid;
     if (!isReturn && !isSlip) this.resetForm();
-    this.set({ activeTab });
+    this.set({ activeTab, isAfterSave: false });
   }
   private resetForm() {
     const { settlementCurrency } = this.state;
@@ -294,8 +296,8 @@ export class BookkeepingNotifier extends Notifier<BookkeepingState> {
     this.set({ submitting: true });
     const { bookkeepingList: seen } = this.state;
     const isSaved = (await this.checkForm()) && (await this.write('保存失败', () => this.sendBill(seen)));
-    this.set({ submitting: false });
     if (isSaved) this.switchTab('bills');
+    this.set({ submitting: false, isAfterSave: isSaved });
     return isSaved;
   });
   private async sendBill(seen: readonly BookkeepingItem[]) {

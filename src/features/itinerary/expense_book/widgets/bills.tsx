@@ -27,13 +27,13 @@ interface Props {
 /** The contents of the book: the total, the spending by category, and the bills day by day. */
 export function Bills({ notifier }: Props) {
   const book = useValue(notifier);
-  const { status, error, bookkeepingList } = book;
+  const { status, error, bookkeepingList, isAfterSave } = book;
   if (status === 'loading') return <LoadingView />;
   if (status === 'failed')
     return <OfflineNoCacheView error={error} text="账单加载失败" onRefresh={() => loadAgain(notifier)} />;
   return (
     <>
-      <div className={styles.bills}>
+      <div className={styles.bills} data-after-save={isAfterSave || undefined}>
         <Summary book={book} onChangeCurrencies={() => changeCurrencies(notifier)} />
         {bookkeepingList.length ? (
           <>
