@@ -2,7 +2,7 @@ import { ChevronRight } from 'lucide-react';
 import type { ReactNode } from 'react';
 import { twoDigits } from '../utils/two_digits';
 import styles from './day_cards.module.css';
-import { signsAtLineEnds } from './line_breaks';
+import { wholeNames } from './line_breaks';
 import { WeatherIcon } from './weather_icon';
 
 /** The days of a journey in short, one below the other. */
@@ -43,7 +43,7 @@ export function DayCard({ dayIndex, title, facts, weather, way, places, onOpen, 
         )}
       </span>
       {way && <span className={styles.way}>{way}</span>}
-      {places && <span className={styles.stops}>{signsAtLineEnds(places)}</span>}
+      {places && <span className={styles.stops}>{wholeNames(places)}</span>}
     </>
   );
   const open = (

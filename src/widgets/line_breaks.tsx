@@ -19,3 +19,6 @@ export function inPhrases(text: ReactNode) {
 
 /** For names with signs between them, such as "A - B": a line may end with a sign, but does not begin with one. */
 export const signsAtLineEnds = (text: string) => text.replace(/ (?=[-|·] )/g, '\u00a0');
+
+/** The same, but a line ends inside a name only if that is too long for one line. */
+export const wholeNames = (text: string) => text && <span className={styles.names}>{signsAtLineEnds(text)}</span>;

@@ -1,6 +1,7 @@
 import { Avatar } from './avatar';
 import { NetworkImageBox } from './cached_image';
 import { CardRow } from './card_row';
+import { wholeNames } from './line_breaks';
 import { Tag, Tags } from './tag';
 import styles from './trip_card.module.css';
 
@@ -55,7 +56,7 @@ export function TripCard({ trip, isBrief = false, adviceTitle, onTap }: Props) {
         </Tags>
         {label && (
           <p className={styles.label} data-lines="2">
-            {label.replaceAll(',', ' | ')}
+            {wholeNames(label.replaceAll(',', ' | '))}
           </p>
         )}
       </CardRow>

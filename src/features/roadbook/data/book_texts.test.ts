@@ -8,7 +8,7 @@ test.each([
   ['', '南岸 北岸', '南岸/北岸'],
   ['环岛', undefined, '环岛'],
 ])('a roadbook named %j and %j is titled %j', (name, subName, title) => {
-  expect(bookTitle(RoadbookDetail.fromJson({ name, subName: subName ?? null }))).toBe(title);
+  expect(bookTitle(RoadbookDetail.fromJson({ name, subName: subName ?? null })).join('')).toBe(title);
 });
 
 test.each([

@@ -10,10 +10,11 @@ const typeLabels: Readonly<Record<number, string>> = {
 };
 export const bookTypeLabel = ({ type }: RoadbookDetail) => typeLabels[type] ?? '路书';
 
-/** "环岛 · 南岸/北岸". The second name consists of parts that are separated by spaces. */
-export function bookTitle({ name, subName = '' }: RoadbookDetail): string {
-  const parts = subName.split(' ').filter(part => part.trim());
-  return [name.trim(), parts.join('/')].filter(Boolean).join(' · ');
+/** "环岛 · " and "南岸/北岸". The second name consists of places that are separated by spaces. */
+export function bookTitle({ name, subName = '' }: RoadbookDetail): [string, string] {
+  const start = name.trim();
+  const places = subName.split(' ').filter(place => place.trim());
+  return [start && places.length ? `${start} · ` : start, places.join('/')];
 }
 
 /** "5天4晚". */

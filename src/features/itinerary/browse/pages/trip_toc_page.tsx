@@ -5,7 +5,7 @@ import { copyText } from '../../../../platform/clipboard';
 import { useValue } from '../../../../utils/notifier';
 import { toast } from '../../../../utils/toast';
 import { Button, FooterBar } from '../../../../widgets/button';
-import { signsAtLineEnds } from '../../../../widgets/line_breaks';
+import { wholeNames } from '../../../../widgets/line_breaks';
 import { PageNav } from '../../../../widgets/page_nav';
 import { LoadingView } from '../../../../widgets/state_view';
 import { itineraryDetailProvider } from '../../trip/data/itinerary_detail_notifier';
@@ -113,7 +113,7 @@ function DayRow({ trip, day, dayIndex, mode, onTap }: RowProps) {
         <strong>{tocTitle(day, dayIndex)}</strong>
         {facts && <span>{facts}</span>}
       </span>
-      {stops.length > 0 && <span className={styles.stops}>{signsAtLineEnds(stops.map(tocName).join(' | '))}</span>}
+      {stops.length > 0 && <span className={styles.stops}>{wholeNames(stops.map(tocName).join(' | '))}</span>}
     </button>
   );
 }

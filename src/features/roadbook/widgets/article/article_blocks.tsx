@@ -4,6 +4,7 @@ import { isOnEarth } from '../../../../utils/map_point';
 import { useValue } from '../../../../utils/notifier';
 import { Button } from '../../../../widgets/button';
 import { ExplainPlayIcon } from '../../../../widgets/explain_row';
+import { wholeNames } from '../../../../widgets/line_breaks';
 import { RichText } from '../../../../widgets/rich_text';
 import { showPictures } from '../../../../widgets/show_pictures';
 import { Tag, Tags } from '../../../../widgets/tag';
@@ -101,7 +102,7 @@ const Trip = ({ block }: BlockProps) => {
   return (
     <Card onTap={() => openTrip(block)}>
       <CardPicture url={block.url} />
-      <Words title={block.name} text={labelDisplay(block)}>
+      <Words title={block.name} text={wholeNames(labelDisplay(block))}>
         <Tags>
           {dayNumber !== undefined && <Tag isOutlined>{dayNumber}天</Tag>}
           {avgMileage !== undefined && <Tag isOutlined>日均里程: {avgMileage}公里</Tag>}
@@ -189,7 +190,7 @@ interface WordsProps {
   title?: string;
   /** Shown in grey after the title. */
   subTitle?: string;
-  text?: string;
+  text?: ReactNode;
   link?: string;
   children?: ReactNode;
 }

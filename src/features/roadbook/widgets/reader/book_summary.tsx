@@ -11,11 +11,13 @@ import { showTravelLevel, TravelLevelMarks } from './travel_level';
 export function BookSummary() {
   const { detail } = useReader().state;
   const { bookLabel, dayNumber, tipList } = detail;
+  const [name, places] = bookTitle(detail);
   return (
     <section className={styles.summary}>
       <h2 className={styles.title}>
         <span className={styles.type}>{bookTypeLabel(detail)}</span>
-        {inPhrases(signsAtLineEnds(bookTitle(detail)))}
+        {signsAtLineEnds(name)}
+        {inPhrases(places)}
       </h2>
       {bookLabel.length > 0 && (
         <Tags>
