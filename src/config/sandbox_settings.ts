@@ -24,4 +24,5 @@ export const sandboxSettings = {
   VITE_PRINTED_BOOK_SAMPLE: `${ownOrigin}/pages/printed-book`,
   VITE_APP_INFO_PAGE: `${ownOrigin}/appInfo`,
   VITE_SITE_HOST: new URL(ownOrigin).hostname,
+  VITE_APP_VERSION: '1.0.0+29',
 };

@@ -70,6 +70,9 @@ export const settings = {
   /** Links to this site, or to "www." before it, open the app. */
   siteHost: own('VITE_SITE_HOST'),
 
-  /** Shown where the device knows no package information. */
-  appVersion: env['VITE_APP_VERSION'] ?? '1.0.0+29',
+  /**
+   * The version and build number of a release for browsers, such as "1.2.0+35". If the server announces a higher build
+   * number, users are told each day to update. The Android package has its own.
+   */
+  appVersion: own('VITE_APP_VERSION'),
 };
