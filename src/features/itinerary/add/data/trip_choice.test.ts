@@ -68,14 +68,18 @@ test('the other trips show while a new one is being saved', async () => {
   await vi.waitFor(() => expect(choice.state.dayStatus).toBe('loaded'));
 });
 
-test('a user’s first trip is waited for, so that no second one is made', async () => {
+test.each(['list', 'save'])('a user’s first trip is not offered twice if the %s ends first', async first => {
   const saved = later<string>();
   api.saveTrip.mockReturnValueOnce(saved.promise);
-  saveAddition(emptyTrip, () => trip(''));
-  list.getMyItinerary.mockResolvedValueOnce(answer([]));
+  const save = saveAddition(emptyTrip, () => trip(''));
+  const listed = later<unknown>();
+  list.getMyItinerary.mockReturnValueOnce(listed.promise);
   const isLoaded = choice.load();
-  await vi.waitFor(() => expect(list.getMyItinerary).toHaveBeenCalled());
+  if (first === 'list') listed.give(answer([]));
+  await vi.waitFor(() => expect(api.saveTrip).toHaveBeenCalled());
   saved.give('A');
+  await save;
+  listed.give(answer([]));
   expect([await isLoaded, choice.state.status]).toEqual([undefined, 'loaded']);
 });
 

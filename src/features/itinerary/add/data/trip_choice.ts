@@ -43,6 +43,7 @@ export class TripChoice extends Notifier<TripChoiceState> {
   /** Lists the trips and opens the first one. Returns a reason if the user cannot choose any. */
   async load(): Promise<'noTrips' | 'loggedOut' | undefined> {
     this.set({ status: 'loading', error: undefined });
+    const mayLackTrip = isNewTripBeingSaved(); // also if the save ends before the list comes
     try {
       const { code, data } = await routebookApiProvider().getMyItinerary();
       if (data.length) {
@@ -51,7 +52,7 @@ export class TripChoice extends Notifier<TripChoiceState> {
         this.chooseTrip(0);
         return undefined;
       }
-      if (isNewTripBeingSaved()) {
+      if (mayLackTrip) {
         await savesEnded('');
         return this.load(); // otherwise the user would be offered to make the first trip
       }
