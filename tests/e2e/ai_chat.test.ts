@@ -46,9 +46,10 @@ test('a question that was not sent is kept for another try, also when the app is
   await expect(page.getByRole('textbox')).toHaveValue('住哪里好？');
   await button(page, '发送').tap();
   await button(page, '重新发送').tap();
-  await page.getByRole('textbox').fill('那吃什么？');
+  await page.getByRole('textbox').fill('住哪里好？');
   await expect(page.getByText(/渔夫小屋：|峡湾码头酒店：/).first()).toBeVisible();
-  await expect(page.getByRole('textbox')).toHaveValue('那吃什么？');
+  await expect(page.getByRole('textbox')).toHaveValue('住哪里好？');
+  await page.getByRole('textbox').fill('那吃什么？');
   await app.provoke({ path: '/app/dest/sendDestMessage', status: 401 });
   await button(page, '发送').tap();
   await expect(page.getByText('登录后即可向小助手提问')).toBeVisible();

@@ -215,11 +215,17 @@ test('a question that fails after the conversation was cleared can be sent again
 
 test('of several questions that failed only the last one is kept, and none after one has arrived', async () => {
   await open();
-  api.sendDestAiChatMsg.mockRejectedValueOnce(new Error('no network')).mockRejectedValueOnce(new Error('no network'));
-  await chat.sendMessage('几天？');
-  await chat.sendMessage('几月？');
+  const ask = async (question: string) => {
+    new UnsentForm(UnsentQuestion, 'A', () => false).keep({ content: question }); // as the field does
+    await chat.sendMessage(question);
+  };
+  api.sendDestAiChatMsg.mockRejectedValue(new Error('no network'));
+  await ask('几天？');
+  await ask('几月？');
+  await ask('几月？');
   expect([missing(), unsent()]).toEqual(['几月？', { content: '几月？' }]);
-  await chat.sendMessage('住哪？');
+  api.sendDestAiChatMsg.mockResolvedValue(answer('C1'));
+  await ask('几月？');
   expect(unsent()).toBeUndefined();
 });
 

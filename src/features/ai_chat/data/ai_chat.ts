@@ -96,8 +96,8 @@ export class AiChatNotifier extends Notifier<AiChatState> {
     if (!question || !this.destUid || this.isBusy) return false;
 
     const owner = loginOwner.state;
-    const { items: known, question: failed } = this.state;
-    if (failed && failed.text !== question) this.copyOf(failed.text).close(); // only the last one comes back
+    const known = this.state.items;
+    this.giveUpFailed();
     const message = { type: 'UserInput', text: question, cardInfo: [], createTime: new Date() };
     this.set({ status: 'sending', question: message });
     const copy = this.copyOf(question);
@@ -133,6 +133,11 @@ export class AiChatNotifier extends Notifier<AiChatState> {
     const last = this.state.items.find(message => !isReply(message));
     const isNew = last && this.knownBefore?.every(message => signatureOf(message) !== signatureOf(last));
     return isNew === true && last.text.trim() === this.failSend;
+  }
+  /** Only the last question that failed comes back. */
+  private giveUpFailed() {
+    const { question } = this.state;
+    if (question) this.copyOf(question.text).close();
   }
   /** Keeps a question until the server has it. */
   private copyOf(question: string) {
@@ -193,6 +198,7 @@ export class AiChatNotifier extends Notifier<AiChatState> {
     if (isCleared) {
       this.forget();
       const { status, question } = this.state;
+      if (status !== 'sending') this.giveUpFailed();
       this.set(status === 'sending' ? { ...empty, question } : { ...empty, status: 'idle' });
       await AiChatStorage.clearConversationId(this.destUid);
     } else {

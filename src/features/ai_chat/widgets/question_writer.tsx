@@ -1,5 +1,5 @@
 import { SendHorizontal } from 'lucide-react';
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { useValue } from '../../../utils/notifier';
 import { IconButton } from '../../../widgets/button';
 import { GrowingField } from '../../../widgets/growing_field';
@@ -28,11 +28,14 @@ export function QuestionWriter({ chat, destUid, draft }: Props) {
   }, []);
   // If the app ended while a question was being sent, the text was kept. It is removed if the server has the question.
   const asked = useValue(chat, ({ items }) => items.find(message => !isReply(message))?.text);
+  const known = useRef(asked); // who asks the same again may write it
   useEffect(() => {
-    if (asked) remove([asked]);
+    if (asked && asked !== known.current) remove([asked]);
+    known.current = asked;
   }, [asked]);
   const send = async () => {
     if (!(await ensureLoggedIn())) return;
+    known.current = text.trim();
     const sending = chat.sendMessage(text);
     handOver(); // the list above shows the question, and can send it again
     if (!(await sending) && chat.state.status !== 'failed') leave(); // the login has ended, so the text comes back
