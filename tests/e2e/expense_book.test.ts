@@ -173,7 +173,7 @@ const pauseAt = (button: Locator) =>
       let shownAt = 0;
       const look = (now: number) => {
         if (!element.isConnected) shownAt ||= now;
-        if (document.elementFromPoint(x + 20, y + 20)?.closest('li')) resolve(now - shownAt);
+        if (document.elementFromPoint(x + 20, y + 20)?.closest('li button')) resolve(now - shownAt);
         else requestAnimationFrame(look);
       };
       requestAnimationFrame(look);
