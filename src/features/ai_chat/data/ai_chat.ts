@@ -134,7 +134,7 @@ export class AiChatNotifier extends Notifier<AiChatState> {
     const isNew = last && this.knownBefore?.every(message => signatureOf(message) !== signatureOf(last));
     return isNew === true && last.text.trim() === this.failSend;
   }
-  /** Only the last question that failed comes back. */
+  /** Call this when the chat no longer shows the question that failed. Otherwise it would come back in the field. */
   private giveUpFailed() {
     const { question } = this.state;
     if (question) this.copyOf(question.text).close();
@@ -198,8 +198,11 @@ export class AiChatNotifier extends Notifier<AiChatState> {
     if (isCleared) {
       this.forget();
       const { status, question } = this.state;
-      if (status !== 'sending') this.giveUpFailed();
-      this.set(status === 'sending' ? { ...empty, question } : { ...empty, status: 'idle' });
+      if (status === 'sending') this.set({ ...empty, question });
+      else {
+        this.giveUpFailed();
+        this.set({ ...empty, status: 'idle' });
+      }
       await AiChatStorage.clearConversationId(this.destUid);
     } else {
       this.tell('清空对话失败');

@@ -28,7 +28,7 @@ export function QuestionWriter({ chat, destUid, draft }: Props) {
   }, []);
   // If the app ended while a question was being sent, the text was kept. It is removed if the server has the question.
   const asked = useValue(chat, ({ items }) => items.find(message => !isReply(message))?.text);
-  const known = useRef(asked); // who asks the same again may write it
+  const known = useRef(asked); // the user may ask this again, so the same text in the field is a new question
   useEffect(() => {
     if (asked && asked !== known.current) remove([asked]);
     known.current = asked;
